@@ -1,0 +1,42 @@
+# Sourced by ./play and ./test: installs what is missing and builds. Quiet when there is nothing to do.
+
+packages=(clang-19 lld-19 cmake ninja-build ccache pkg-config
+    libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev libsdl2-mixer-dev libsqlite3-dev libyaml-cpp-dev
+    nlohmann-json3-dev libcpp-httplib-dev libssl-dev librecast-dev fonts-quicksand fonts-noto-color-emoji)
+
+fail() {
+    echo "$*" >&2
+    exit 1
+}
+
+# install PACKAGE...: only those that are missing, as root, through sudo or through su.
+install() {
+    local missing=() package
+    for package in "$@"; do
+        [ "$(dpkg-query -W -f='${db:Status-Abbrev}' "$package" 2>/dev/null)" = "ii " ] || missing+=("$package")
+    done
+    [ ${#missing[@]} -gt 0 ] || return 0
+    local line="apt-get update && apt-get install -y --no-install-recommends ${missing[*]}"
+    echo "Installing: ${missing[*]}"
+    if [ "$(id -u)" = 0 ]; then
+        DEBIAN_FRONTEND=noninteractive bash -c "$line" >build/install.log 2>&1
+    elif command -v sudo >/dev/null; then
+        sudo DEBIAN_FRONTEND=noninteractive bash -c "$line" >build/install.log 2>&1
+    elif command -v su >/dev/null && [ -t 0 ]; then
+        su -c "$line" >build/install.log 2>&1
+    else
+        fail "Zestoria needs some Debian packages. Please run this line as root, then start again: $line"
+    fi || fail "The packages could not be installed (build/install.log tells why). You can run this line yourself: $line"
+}
+
+# build FOLDER CMAKE-OPTION...
+build() {
+    local folder=$1
+    shift
+    export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1
+    if [ ! -f "$folder/build.ninja" ]; then
+        cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-19 -DCMAKE_CXX_COMPILER_LAUNCHER=ccache \
+            "$@" >"$folder.log" 2>&1 || fail "The build could not be set up: $folder.log tells why."
+    fi
+    ln -sf "$folder/compile_commands.json" compile_commands.json
+}
