@@ -1,0 +1,25 @@
+#pragma once
+// The window, or a picture in memory when there is no display; brings the player's touches and keys.
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "platform/geometry.h"
+#include "platform/painter.h"
+
+class Display {
+  public:
+    // The largest 9:16 that fits the usable screen, up to 1080 x 1920; can be resized. Throws one clear
+    // sentence when there is no display, unless SDL's dummy driver is asked for.
+    static void Open(const std::string& title);
+    // Draws into memory only, in this size: tests and pictures.
+    static void OpenHidden(int width, int height);
+    static void Close();
+    static bool IsOpen();
+
+    static void ReadInput();  // passes touches, keys and window events on
+    static void Draw();       // the whole scene, see visual.h
+    static void Show();
+    static void SavePicture(const std::string& file);  // PNG
+    static size_t CacheBytes();
+};

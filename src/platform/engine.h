@@ -1,0 +1,34 @@
+#pragma once
+// The frame, always in this order: time; input and answers from outside; fixed steps with triggers; walkers;
+// frame callbacks and routines; real-time and slow ones; tweens and clips; late step; drawing; end-of-frame
+// callbacks. The game has one thread: whatever blocks works on copies in another and puts its answer into one
+// queue.
+#include <functional>
+#include <vector>
+
+#include "platform/owner.h"
+
+namespace Engine {
+// One frame. Tests step without sleeping; drawing happens only where a window or a picture wants it.
+void Step(double realSeconds = 1.0 / 60);
+// Runs on the game's thread at the start of the next frame. Callable from any thread.
+void Post(std::function<void()> answer);
+// Steps of every frame that lie outside the object tree: walkers, triggers, clips.
+enum class Phase { Fixed, Walk, Animate, Draw };
+void SetStep(Phase phase, std::function<void()> step);
+
+// Life of the app. Closing the window is: focus lost, paused, then quit.
+struct Life {
+    std::vector<Callback<bool>> Focus;   // true: gained
+    std::vector<Callback<bool>> Paused;  // true: paused
+    std::vector<Callback<>> QuitRequested, Quit;
+};
+Life& App();
+void SetFocus(bool focus);
+void SetPaused(bool paused);
+void Close();
+bool Closing();
+
+// Destroys every object, routine and tween and resets the clocks: between tests.
+void Reset();
+}  // namespace Engine

@@ -1,0 +1,63 @@
+#pragma once
+// What can be seen and touched. World and screens share one order, and touch uses the same order as drawing.
+#include <functional>
+
+#include "platform/object.h"
+#include "platform/painter.h"
+
+class Visual : public Component {
+  public:
+    // In pixels around the object's place, after its scale, turn and alpha.
+    virtual void Draw(Painter& painter) = 0;
+};
+
+// Takes the touches that begin on it; those below it get nothing.
+class Touchable : public Component {
+  public:
+    // In pixels around the object's place. As large as the object, unless it knows better.
+    virtual bool Contains(Vec2 at) const;
+    virtual void OnPress(Vec2) {}
+    virtual void OnDrag(Vec2 /*by*/) {}  // pixels of the canvas
+    virtual void OnRelease(Vec2) {}      // also when it is disabled meanwhile
+    virtual void OnTap() {}              // released where it was pressed, not dragged
+    // True: a drag that began here goes to the next one below that wants it (a button in a list).
+    virtual bool PassesDrag() const { return true; }
+};
+
+// Lifts an object above all below an order, and puts it back exactly.
+class Lift {
+  public:
+    Lift(Object* object, int order);
+    ~Lift();
+    Lift(const Lift&) = delete;
+    Lift& operator=(const Lift&) = delete;
+
+  private:
+    Ref<Object> object;
+    std::optional<int> before;
+};
+
+class Camera {
+  public:
+    static Vec2 Position;     // of the picture's centre
+    static float HalfHeight;  // 9.6: a unit is 100 pixels
+    static Vec2 ToCanvas(Vec2 world);
+    static Vec2 ToWorld(Vec2 canvas);
+    static bool Sees(Vec2 world);
+    static void Reset();
+};
+
+namespace Touch {
+void Press(Vec2 canvas);
+void Move(Vec2 canvas);
+void Release(Vec2 canvas);
+void Back();  // the back key
+void SetBack(Callback<> back);
+// What a touch there would reach; null: nothing.
+Touchable* At(Vec2 canvas);
+}  // namespace Touch
+
+// Walks over everything visible, in drawing order.
+void DrawScene(Painter& painter);
+// An object's place on the canvas.
+Vec2 CanvasPlace(const Object& object);
