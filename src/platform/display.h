@@ -1,10 +1,9 @@
 #pragma once
 // The window, or a picture in memory when there is no display; brings the player's touches and keys.
-#include <cstdint>
 #include <string>
-#include <vector>
 
 #include "platform/geometry.h"
+#include "platform/owner.h"
 #include "platform/painter.h"
 
 class Display {
@@ -20,6 +19,14 @@ class Display {
     static void ReadInput();  // passes touches, keys and window events on
     static void Draw();       // the whole scene, see visual.h
     static void Show();
+    // An empty frame to draw on by hand, for pictures without a scene.
+    static Painter NewFrame();
     static void SavePicture(const std::string& file);  // PNG
     static size_t CacheBytes();
+
+    // Typed text goes there, until another or none is set: letters, "\b" to erase the last one, "\n" when
+    // done.
+    static void SetTyping(Callback<const std::string&> typed);
+    static void CopyText(const std::string& text);  // to the clipboard
+    static bool OpenLink(const std::string& address);
 };

@@ -65,36 +65,51 @@ struct GlyphLook {
     bool operator==(const GlyphLook&) const = default;
 };
 
+struct Image;
+
 class Painter {
+    // Where and how drawing happens just now.
+    struct State {
+        Image* On = nullptr;
+        int Left = 0, Top = 0, Right = 0, Bottom = 0;  // the part that may be drawn on
+        float Scale = 1;                               // pixels for one of the canvas, without any scope
+        // The origin, and where a pixel of the canvas to the right and one down lead, in pixels.
+        Vec2 At, Across, Down;
+        float Alpha = 1;
+    };
+    // Gives back what it changed.
+    class Change {
+      public:
+        explicit Change(Painter& painter) : painter(painter), before(painter.now) {}
+        ~Change() { painter.now = before; }
+        Change(const Change&) = delete;
+        Change& operator=(const Change&) = delete;
+
+      protected:
+        Painter& painter;
+
+      private:
+        State before;
+    };
+
   public:
     // Everything drawn while the scope lives is placed, scaled, turned and faded by it, on top of the scopes
     // around it.
-    class Scope {
+    class Scope : Change {
       public:
         Scope(Painter& painter, Vec2 at, Vec2 scale = {1, 1}, float turn = 0, float alpha = 1);
-        ~Scope();
-        Scope(const Scope&) = delete;
-        Scope& operator=(const Scope&) = delete;
-
-      private:
-        Painter& painter;
     };
     // Only what lies in the area is drawn while it lives.
-    class Window {
+    class Window : Change {
       public:
         Window(Painter& painter, Rect area);
-        ~Window();
-        Window(const Window&) = delete;
-        Window& operator=(const Window&) = delete;
-
-      private:
-        Painter& painter;
     };
 
     void Fill(Vec2 centre, const Shape& shape);  // a line starts at the given point
     void Glyph(std::string_view glyph, Vec2 centre, float width, const GlyphLook& look = {});
     // At the centre, left end or right end of the text, as its style aligns it; in height always its middle.
-    // Glyphs of the glyph font inside a text are drawn in colour.
+    // Glyphs of the glyph font inside a text are drawn in colour, and <color=#RRGGBB>...</color> colours a
+    // part.
     void Write(std::string_view text, Vec2 at, const TextStyle& style);
     static Vec2 Measure(std::string_view text, const TextStyle& style);
 
@@ -102,16 +117,26 @@ class Painter {
     // walls.
     template <class Draw>
     void Cached(std::string_view name, int version, Rect area, Draw&& draw) {
-        if (BeginCached(name, version, area)) {
-            draw();
-            EndCached();
-        }
+        if (Keeping keeping(*this, name, version, area); keeping.Stale) draw();
         ShowCached(name, area);
     }
 
   private:
     friend class Display;
-    bool BeginCached(std::string_view name, int version, Rect area);
-    void EndCached();
+    Painter(Image& image, float scale);
+    // While it lives, drawing goes into the kept image, if that has to be made anew.
+    class Keeping : Change {
+      public:
+        Keeping(Painter& painter, std::string_view name, int version, Rect area);
+        ~Keeping();
+        bool Stale = false;
+    };
     void ShowCached(std::string_view name, Rect area);
+
+    Vec2 Target(Vec2 at) const;
+    bool Upright() const;     // neither scaled nor turned, at most mirrored: drawn pixel by pixel
+    float Sharpness() const;  // pixels an image needs for one of the canvas
+    void Put(const Image& image, Vec2 at);
+
+    State now;
 };

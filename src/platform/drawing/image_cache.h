@@ -1,0 +1,57 @@
+#pragma once
+// All pictures that are costly to make, each found again by the bytes that describe it. When they take more
+// than the limit, those not drawn for the longest time go.
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <unordered_map>
+
+#include "platform/drawing/pixels.h"
+
+// Describes a picture: its kind, and every value it depends on.
+class ImageKey {
+  public:
+    explicit ImageKey(char kind) : bytes(1, kind) {}
+    template <class T>
+    requires(std::has_unique_object_representations_v<T> ||
+             std::is_floating_point_v<T>) ImageKey& With(const T& value) {
+        bytes.append(reinterpret_cast<const char*>(&value), sizeof(value));
+        return *this;
+    }
+    ImageKey& With(std::string_view text) {
+        bytes.append(text).push_back('\0');
+        return *this;
+    }
+    const std::string& Bytes() const { return bytes; }
+
+  private:
+    std::string bytes;
+};
+
+class ImageCache {
+  public:
+    static ImageCache& Get();
+
+    // Null when it has to be made. Images stay where they are until the frame ends.
+    Image* Find(const ImageKey& key);
+    Image& Keep(const ImageKey& key, Image image);
+    template <class Make>
+    Image& FindOrMake(const ImageKey& key, Make&& make) {
+        Image* found = Find(key);
+        return found ? *found : Keep(key, make());
+    }
+    void EndFrame();
+    void Clear();
+    size_t Bytes() const { return bytes; }
+
+    static constexpr size_t Limit = 64u << 20;
+
+  private:
+    struct Entry {
+        Image Picture;
+        uint32_t LastUsed = 0;
+    };
+    std::unordered_map<std::string, Entry> entries;
+    size_t bytes = 0;
+    uint32_t frame = 0;
+};

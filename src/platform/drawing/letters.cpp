@@ -1,0 +1,297 @@
+#include "platform/drawing/letters.h"
+
+#include <SDL.h>
+#include <SDL_ttf.h>
+
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <unordered_map>
+
+namespace {
+constexpr int GlyphSize = 109;         // the only size the glyph font has
+constexpr float GlyphInText = 1.22f;   // width of a glyph in a text, in text sizes
+constexpr float LineHeight = 1.25f;    // in text sizes
+constexpr float CapitalHeight = 0.7f;  // capitals and digits look centred, not the line
+constexpr float MeasuredAt = 100;
+
+TTF_Font* Open(const char* file, const char* package) {
+    if (!TTF_WasInit() && TTF_Init() != 0) throw std::runtime_error(TTF_GetError());
+    TTF_Font* font = TTF_OpenFont(file, GlyphSize);
+    if (!font)
+        throw std::runtime_error(std::string("The font ") + file +
+                                 " is missing. Please install the package " + package + ".");
+    TTF_SetFontHinting(font, TTF_HINTING_NONE);
+    return font;
+}
+
+TTF_Font* GlyphFont() {
+    static TTF_Font* font =
+        Open("/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf", "fonts-noto-color-emoji");
+    return font;
+}
+
+TTF_Font* TextFont(bool medium, float size) {
+    static TTF_Font* fonts[] = {
+        Open("/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf", "fonts-quicksand"),
+        Open("/usr/share/fonts/truetype/quicksand/Quicksand-Medium.ttf", "fonts-quicksand")};
+    static unsigned sizes[2] = {};
+    // Sizes are whole points; the resolution makes them exact.
+    unsigned resolution = static_cast<unsigned>(std::max(std::lround(size * 72), 72l));
+    if (sizes[medium] != resolution) TTF_SetFontSizeDPI(fonts[medium], 1, resolution, resolution);
+    sizes[medium] = resolution;
+    return fonts[medium];
+}
+
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+Surface Rendered(TTF_Font* font, const std::string& text) {
+    return {TTF_RenderUTF8_Blended(font, text.c_str(), {255, 255, 255, 255}), &SDL_FreeSurface};
+}
+const Pixel* RowOf(const Surface& surface, int y) {
+    return reinterpret_cast<const Pixel*>(static_cast<const char*>(surface->pixels) + y * surface->pitch);
+}
+
+struct Letter {
+    uint32_t Code = 0;
+    size_t Length = 0;
+};
+Letter LetterAt(std::string_view text, size_t at) {
+    auto first = static_cast<uint8_t>(text[at]);
+    size_t length = first < 0xc0 ? 1 : first < 0xe0 ? 2 : first < 0xf0 ? 3 : 4;
+    uint32_t code = length == 1 ? first : first & (0x7f >> length);
+    length = std::min(length, text.size() - at);
+    for (size_t i = 1; i < length; i++) code = code << 6 | (static_cast<uint8_t>(text[at + i]) & 0x3f);
+    return {code, length};
+}
+
+// How many bytes of the text from here on are one glyph of the glyph font; 0: letters.
+size_t GlyphLength(std::string_view text, size_t at) {
+    constexpr uint32_t joiner = 0x200d, colourful = 0xfe0f, keycap = 0x20e3;
+    auto between = [](uint32_t code, uint32_t first, uint32_t last) { return code >= first && code <= last; };
+    auto flag = [&](uint32_t code) { return between(code, 0x1f1e6, 0x1f1ff); };
+
+    auto [code, length] = LetterAt(text, at);
+    size_t end = at + length;
+    bool asked = end < text.size() && LetterAt(text, end).Code == colourful;
+    if (code <= ' ' || (!asked && TTF_GlyphIsProvided32(TextFont(false, MeasuredAt), code)) ||
+        !TTF_GlyphIsProvided32(GlyphFont(), code))
+        return 0;
+    for (bool first = true; end < text.size(); first = false) {
+        Letter next = LetterAt(text, end);
+        if (next.Code == joiner && end + next.Length < text.size())
+            end += next.Length + LetterAt(text, end + next.Length).Length;
+        else if (next.Code == colourful || next.Code == keycap || between(next.Code, 0x1f3fb, 0x1f3ff) ||
+                 between(next.Code, 0xe0020, 0xe007f) || (first && flag(code) && flag(next.Code)))
+            end += next.Length;
+        else
+            break;
+    }
+    return end - at;
+}
+
+// A part of a line: letters of one colour, or one glyph.
+struct Run {
+    std::string Text;
+    bool Glyph = false;
+    Color Ink;
+};
+
+// Reads <color=#RRGGBB> and </color>; `ink` carries the colour over to the next line.
+std::vector<Run> RunsOf(std::string_view line, Color& ink, Color usual) {
+    std::vector<Run> runs;
+    constexpr std::string_view colored = "<color=#", plain = "</color>";
+    for (size_t at = 0; at < line.size();) {
+        std::string_view rest = line.substr(at);
+        if (size_t end = rest.find('>'); rest.starts_with(colored) && end != rest.npos) {
+            std::string digits(rest.substr(colored.size(), 6));
+            ink = Color::Hex(static_cast<uint32_t>(std::strtoul(digits.c_str(), nullptr, 16)));
+            at += end + 1;
+        } else if (rest.starts_with(plain)) {
+            ink = usual;
+            at += plain.size();
+        } else if (size_t glyph = GlyphLength(line, at)) {
+            runs.push_back({std::string(line.substr(at, glyph)), true, ink});
+            at += glyph;
+        } else {
+            if (runs.empty() || runs.back().Glyph || runs.back().Ink != ink) runs.push_back({"", false, ink});
+            size_t length = LetterAt(line, at).Length;
+            runs.back().Text += line.substr(at, length);
+            at += length;
+        }
+    }
+    return runs;
+}
+
+// In text sizes. Shaping takes its time, and screens ask for the same widths again and again.
+float WidthOf(const std::string& line, bool medium) {
+    static std::unordered_map<std::string, float> known[2];
+    auto found = known[medium].find(line);
+    if (found != known[medium].end()) return found->second;
+    float width = 0;
+    Color ink;
+    for (const Run& run : RunsOf(line, ink, ink)) {
+        int letters = 0;
+        if (!run.Glyph) TTF_SizeUTF8(TextFont(medium, MeasuredAt), run.Text.c_str(), &letters, nullptr);
+        width += run.Glyph ? GlyphInText : static_cast<float>(letters) / MeasuredAt;
+    }
+    if (known[medium].size() > 5000) known[medium].clear();
+    return known[medium][line] = width;
+}
+
+std::vector<std::string> LinesOf(std::string_view text, const TextStyle& style) {
+    std::vector<std::string> lines;
+    for (size_t at = 0; at <= text.size();) {
+        size_t end = std::min(text.find('\n', at), text.size());
+        std::string line;
+        for (size_t word = at; word <= end;) {
+            size_t wordEnd = std::min(text.find(' ', word), end);
+            std::string longer = line;
+            if (word > at) longer += ' ';
+            longer += text.substr(word, wordEnd - word);
+            if (style.Width > 0 && !line.empty() &&
+                WidthOf(longer, style.Medium) * style.Size > style.Width) {
+                lines.push_back(std::move(line));
+                longer = text.substr(word, wordEnd - word);
+            }
+            line = std::move(longer);
+            word = wordEnd + 1;
+        }
+        lines.push_back(std::move(line));
+        at = end + 1;
+    }
+    return lines;
+}
+
+struct Mask {
+    int Width, Height;
+    std::vector<uint8_t> Covered;
+    Mask(int width, int height)
+        : Width(width), Height(height), Covered(static_cast<size_t>(width) * height) {}
+    uint8_t* Row(int y) { return Covered.data() + static_cast<size_t>(y) * Width; }
+};
+
+// Grown by a radius on all sides, with soft edges.
+Mask Grown(Mask& mask, float radius) {
+    if (radius <= 0) return mask;
+    Mask grown(mask.Width, mask.Height);
+    int reach = static_cast<int>(std::ceil(radius));
+    for (int down = -reach; down <= reach; down++)
+        for (int right = -reach; right <= reach; right++) {
+            float part = radius + 1 - std::hypot(static_cast<float>(down), static_cast<float>(right));
+            if (part <= 0) continue;
+            auto weight = static_cast<uint16_t>(std::min(part, 1.f) * 256);
+            int count = mask.Width - std::abs(right);
+            for (int y = std::max(0, down); y < std::min(mask.Height, mask.Height + down); y++) {
+                uint8_t* to = grown.Row(y) + std::max(0, right);
+                const uint8_t* from = mask.Row(y - down) + std::max(0, -right);
+                for (int x = 0; x < count; x++)
+                    to[x] = std::max(to[x], static_cast<uint8_t>(from[x] * weight >> 8));
+            }
+        }
+    return grown;
+}
+}  // namespace
+
+void Letters::Load() {
+    GlyphFont();
+    TextFont(false, MeasuredAt);
+}
+
+Image Letters::GlyphImage(std::string_view glyph, int width, const GlyphLook& look) {
+    Surface drawn = Rendered(GlyphFont(), std::string(glyph));
+    if (!drawn) return Image(2, 2);
+    Image full(drawn->w, drawn->h);
+    uint32_t tint[] = {look.Tint.b, look.Tint.g, look.Tint.r};
+    auto grey = static_cast<uint32_t>(look.Grey * 256);
+    for (int y = 0; y < full.Height; y++)
+        for (int x = 0; x < full.Width; x++) {
+            Pixel pixel = RowOf(drawn, y)[x];
+            uint32_t alpha = pixel >> 24;
+            uint32_t light = ((pixel >> 16 & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel & 255) * 29) >> 8;
+            Pixel result = alpha * look.Tint.a / 255 << 24;
+            for (uint32_t c = 0; c < 3; c++) {
+                uint32_t channel = ((pixel >> c * 8 & 255) * (256 - grey) + light * grey) >> 8;
+                result |= channel * tint[c] / 255 * (result >> 24) / 255 << c * 8;
+            }
+            full.Row(y)[x] = result;
+        }
+    int height = std::max(1, static_cast<int>(std::lround(static_cast<float>(width * full.Height) /
+                                                          static_cast<float>(full.Width))));
+    Image image = Shrunk(full, std::max(width, 1), height);
+    image.Anchor = {static_cast<float>(image.Width) / 2, static_cast<float>(image.Height) / 2};
+    return image;
+}
+
+Image Letters::TextImage(std::string_view text, const TextStyle& style, float plump) {
+    std::vector<std::string> lines = LinesOf(text, style);
+    float width = Measure(text, style).x, lineHeight = style.Size * LineHeight;
+    int margin = static_cast<int>(std::ceil(plump + style.Outline)) + 2;
+    Mask letters(static_cast<int>(std::ceil(width)) + 2 * margin,
+                 static_cast<int>(std::ceil(lineHeight * static_cast<float>(lines.size()))) + 2 * margin);
+    Image image(letters.Width, letters.Height);
+    std::vector<Pixel> inks(image.Pixels.size());
+
+    float across = style.Across == Align::Left ? 0 : style.Across == Align::Centre ? 0.5f : 1;
+    image.Anchor = {std::round(static_cast<float>(margin) + width * across),
+                    std::round(static_cast<float>(image.Height) / 2)};
+    struct Placed {
+        Image Picture;
+        int x, y;
+    };
+    std::vector<Placed> glyphs;
+    Color ink = style.Ink;
+    for (size_t i = 0; i < lines.size(); i++) {
+        float middle =
+            image.Anchor.y + (static_cast<float>(i) - static_cast<float>(lines.size() - 1) / 2) * lineHeight;
+        float pen =
+            static_cast<float>(margin) + (width - WidthOf(lines[i], style.Medium) * style.Size) * across;
+        for (const Run& run : RunsOf(lines[i], ink, style.Ink)) {
+            if (run.Glyph) {
+                float size = style.Size * GlyphInText;
+                Image glyph = GlyphImage(run.Text, static_cast<int>(std::lround(size)), {});
+                int x = static_cast<int>(std::lround(pen)),
+                    y = static_cast<int>(std::lround(middle - glyph.Anchor.y));
+                glyphs.push_back({std::move(glyph), x, y});
+                pen += size;
+                continue;
+            }
+            TTF_Font* font = TextFont(style.Medium, style.Size);
+            Surface drawn = Rendered(font, run.Text);
+            if (!drawn) continue;
+            int left = static_cast<int>(std::lround(pen));
+            int top =
+                static_cast<int>(std::lround(middle + style.Size * CapitalHeight / 2)) - TTF_FontAscent(font);
+            for (int y = std::max(0, -top); y < std::min(drawn->h, letters.Height - top); y++)
+                for (int x = std::max(0, -left); x < std::min(drawn->w, letters.Width - left); x++) {
+                    uint8_t& covered = letters.Row(top + y)[left + x];
+                    covered = std::max(covered, static_cast<uint8_t>(RowOf(drawn, y)[x] >> 24));
+                }
+            int from = run.Text == lines[i] ? 0 : std::clamp(left, 0, image.Width);
+            int first = std::clamp(top - margin, 0, image.Height);
+            for (int y = first; y < std::min(image.Height, top + drawn->h + margin); y++)
+                std::fill(inks.begin() + y * image.Width + from, inks.begin() + (y + 1) * image.Width,
+                          ToPixel(run.Ink));
+            pen += static_cast<float>(drawn->w);
+        }
+    }
+
+    Mask inner = Grown(letters, plump);
+    Mask outer = style.Outline > 0 ? Grown(letters, plump + style.Outline) : Mask(0, 0);
+    Pixel outline = ToPixel(style.OutlineColor);
+    auto covered = [](Mask& mask, size_t i) { return mask.Covered[i] + (mask.Covered[i] >> 7u); };
+    for (size_t i = 0; i < image.Pixels.size(); i++) {
+        Pixel above = Faded(inks[i], covered(inner, i));
+        Pixel below = style.Outline > 0 ? Faded(outline, covered(outer, i)) : 0;
+        image.Pixels[i] = above + Faded(below, 256 - (above >> 24));
+    }
+    for (const Placed& glyph : glyphs)
+        Lay(image, {0, 0, image.Width, image.Height}, glyph.Picture, glyph.x, glyph.y, 256, false);
+    return image;
+}
+
+Vec2 Letters::Measure(std::string_view text, const TextStyle& style) {
+    std::vector<std::string> lines = LinesOf(text, style);
+    float width = 0;
+    for (const std::string& line : lines) width = std::max(width, WidthOf(line, style.Medium) * style.Size);
+    return {width, static_cast<float>(lines.size()) * style.Size * LineHeight};
+}

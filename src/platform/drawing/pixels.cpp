@@ -1,0 +1,164 @@
+#include "platform/drawing/pixels.h"
+
+#include <cstring>
+
+namespace {
+using Pixels4 = uint32_t __attribute__((vector_size(16)));
+using Halves = uint16_t __attribute__((vector_size(16)));
+
+// As the one for a single pixel, for four at once.
+Pixels4 Faded(Pixels4 pixels, Pixels4 factor) {
+    Halves both = reinterpret_cast<Halves>(factor | factor << 16);
+    Pixels4 even = reinterpret_cast<Pixels4>(reinterpret_cast<Halves>(pixels & 0xff00ff) * both);
+    Pixels4 odd = reinterpret_cast<Pixels4>(reinterpret_cast<Halves>(pixels >> 8 & 0xff00ff) * both);
+    return (even >> 8 & 0xff00ff) | (odd & 0xff00ff00);
+}
+
+Pixels4 Over(Pixels4 below, Pixels4 above) {
+    return above + Faded(below, 256 - (above >> 24));
+}
+Pixel Over(Pixel below, Pixel above) {
+    return above + ::Faded(below, 256 - (above >> 24));
+}
+
+void LayRow(Pixel* on, const Pixel* row, int count, uint32_t alpha) {
+    for (int i = 0; i < count; i += 4) {
+        size_t bytes = sizeof(Pixel) * static_cast<size_t>(std::min(4, count - i));
+        Pixels4 above{}, below{};
+        if (bytes == sizeof(Pixels4)) {  // a fixed size is one load
+            std::memcpy(&above, row + i, sizeof(Pixels4));
+            std::memcpy(&below, on + i, sizeof(Pixels4));
+        } else {
+            std::memcpy(&above, row + i, bytes);
+            std::memcpy(&below, on + i, bytes);
+        }
+        if (alpha != 256) above = Faded(above, Pixels4{} + alpha);
+        below = Over(below, above);
+        if (bytes == sizeof(Pixels4))
+            std::memcpy(on + i, &below, sizeof(Pixels4));
+        else
+            std::memcpy(on + i, &below, bytes);
+    }
+}
+
+Pixel Between(Pixel a, Pixel b, uint32_t part) {
+    return ::Faded(a, 256 - part) + ::Faded(b, part);
+}
+
+// Narrows first..last to the steps at which start + step * i stays within 0..limit.
+void Narrow(int64_t start, int64_t step, int64_t limit, int64_t& first, int64_t& last) {
+    if (step == 0) {
+        if (start < 0 || start > limit) last = first - 1;
+        return;
+    }
+    if (step < 0) {  // seen from the other end
+        start = limit - start;
+        step = -step;
+    }
+    auto floorDivide = [](int64_t a, int64_t b) { return a >= 0 ? a / b : -((-a + b - 1) / b); };
+    first = std::max(first, -floorDivide(start, step));
+    last = std::min(last, floorDivide(limit - start, step));
+}
+}  // namespace
+
+Clip Clip::Within(const Clip& other) const {
+    return {std::max(Left, other.Left), std::max(Top, other.Top), std::min(Right, other.Right),
+            std::min(Bottom, other.Bottom)};
+}
+
+Pixel ToPixel(Color color) {
+    auto part = [&](uint32_t channel) { return (channel * color.a + 127) / 255; };
+    return static_cast<Pixel>(color.a) << 24 | part(color.r) << 16 | part(color.g) << 8 | part(color.b);
+}
+
+void Lay(Image& on, const Clip& clip, const Image& image, int x, int y, int alpha, bool mirrored) {
+    Clip area = clip.Within({x, y, x + image.Width, y + image.Height});
+    int count = area.Right - area.Left;
+    if (count <= 0 || alpha <= 0) return;
+    static std::vector<Pixel> turnedRow;
+    if (mirrored) turnedRow.resize(static_cast<size_t>(image.Width));
+    for (int row = area.Top; row < area.Bottom; row++) {
+        const Pixel* from = image.Row(row - y);
+        if (mirrored) {
+            std::reverse_copy(from, from + image.Width, turnedRow.begin());
+            from = turnedRow.data();
+        }
+        if (image.Opaque && alpha == 256)
+            std::memcpy(on.Row(row) + area.Left, from + area.Left - x,
+                        sizeof(Pixel) * static_cast<size_t>(count));
+        else
+            LayRow(on.Row(row) + area.Left, from + area.Left - x, count, static_cast<uint32_t>(alpha));
+    }
+}
+
+void LayTurned(Image& on, const Clip& clip, const Image& image, Vec2 at, Vec2 across, Vec2 down, int alpha) {
+    float area = across.x * down.y - across.y * down.x;
+    if (std::abs(area) < 1e-6f || alpha <= 0 || image.Width < 2 || image.Height < 2) return;
+
+    Vec2 corner = at - across * image.Anchor.x - down * image.Anchor.y;
+    Vec2 right = across * static_cast<float>(image.Width), bottom = down * static_cast<float>(image.Height);
+    auto low = [](float a, float b) { return std::min({0.f, a, b, a + b}); };
+    auto high = [](float a, float b) { return std::max({0.f, a, b, a + b}); };
+    // Far outside means not drawn; it must not overflow.
+    auto whole = [](float f) { return static_cast<int>(std::clamp(std::floor(f), -1e6f, 1e6f)); };
+    Clip box = clip.Within(
+        {whole(corner.x + low(right.x, bottom.x)), whole(corner.y + low(right.y, bottom.y)),
+         whole(corner.x + high(right.x, bottom.x)) + 1, whole(corner.y + high(right.y, bottom.y)) + 1});
+    if (box.Left >= box.Right) return;
+
+    // Steps through the image for one pixel to the right, in 65536ths.
+    auto fixed = [](float f) { return static_cast<int64_t>(std::lround(f * 65536)); };
+    int64_t stepX = fixed(down.y / area), stepY = fixed(-across.y / area);
+    int64_t limitX = (static_cast<int64_t>(image.Width - 1) << 16) - 1;
+    int64_t limitY = (static_cast<int64_t>(image.Height - 1) << 16) - 1;
+    for (int row = box.Top; row < box.Bottom; row++) {
+        Vec2 from = Vec2{static_cast<float>(box.Left) + 0.5f, static_cast<float>(row) + 0.5f} - corner;
+        int64_t x = fixed((from.x * down.y - from.y * down.x) / area - 0.5f);
+        int64_t y = fixed((from.y * across.x - from.x * across.y) / area - 0.5f);
+        int64_t first = 0, last = box.Right - box.Left - 1;
+        Narrow(x, stepX, limitX, first, last);
+        Narrow(y, stepY, limitY, first, last);
+        x += stepX * first;
+        y += stepY * first;
+        Pixel* to = on.Row(row) + box.Left;
+        for (int64_t i = first; i <= last; i++, x += stepX, y += stepY) {
+            const Pixel* pixel = image.Row(static_cast<int>(y >> 16)) + (x >> 16);
+            const Pixel* below = pixel + image.Width;
+            if (!(pixel[0] | pixel[1] | below[0] | below[1])) continue;
+            uint32_t partX = x >> 8 & 255, partY = y >> 8 & 255;
+            Pixel mixed =
+                Between(Between(pixel[0], pixel[1], partX), Between(below[0], below[1], partX), partY);
+            if (alpha != 256) mixed = ::Faded(mixed, static_cast<uint32_t>(alpha));
+            to[i] = Over(to[i], mixed);
+        }
+    }
+}
+
+Image Shrunk(const Image& image, int width, int height) {
+    // Each target pixel takes from its source pixels as much as they overlap; first across, then down.
+    auto halve = [](const Image& from, int size) {  // gives it turned by its diagonal
+        Image to(from.Height, size);
+        float step = static_cast<float>(from.Width) / static_cast<float>(size);
+        for (int x = 0; x < size; x++) {
+            // Enlarging: a window of one source pixel, so that it gets soft instead of blocky.
+            float reach = std::max(step, 1.f), middle = (static_cast<float>(x) + 0.5f) * step;
+            float start = middle - reach / 2, end = middle + reach / 2;
+            int first = std::max(0, static_cast<int>(std::floor(start)));
+            int last = std::min(from.Width - 1, static_cast<int>(std::ceil(end)) - 1);
+            for (int y = 0; y < from.Height; y++) {
+                float sum[4] = {0.5f, 0.5f, 0.5f, 0.5f};
+                for (int i = first; i <= last; i++) {
+                    float left = std::max(start, static_cast<float>(i));
+                    float part = (std::min(end, static_cast<float>(i + 1)) - left) / reach;
+                    Pixel pixel = from.Row(y)[i];
+                    for (int c = 0; c < 4; c++) sum[c] += part * static_cast<float>(pixel >> c * 8 & 255);
+                }
+                Pixel pixel = 0;
+                for (int c = 0; c < 4; c++) pixel |= static_cast<Pixel>(std::min(sum[c], 255.f)) << c * 8;
+                to.Row(x)[y] = pixel;
+            }
+        }
+        return to;
+    };
+    return halve(halve(image, width), height);
+}

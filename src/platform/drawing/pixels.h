@@ -1,0 +1,44 @@
+#pragma once
+// Pictures in memory, and laying one over another. A pixel is 0xAARRGGBB with its colour already multiplied
+// by its alpha, so pictures can be drawn into each other, stretched and faded without dark edges.
+#include <cstdint>
+#include <vector>
+
+#include "platform/geometry.h"
+
+using Pixel = uint32_t;
+
+struct Image {
+    int Width = 0, Height = 0;
+    std::vector<Pixel> Pixels;
+    Vec2 Anchor;          // the point that comes to lie where the image is drawn
+    bool Opaque = false;  // no pixel lets anything through: copied instead of blended
+    int Version = 0;      // of what was drawn into it
+
+    Image() = default;
+    Image(int width, int height)
+        : Width(width), Height(height), Pixels(static_cast<size_t>(width) * height) {}
+    Pixel* Row(int y) { return Pixels.data() + static_cast<size_t>(y) * Width; }
+    const Pixel* Row(int y) const { return Pixels.data() + static_cast<size_t>(y) * Width; }
+};
+
+// The part of an image that may be drawn on; right and bottom lie outside.
+struct Clip {
+    int Left = 0, Top = 0, Right = 0, Bottom = 0;
+    Clip Within(const Clip& other) const;
+};
+
+Pixel ToPixel(Color color);
+// All four channels times a part of 0 to 256.
+constexpr Pixel Faded(Pixel pixel, uint32_t part) {
+    return ((pixel & 0xff00ff) * part >> 8 & 0xff00ff) | ((pixel >> 8 & 0xff00ff) * part & 0xff00ff00);
+}
+
+// Pixel by pixel, its left upper corner at x, y. Alpha goes up to 256.
+void Lay(Image& on, const Clip& clip, const Image& image, int x, int y, int alpha, bool mirrored);
+// Its anchor at a place; a pixel to the right in the image moves by `across`, one down by `down`. Smooth. The
+// image's outermost pixels only serve as its soft edge.
+void LayTurned(Image& on, const Clip& clip, const Image& image, Vec2 at, Vec2 across, Vec2 down, int alpha);
+
+// In another size, each pixel the average of the area it covers.
+Image Shrunk(const Image& image, int width, int height);

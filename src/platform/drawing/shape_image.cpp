@@ -1,0 +1,112 @@
+#include "platform/drawing/shape_image.h"
+
+#include <array>
+
+namespace {
+// Red, green, blue, alpha from 0 to 1, multiplied by alpha.
+struct Light {
+    float r = 0, g = 0, b = 0, a = 0;
+
+    explicit Light(Color color, float part = 1) : a(static_cast<float>(color.a) / 255 * part) {
+        r = static_cast<float>(color.r) / 255 * a;
+        g = static_cast<float>(color.g) / 255 * a;
+        b = static_cast<float>(color.b) / 255 * a;
+    }
+    Light(float r, float g, float b, float a) : r(r), g(g), b(b), a(a) {}
+    Light operator*(float f) const { return {r * f, g * f, b * f, a * f}; }
+    Light operator+(Light o) const { return {r + o.r, g + o.g, b + o.b, a + o.a}; }
+    Light Over(Light below) const { return *this + below * (1 - a); }
+    Pixel Packed() const {
+        auto byte = [](float f) { return static_cast<Pixel>(std::clamp(f, 0.f, 1.f) * 255 + 0.5f); };
+        return byte(a) << 24 | byte(r) << 16 | byte(g) << 8 | byte(b);
+    }
+};
+
+float Distance(const Shape& shape, Vec2 at) {
+    Vec2 half = shape.Size / 2;
+    switch (shape.Kind) {
+        case Shape::Form::Box: {
+            float radius = std::min({shape.Radius, half.x, half.y});
+            Vec2 out{std::abs(at.x) - half.x + radius, std::abs(at.y) - half.y + radius};
+            return Vec2{std::max(out.x, 0.f), std::max(out.y, 0.f)}.Length() +
+                   std::min(std::max(out.x, out.y), 0.f) - radius;
+        }
+        case Shape::Form::Ellipse: {
+            if (half.x == half.y) return at.Length() - half.x;
+            // Exact at the edge, close to it near the edge.
+            Vec2 unit{at.x / half.x, at.y / half.y};
+            float slope = Vec2{unit.x / half.x, unit.y / half.y}.Length(), length = unit.Length();
+            return slope > 0 ? length * (length - 1) / slope : -std::min(half.x, half.y);
+        }
+        case Shape::Form::Line: {
+            float squared = shape.Size.LengthSquared();
+            float along = squared > 0 ? (at.x * shape.Size.x + at.y * shape.Size.y) / squared : 0;
+            return (at - shape.Size * std::clamp(along, 0.f, 1.f)).Length() - shape.Radius;
+        }
+    }
+    return 0;
+}
+}  // namespace
+
+Image ShapeImage(const Shape& shape, Vec2 fraction) {
+    bool line = shape.Kind == Shape::Form::Line;
+    bool shadow = shape.ShadowColor.a > 0;
+    Vec2 reach = line ? Vec2{shape.Radius, shape.Radius} : shape.Size / 2;
+    Vec2 low = reach * -1, high = reach;
+    if (line) {
+        low += {std::min(shape.Size.x, 0.f), std::min(shape.Size.y, 0.f)};
+        high += {std::max(shape.Size.x, 0.f), std::max(shape.Size.y, 0.f)};
+    }
+    float top = low.y, height = std::max(high.y - low.y, 1.f);
+    if (shadow) {
+        low += {-shape.ShadowBlur, std::min(0.f, shape.ShadowDown - shape.ShadowBlur)};
+        high += {shape.ShadowBlur, std::max(0.f, shape.ShadowDown + shape.ShadowBlur)};
+    }
+    // A clear pixel all around, for turning.
+    Vec2 origin{std::ceil(-low.x) + 1, std::ceil(-low.y) + 1};
+    Image image(static_cast<int>(origin.x + std::ceil(high.x + fraction.x) + 1),
+                static_cast<int>(origin.y + std::ceil(high.y + fraction.y) + 1));
+    image.Anchor = origin + fraction;
+
+    // A box looks the same all along the middle of a row.
+    int sameFrom = image.Width, sameTo = image.Width;
+    if (shape.Kind == Shape::Form::Box) {
+        float corner = std::max({shape.Radius, shape.Border + 1, shadow ? shape.ShadowBlur : 0.f}) + 1;
+        int from = static_cast<int>(std::ceil(image.Anchor.x - shape.Size.x / 2 + corner));
+        int to = static_cast<int>(std::floor(image.Anchor.x + shape.Size.x / 2 - corner));
+        if (to > from + 1) sameFrom = from, sameTo = to;
+    }
+    Light topColor(shape.Top), bottomColor(shape.Bottom), border(shape.BorderColor);
+    for (int row = 0; row < image.Height; row++) {
+        Pixel* pixels = image.Row(row);
+        float y = static_cast<float>(row) + 0.5f - image.Anchor.y;
+        float part = std::clamp((y - top) / height, 0.f, 1.f);
+        Light fill = topColor * (1 - part) + bottomColor * part;
+        for (int column = 0; column < image.Width; column++) {
+            if (column == sameFrom + 1) {
+                std::fill(pixels + column, pixels + sameTo, pixels[sameFrom]);
+                column = sameTo;
+            }
+            Vec2 at{static_cast<float>(column) + 0.5f - image.Anchor.x, y};
+            float distance = Distance(shape, at);
+            float covered = std::clamp(0.5f - distance, 0.f, 1.f);
+            Light light(0, 0, 0, 0);
+            if (covered > 0) {
+                light = fill;
+                if (shape.Border > 0) {
+                    float inside = std::clamp(0.5f - distance - shape.Border, 0.f, 1.f);
+                    light = fill * inside + border * (1 - inside);
+                }
+                light = light * covered;
+            }
+            if (shadow && light.a < 1) {
+                float blur = std::max(shape.ShadowBlur, 0.5f);
+                float depth =
+                    std::clamp(0.5f - Distance(shape, at - Vec2{0, shape.ShadowDown}) / blur / 2, 0.f, 1.f);
+                light = light.Over(Light(shape.ShadowColor, depth * depth * (3 - 2 * depth)));
+            }
+            pixels[column] = light.Packed();
+        }
+    }
+    return image;
+}

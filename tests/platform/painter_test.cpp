@@ -1,0 +1,104 @@
+#include <gtest/gtest.h>
+
+#include "platform/display.h"
+#include "platform/drawing/frame.h"
+
+namespace {
+constexpr Color Red = Color::Hex(0xff0000), Blue = Color::Hex(0x0000ff);
+
+class PainterTest : public testing::Test {
+  protected:
+    PainterTest() : painter((Display::OpenHidden(540, 960), Display::NewFrame())) {}
+    ~PainterTest() override { Display::Close(); }
+
+    // The colour at a place of the canvas.
+    static uint32_t At(Vec2 canvas) {
+        Vec2 at = canvas * TheFrame().Scale();
+        return TheFrame().Picture.Row(static_cast<int>(at.y))[static_cast<int>(at.x)] & 0xffffff;
+    }
+    // How many pixels of the picture have a colour like this.
+    template <class Like>
+    static int Count(Like like) {
+        int count = 0;
+        for (Pixel p : TheFrame().Picture.Pixels) count += like(p >> 16 & 255, p >> 8 & 255, p & 255);
+        return count;
+    }
+
+    Painter painter;
+};
+}  // namespace
+
+TEST_F(PainterTest, ScopesPlaceTurnMirrorAndFadeWhatIsDrawnInThem) {
+    Painter::Scope outer(painter, {500, 500}, {2, 2});
+    {
+        Painter::Scope inner(painter, {50, 0}, {1, 1}, 90);
+        painter.Fill({40, 0}, Shape::Box({60, 10}, 0, Red));  // now points down
+    }
+    {
+        Painter::Scope mirrored(painter, {0, 0}, {-1, 1}, 0, 0.5f);
+        painter.Fill({100, 0}, Shape::Box({20, 20}, 0, Blue));
+    }
+    EXPECT_EQ(At({600, 580}), 0xff0000u);
+    EXPECT_EQ(At({600, 630}), 0xff0000u);
+    EXPECT_EQ(At({680, 500}), 0u);
+    EXPECT_NEAR(At({300, 500}), 0x80, 2);
+}
+
+TEST_F(PainterTest, WindowsCutOffAndNest) {
+    Painter::Window window(painter, {100, 100, 200, 200});
+    {
+        Painter::Window narrower(painter, {200, 0, 1000, 1000});
+        painter.Fill({540, 960}, Shape::Box(CanvasSize, 0, Red));
+    }
+    EXPECT_EQ(At({190, 200}), 0u);
+    EXPECT_EQ(At({210, 200}), 0xff0000u);
+    EXPECT_EQ(At({310, 200}), 0u);
+    painter.Fill({540, 960}, Shape::Box(CanvasSize, 0, Blue));
+    EXPECT_EQ(At({110, 200}), 0x0000ffu);
+}
+
+TEST_F(PainterTest, GlyphsInsideTextsKeepTheirColours) {
+    painter.Write("12 🍅", {540, 960}, {.Size = 100, .Ink = {255, 255, 255, 255}});
+    auto white = [](int r, int g, int b) { return r > 240 && g > 240 && b > 240; };
+    auto red = [](int r, int g, int b) { return r > 150 && g < 90 && b < 90; };
+    EXPECT_GT(Count(white), 300);
+    EXPECT_GT(Count(red), 300);
+}
+
+TEST_F(PainterTest, LongTextsWrapAtTheirWidth) {
+    TextStyle style{.Size = 40};
+    std::string text = "Come back every day for more!";
+    Vec2 line = Painter::Measure(text, style);
+    style.Width = line.x * 0.6f;
+    Vec2 wrapped = Painter::Measure(text, style);
+    EXPECT_LE(wrapped.x, style.Width);
+    EXPECT_FLOAT_EQ(wrapped.y, line.y * 2);
+    // A colour tag takes no room.
+    EXPECT_FLOAT_EQ(Painter::Measure("a <color=#00FF0C>b</color>", {}).x, Painter::Measure("a b", {}).x);
+}
+
+TEST_F(PainterTest, KeptAreasAreDrawnAgainOnlyForANewVersion) {
+    int drawn = 0;
+    for (int version : {1, 1, 2, 2})
+        painter.Cached("floor", version, {100, 100, 200, 200}, [&] {
+            drawn++;
+            painter.Fill({200, 200}, Shape::Box({400, 400}, 0, version == 1 ? Red : Blue));
+        });
+    EXPECT_EQ(drawn, 2);
+    EXPECT_EQ(At({101, 101}), 0x0000ffu);
+    EXPECT_EQ(At({299, 299}), 0x0000ffu);
+    EXPECT_EQ(At({303, 200}), 0u);
+}
+
+TEST(Display, WithoutAScreenSaysSoInsteadOfDrawingIntoNothing) {
+    std::string before = getenv("SDL_VIDEODRIVER") ? getenv("SDL_VIDEODRIVER") : "";
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    EXPECT_THROW(Display::Open("Test"), std::runtime_error);
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Display::Open("Test");
+    EXPECT_TRUE(Display::IsOpen());
+    Display::NewFrame();
+    Display::Show();
+    Display::Close();
+    before.empty() ? unsetenv("SDL_VIDEODRIVER") : setenv("SDL_VIDEODRIVER", before.c_str(), 1);
+}
