@@ -1,0 +1,42 @@
+#pragma once
+// Sounds and music. The program makes the tones itself from content/sounds/*.yaml (see there for how they are
+// written). Without an audio device all is silent, and clips still have their lengths.
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+struct Clip {
+    float Seconds = 0;
+    std::vector<int16_t> Samples;
+
+    // "Sound/Btn_Click" is Btn_Click of Sound.yaml. Null when there is none. Made on the first call and kept
+    // as long as somebody holds it.
+    static std::shared_ptr<const Clip> Find(const std::string& path);
+};
+
+// One loop at a time, and any number of single clips over it.
+class AudioSource {
+  public:
+    static AudioSource Music, Sound;
+
+    bool Enabled() const { return enabled; }
+    void SetEnabled(bool on);  // off: silent; its loop goes on when it is on again
+    float Volume() const { return volume; }
+    void SetVolume(float value);
+
+    void SetLoop(std::shared_ptr<const Clip> clip);  // plays it over and over; null ends it
+    void PlayOnce(std::shared_ptr<const Clip> clip);
+
+  private:
+    AudioSource(int first, int count) : first(first), count(count) {}
+    int first, count;  // its channels; the first one is for the loop
+    bool enabled = true;
+    float volume = 1;
+};
+
+namespace Audio {
+// Where the sounds are written. Throws one clear sentence when they can't be read.
+void Open(const std::string& folder);
+void Close();
+}  // namespace Audio

@@ -1,0 +1,98 @@
+#include "platform/sprites.h"
+
+#include <yaml-cpp/yaml.h>
+
+#include <filesystem>
+#include <map>
+#include <stdexcept>
+
+#include "platform/log.h"
+
+namespace {
+// By atlas/name. What ends in * answers for all names that begin so.
+std::map<std::string, Sprite, std::less<>> sprites;
+std::map<std::string, Sprites::Art> arts;
+
+Color ReadColor(const YAML::Node& node) {
+    std::string text = node.as<std::string>();
+    if (text.size() != 7 || text[0] != '#')
+        throw std::runtime_error("\"" + text + "\" is no colour like #RRGGBB");
+    return Color::Hex(static_cast<uint32_t>(std::stoul(text.substr(1), nullptr, 16)));
+}
+
+Sprite ReadSprite(const YAML::Node& node) {
+    Sprite sprite;
+    if (node.IsScalar()) {
+        sprite.Glyph = node.as<std::string>();
+        return sprite;
+    }
+    if (auto glyph = node["glyph"]) sprite.Glyph = glyph.as<std::string>();
+    if (auto art = node["art"]) sprite.Art = art.as<std::string>();
+    if (auto tint = node["tint"]) sprite.Tint = ReadColor(tint);
+    if (auto background = node["background"]) sprite.Background = ReadColor(background);
+    if (auto size = node["size"]) sprite.Size = size.as<float>();
+    return sprite;
+}
+
+// Null when there is neither a line of its own nor one for the longest beginning.
+const Sprite* Known(std::string_view atlas, std::string_view name) {
+    std::string key = std::string(atlas) + "/" + std::string(name);
+    if (auto found = sprites.find(key); found != sprites.end()) return &found->second;
+    for (size_t length = key.size(); length > atlas.size(); length--)
+        if (auto found = sprites.find(key.substr(0, length) + "*"); found != sprites.end())
+            return &found->second;
+    return nullptr;
+}
+}  // namespace
+
+void Sprites::Load(const std::string& folder) {
+    for (const auto& file : std::filesystem::directory_iterator(folder)) {
+        if (file.path().extension() != ".yaml") continue;
+        try {
+            for (const auto& line : YAML::LoadFile(file.path()))
+                sprites[file.path().stem().string() + "/" + line.first.as<std::string>()] =
+                    ReadSprite(line.second);
+        } catch (const std::exception& error) {
+            throw std::runtime_error("The sprites in " + file.path().string() +
+                                     " can't be read: " + error.what());
+        }
+    }
+}
+
+const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) {
+    if (const Sprite* sprite = Known(atlas, name)) return sprite;
+    std::string key = std::string(atlas) + "/" + std::string(name);
+    Log::Error("No sprite " + key);
+    Sprite& plate = sprites[key];
+    plate.Label = name;
+    return &plate;
+}
+
+bool Sprites::Has(std::string_view atlas, std::string_view name) {
+    const Sprite* sprite = Known(atlas, name);
+    return sprite && sprite->Label.empty();
+}
+
+void Sprites::SetArt(const std::string& word, Art draw) {
+    arts[word] = std::move(draw);
+}
+
+void Sprite::Draw(Painter& painter, Vec2 centre, float width, const GlyphLook& look) const {
+    if (Background.a > 0) painter.Fill(centre, Shape::Ellipse({width, width}, Background));
+    float inner = Background.a > 0 ? width * 0.72f : width;
+    if (!Art.empty()) {
+        size_t space = std::min(Art.find(' '), Art.size());
+        if (auto art = arts.find(Art.substr(0, space)); art != arts.end())
+            art->second(painter, centre, inner, Art.substr(std::min(space + 1, Art.size())));
+    } else if (!Label.empty()) {
+        painter.Fill(centre, Shape::Box({width, width * 0.6f}, width * 0.12f, Color::Hex(0xFFF8E8))
+                                 .WithBorder(width * 0.04f, Color::Hex(0xEBCB96)));
+        TextStyle style{.Size = width * 0.3f};
+        style.Size *= std::min(1.f, width * 0.84f / std::max(Painter::Measure(Label, style).x, 1.f));
+        painter.Write(Label, centre, style);
+    } else {
+        GlyphLook tinted = look;
+        if (tinted.Tint == Color{}) tinted.Tint = Tint;
+        painter.Glyph(Glyph, centre, inner, tinted);
+    }
+}
