@@ -25,7 +25,7 @@ Vec2 Fitted(int width, int height) {
 void Resize(int width, int height) {
     Frame& frame = TheFrame();
     Vec2 size = Fitted(width, height);
-    frame.Picture = Image(static_cast<int>(size.x), static_cast<int>(size.y));
+    frame.Picture = Bitmap(static_cast<int>(size.x), static_cast<int>(size.y));
     frame.Left = (width - frame.Picture.Width) / 2;
     frame.Top = (height - frame.Picture.Height) / 2;
     ImageCache::Get().Clear();  // all of them have the old size
@@ -33,7 +33,7 @@ void Resize(int width, int height) {
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 Surface Picture(uint32_t format) {
-    Image& image = TheFrame().Picture;
+    Bitmap& image = TheFrame().Picture;
     return {SDL_CreateRGBSurfaceWithFormatFrom(image.Pixels.data(), image.Width, image.Height, 32,
                                                image.Width * 4, format),
             &SDL_FreeSurface};

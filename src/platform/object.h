@@ -64,6 +64,7 @@ class Object final : public Owner {
     float Alpha = 1;  // of the whole subtree
     Vec2 Size;        // in pixels; of what has an extent: widgets, touch areas
     bool Canvas = false;
+    bool Clips = false;  // its children are seen and touched only inside its size
     // Drawn and touched as one group at this place of the common order, whatever its parent's; without it,
     // with its parent, after the parent's earlier children. Groups of one order stand by height, the lower in
     // front.

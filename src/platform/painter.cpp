@@ -35,7 +35,7 @@ Shape Scaled(Shape shape, float by) {
 }
 }  // namespace
 
-Painter::Painter(Image& image, float scale)
+Painter::Painter(Bitmap& image, float scale)
     : now{&image, 0, 0, image.Width, image.Height, scale, {}, {scale, 0}, {0, scale}, 1} {}
 
 Painter::Scope::Scope(Painter& painter, Vec2 at, Vec2 scale, float turn, float alpha) : Change(painter) {
@@ -87,7 +87,7 @@ float Painter::Sharpness() const {
     return size <= 0 ? now.Scale : now.Scale * std::exp2(std::ceil(std::log2(size / 1.15f)));
 }
 
-void Painter::Put(const Image& image, Vec2 at) {
+void Painter::Put(const Bitmap& image, Vec2 at) {
     int alpha = static_cast<int>(std::lround(std::clamp(now.Alpha, 0.f, 1.f) * 256));
     Vec2 to = Target(at);
     if (Upright()) {
@@ -126,7 +126,7 @@ void Painter::Glyph(std::string_view glyph, Vec2 centre, float width, const Glyp
     if (pixels <= 0) return;
     ImageKey key('g');
     key.With(glyph).With(pixels).With(look.Grey).With(look.Tint);
-    const Image& image =
+    const Bitmap& image =
         ImageCache::Get().FindOrMake(key, [&] { return Letters::GlyphImage(glyph, pixels, look); });
     if (look.Mirrored) {
         Scope mirrored(*this, centre, {-1, 1});
@@ -159,14 +159,14 @@ ImageKey KeyOf(std::string_view name, Rect area, float sharpness) {
 Painter::Keeping::Keeping(Painter& painter, std::string_view name, int version, Rect area) : Change(painter) {
     float sharpness = painter.Sharpness();
     ImageKey key = KeyOf(name, area, sharpness);
-    Image* image = ImageCache::Get().Find(key);
+    Bitmap* image = ImageCache::Get().Find(key);
     if (image && image->Version == version) return;
     Stale = true;
     if (image)
         std::fill(image->Pixels.begin(), image->Pixels.end(), 0);
     else
-        image = &ImageCache::Get().Keep(key, Image(static_cast<int>(std::lround(area.w * sharpness)),
-                                                   static_cast<int>(std::lround(area.h * sharpness))));
+        image = &ImageCache::Get().Keep(key, Bitmap(static_cast<int>(std::lround(area.w * sharpness)),
+                                                    static_cast<int>(std::lround(area.h * sharpness))));
     image->Version = version;
     painter.now = Painter(*image, sharpness).now;
     painter.now.At = Rounded(Vec2{-area.x, -area.y} * sharpness);
@@ -174,12 +174,12 @@ Painter::Keeping::Keeping(Painter& painter, std::string_view name, int version, 
 
 Painter::Keeping::~Keeping() {
     if (!Stale) return;
-    Image& image = *painter.now.On;
+    Bitmap& image = *painter.now.On;
     image.Opaque =
         std::all_of(image.Pixels.begin(), image.Pixels.end(), [](Pixel p) { return p >> 24 == 255; });
 }
 
 void Painter::ShowCached(std::string_view name, Rect area) {
-    if (const Image* image = ImageCache::Get().Find(KeyOf(name, area, Sharpness())))
+    if (const Bitmap* image = ImageCache::Get().Find(KeyOf(name, area, Sharpness())))
         Put(*image, {area.x, area.y});
 }

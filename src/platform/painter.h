@@ -65,12 +65,12 @@ struct GlyphLook {
     bool operator==(const GlyphLook&) const = default;
 };
 
-struct Image;
+struct Bitmap;
 
 class Painter {
     // Where and how drawing happens just now.
     struct State {
-        Image* On = nullptr;
+        Bitmap* On = nullptr;
         int Left = 0, Top = 0, Right = 0, Bottom = 0;  // the part that may be drawn on
         float Scale = 1;                               // pixels for one of the canvas, without any scope
         // The origin, and where a pixel of the canvas to the right and one down lead, in pixels.
@@ -123,7 +123,7 @@ class Painter {
 
   private:
     friend class Display;
-    Painter(Image& image, float scale);
+    Painter(Bitmap& image, float scale);
     // While it lives, drawing goes into the kept image, if that has to be made anew.
     class Keeping : Change {
       public:
@@ -136,7 +136,7 @@ class Painter {
     Vec2 Target(Vec2 at) const;
     bool Upright() const;     // neither scaled nor turned, at most mirrored: drawn pixel by pixel
     float Sharpness() const;  // pixels an image needs for one of the canvas
-    void Put(const Image& image, Vec2 at);
+    void Put(const Bitmap& image, Vec2 at);
 
     State now;
 };

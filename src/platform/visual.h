@@ -9,6 +9,10 @@ class Visual : public Component {
   public:
     // In pixels around the object's place, after its scale, turn and alpha.
     virtual void Draw(Painter& painter) = 0;
+    // After the object's children: what lies over them.
+    virtual void DrawOver(Painter&) {}
+    // What the player reads there, for tests and the clipboard.
+    virtual std::string Says() const { return {}; }
 };
 
 // Takes the touches that begin on it; those below it get nothing.
@@ -59,5 +63,7 @@ Touchable* At(Vec2 canvas);
 
 // Walks over everything visible, in drawing order.
 void DrawScene(Painter& painter);
+// An object with its subtree at its place, even when it is switched off: a window on its way out.
+void DrawTree(Painter& painter, const Object& object);
 // An object's place on the canvas.
 Vec2 CanvasPlace(const Object& object);

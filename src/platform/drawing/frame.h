@@ -6,7 +6,7 @@ struct SDL_Window;
 
 struct Frame {
     SDL_Window* Window = nullptr;  // null: hidden
-    Image Picture;                 // always 9:16
+    Bitmap Picture;                // always 9:16
     int Left = 0, Top = 0;         // of the picture in the window
 
     float Scale() const { return static_cast<float>(Picture.Width) / CanvasSize.x; }

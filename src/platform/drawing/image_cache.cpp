@@ -3,7 +3,7 @@
 #include <algorithm>
 
 namespace {
-size_t SizeOf(const Image& image) {
+size_t SizeOf(const Bitmap& image) {
     return image.Pixels.size() * sizeof(Pixel);
 }
 }  // namespace
@@ -13,14 +13,14 @@ ImageCache& ImageCache::Get() {
     return cache;
 }
 
-Image* ImageCache::Find(const ImageKey& key) {
+Bitmap* ImageCache::Find(const ImageKey& key) {
     auto found = entries.find(key.Bytes());
     if (found == entries.end()) return nullptr;
     found->second.LastUsed = frame;
     return &found->second.Picture;
 }
 
-Image& ImageCache::Keep(const ImageKey& key, Image image) {
+Bitmap& ImageCache::Keep(const ImageKey& key, Bitmap image) {
     Entry& entry = entries[key.Bytes()];
     bytes += SizeOf(image) - SizeOf(entry.Picture);
     entry = {std::move(image), frame};

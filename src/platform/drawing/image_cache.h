@@ -33,11 +33,11 @@ class ImageCache {
     static ImageCache& Get();
 
     // Null when it has to be made. Images stay where they are until the frame ends.
-    Image* Find(const ImageKey& key);
-    Image& Keep(const ImageKey& key, Image image);
+    Bitmap* Find(const ImageKey& key);
+    Bitmap& Keep(const ImageKey& key, Bitmap image);
     template <class Make>
-    Image& FindOrMake(const ImageKey& key, Make&& make) {
-        Image* found = Find(key);
+    Bitmap& FindOrMake(const ImageKey& key, Make&& make) {
+        Bitmap* found = Find(key);
         return found ? *found : Keep(key, make());
     }
     void EndFrame();
@@ -48,7 +48,7 @@ class ImageCache {
 
   private:
     struct Entry {
-        Image Picture;
+        Bitmap Picture;
         uint32_t LastUsed = 0;
     };
     std::unordered_map<std::string, Entry> entries;

@@ -197,10 +197,10 @@ void Letters::Load() {
     TextFont(false, MeasuredAt);
 }
 
-Image Letters::GlyphImage(std::string_view glyph, int width, const GlyphLook& look) {
+Bitmap Letters::GlyphImage(std::string_view glyph, int width, const GlyphLook& look) {
     Surface drawn = Rendered(GlyphFont(), std::string(glyph));
-    if (!drawn) return Image(2, 2);
-    Image full(drawn->w, drawn->h);
+    if (!drawn) return Bitmap(2, 2);
+    Bitmap full(drawn->w, drawn->h);
     uint32_t tint[] = {look.Tint.b, look.Tint.g, look.Tint.r};
     auto grey = static_cast<uint32_t>(look.Grey * 256);
     for (int y = 0; y < full.Height; y++)
@@ -217,25 +217,25 @@ Image Letters::GlyphImage(std::string_view glyph, int width, const GlyphLook& lo
         }
     int height = std::max(1, static_cast<int>(std::lround(static_cast<float>(width * full.Height) /
                                                           static_cast<float>(full.Width))));
-    Image image = Shrunk(full, std::max(width, 1), height);
+    Bitmap image = Shrunk(full, std::max(width, 1), height);
     image.Anchor = {static_cast<float>(image.Width) / 2, static_cast<float>(image.Height) / 2};
     return image;
 }
 
-Image Letters::TextImage(std::string_view text, const TextStyle& style, float plump) {
+Bitmap Letters::TextImage(std::string_view text, const TextStyle& style, float plump) {
     std::vector<std::string> lines = LinesOf(text, style);
     float width = Measure(text, style).x, lineHeight = style.Size * LineHeight;
     int margin = static_cast<int>(std::ceil(plump + style.Outline)) + 2;
     Mask letters(static_cast<int>(std::ceil(width)) + 2 * margin,
                  static_cast<int>(std::ceil(lineHeight * static_cast<float>(lines.size()))) + 2 * margin);
-    Image image(letters.Width, letters.Height);
+    Bitmap image(letters.Width, letters.Height);
     std::vector<Pixel> inks(image.Pixels.size());
 
     float across = style.Across == Align::Left ? 0 : style.Across == Align::Centre ? 0.5f : 1;
     image.Anchor = {std::round(static_cast<float>(margin) + width * across),
                     std::round(static_cast<float>(image.Height) / 2)};
     struct Placed {
-        Image Picture;
+        Bitmap Picture;
         int x, y;
     };
     std::vector<Placed> glyphs;
@@ -248,7 +248,7 @@ Image Letters::TextImage(std::string_view text, const TextStyle& style, float pl
         for (const Run& run : RunsOf(lines[i], ink, style.Ink)) {
             if (run.Glyph) {
                 float size = style.Size * GlyphInText;
-                Image glyph = GlyphImage(run.Text, static_cast<int>(std::lround(size)), {});
+                Bitmap glyph = GlyphImage(run.Text, static_cast<int>(std::lround(size)), {});
                 int x = static_cast<int>(std::lround(pen)),
                     y = static_cast<int>(std::lround(middle - glyph.Anchor.y));
                 glyphs.push_back({std::move(glyph), x, y});

@@ -9,9 +9,9 @@ namespace Letters {
 // Throws one clear sentence when a font is missing.
 void Load();
 // As wide as asked, before its margins; the anchor is its centre.
-Image GlyphImage(std::string_view glyph, int width, const GlyphLook& look);
+Bitmap GlyphImage(std::string_view glyph, int width, const GlyphLook& look);
 // The style measured in pixels of the image, letters grown by `plump` on all sides. The anchor is where
 // Painter::Write puts it.
-Image TextImage(std::string_view text, const TextStyle& style, float plump);
+Bitmap TextImage(std::string_view text, const TextStyle& style, float plump);
 Vec2 Measure(std::string_view text, const TextStyle& style);
 }  // namespace Letters

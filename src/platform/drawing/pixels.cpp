@@ -71,7 +71,7 @@ Pixel ToPixel(Color color) {
     return static_cast<Pixel>(color.a) << 24 | part(color.r) << 16 | part(color.g) << 8 | part(color.b);
 }
 
-void Lay(Image& on, const Clip& clip, const Image& image, int x, int y, int alpha, bool mirrored) {
+void Lay(Bitmap& on, const Clip& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored) {
     Clip area = clip.Within({x, y, x + image.Width, y + image.Height});
     int count = area.Right - area.Left;
     if (count <= 0 || alpha <= 0) return;
@@ -91,7 +91,8 @@ void Lay(Image& on, const Clip& clip, const Image& image, int x, int y, int alph
     }
 }
 
-void LayTurned(Image& on, const Clip& clip, const Image& image, Vec2 at, Vec2 across, Vec2 down, int alpha) {
+void LayTurned(Bitmap& on, const Clip& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down,
+               int alpha) {
     float area = across.x * down.y - across.y * down.x;
     if (std::abs(area) < 1e-6f || alpha <= 0 || image.Width < 2 || image.Height < 2) return;
 
@@ -134,10 +135,10 @@ void LayTurned(Image& on, const Clip& clip, const Image& image, Vec2 at, Vec2 ac
     }
 }
 
-Image Shrunk(const Image& image, int width, int height) {
+Bitmap Shrunk(const Bitmap& image, int width, int height) {
     // Each target pixel takes from its source pixels as much as they overlap; first across, then down.
-    auto halve = [](const Image& from, int size) {  // gives it turned by its diagonal
-        Image to(from.Height, size);
+    auto halve = [](const Bitmap& from, int size) {  // gives it turned by its diagonal
+        Bitmap to(from.Height, size);
         float step = static_cast<float>(from.Width) / static_cast<float>(size);
         for (int x = 0; x < size; x++) {
             // Enlarging: a window of one source pixel, so that it gets soft instead of blocky.

@@ -8,15 +8,15 @@
 
 using Pixel = uint32_t;
 
-struct Image {
+struct Bitmap {
     int Width = 0, Height = 0;
     std::vector<Pixel> Pixels;
     Vec2 Anchor;          // the point that comes to lie where the image is drawn
     bool Opaque = false;  // no pixel lets anything through: copied instead of blended
     int Version = 0;      // of what was drawn into it
 
-    Image() = default;
-    Image(int width, int height)
+    Bitmap() = default;
+    Bitmap(int width, int height)
         : Width(width), Height(height), Pixels(static_cast<size_t>(width) * height) {}
     Pixel* Row(int y) { return Pixels.data() + static_cast<size_t>(y) * Width; }
     const Pixel* Row(int y) const { return Pixels.data() + static_cast<size_t>(y) * Width; }
@@ -35,10 +35,10 @@ constexpr Pixel Faded(Pixel pixel, uint32_t part) {
 }
 
 // Pixel by pixel, its left upper corner at x, y. Alpha goes up to 256.
-void Lay(Image& on, const Clip& clip, const Image& image, int x, int y, int alpha, bool mirrored);
+void Lay(Bitmap& on, const Clip& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored);
 // Its anchor at a place; a pixel to the right in the image moves by `across`, one down by `down`. Smooth. The
 // image's outermost pixels only serve as its soft edge.
-void LayTurned(Image& on, const Clip& clip, const Image& image, Vec2 at, Vec2 across, Vec2 down, int alpha);
+void LayTurned(Bitmap& on, const Clip& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down, int alpha);
 
 // In another size, each pixel the average of the area it covers.
-Image Shrunk(const Image& image, int width, int height);
+Bitmap Shrunk(const Bitmap& image, int width, int height);

@@ -48,7 +48,7 @@ float Distance(const Shape& shape, Vec2 at) {
 }
 }  // namespace
 
-Image ShapeImage(const Shape& shape, Vec2 fraction) {
+Bitmap ShapeImage(const Shape& shape, Vec2 fraction) {
     bool line = shape.Kind == Shape::Form::Line;
     bool shadow = shape.ShadowColor.a > 0;
     Vec2 reach = line ? Vec2{shape.Radius, shape.Radius} : shape.Size / 2;
@@ -64,8 +64,8 @@ Image ShapeImage(const Shape& shape, Vec2 fraction) {
     }
     // A clear pixel all around, for turning.
     Vec2 origin{std::ceil(-low.x) + 1, std::ceil(-low.y) + 1};
-    Image image(static_cast<int>(origin.x + std::ceil(high.x + fraction.x) + 1),
-                static_cast<int>(origin.y + std::ceil(high.y + fraction.y) + 1));
+    Bitmap image(static_cast<int>(origin.x + std::ceil(high.x + fraction.x) + 1),
+                 static_cast<int>(origin.y + std::ceil(high.y + fraction.y) + 1));
     image.Anchor = origin + fraction;
 
     // A box looks the same all along the middle of a row.

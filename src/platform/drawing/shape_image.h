@@ -5,4 +5,4 @@
 #include "platform/painter.h"
 
 // The shape measured in pixels of the image. Its centre (a line's start) gets this fraction of a pixel.
-Image ShapeImage(const Shape& shape, Vec2 fraction);
+Bitmap ShapeImage(const Shape& shape, Vec2 fraction);
