@@ -1,0 +1,127 @@
+// What a frame of a full restaurant costs to draw. With PICTURES=<folder> it also saves what it draws there.
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+
+#include "app/art/figures.h"
+#include "app/art/scenery.h"
+#include "platform/display.h"
+
+namespace {
+void DrawRoom(Painter& painter) {
+    DrawWall(painter, {0, 120, 1080, 252});
+    DrawFloor(painter, {0, 372, 1080, 360}, KitchenTiles);
+    DrawFloor(painter, {0, 732, 1080, 700}, DiningTiles);
+    DrawStreet(painter, {0, 1527, 1080, 241});
+}
+
+// The main screen in play: about 40 things that stand or walk.
+void DrawRestaurant(Painter& painter, float time) {
+    painter.Cached("room", 0, {0, 0, 1080, 1920}, [&] { DrawRoom(painter); });
+    auto at = [&](float x, float y, auto draw) {
+        Painter::Scope scope(painter, {x, y});
+        draw();
+    };
+    auto pose = [&](Pose::Kind how, float offset) { return Pose{.How = how, .Time = time + offset}; };
+
+    at(540, 190, [&] { DrawNameBoard(painter, "Zest🍊ria"); });
+    Theme::FillBar(painter, {468, 279}, {150, 30}, 0.6f, Theme::Green, Theme::Ink);
+    at(460, 486, [&] { DrawPerson(painter, PersonLook::Chef(0), pose(Pose::Kind::Stand, 0)); });
+    at(246, 435, [&] {
+        DrawStation(painter,
+                    {{Color::Hex(0xEE8455), Color::Hex(0xD9623A), {}}, {"🍅", "🧀", "🔪"}, "🍕", "12"});
+    });
+    at(442, 435, [&] {
+        DrawStation(painter, {{Color::Hex(0xF3B93E), Color::Hex(0xE0A01C), {}}, {"🍲"}, "🍜", "9"});
+    });
+    at(638, 435, [&] {
+        DrawStation(painter,
+                    {{Color::Hex(0x5DB5DA), Color::Hex(0x3F9DC4), {}}, {"🧊", "🍹", "🍋"}, "🥤", "7"});
+    });
+    at(834, 435, [&] { DrawStation(painter, {.Dish = "🍣", .Locked = true, .Price = "2.5k"}); });
+    at(246, 339, [&] { DrawUpgradeArrow(painter); });
+    at(612, 724, [&] { DrawPerson(painter, PersonLook::Chef(2), {.Carried = "🥘"}); });
+    DrawCounter(painter, {146, 651, 788, 112});
+    at(404, 895, [&] { DrawPerson(painter, PersonLook::Waiter(0), pose(Pose::Kind::Walk, 0.1f)); });
+
+    struct Table {
+        float x, y;
+        std::vector<int> Guests;
+        std::vector<std::string> Dishes;
+    };
+    int chair = 0;
+    for (const Table& table :
+         {Table{262, 1026, {1, 2}, {"", ""}}, Table{534, 1026, {5, 8}, {"🍜", "🍕"}}, Table{812, 1026, {}, {}},
+          Table{262, 1336, {3}, {""}}, Table{534, 1336, {4, 6}, {"", ""}}}) {
+        Paint chairs = chair++ % 2 ? Paint{Color::Hex(0x5BB5A2), Color::Hex(0x4EA794), Color::Hex(0x3C9683)}
+                                   : Paint{Color::Hex(0xE9785F), Color::Hex(0xD86A50), Color::Hex(0xD0604A)};
+        for (float x : {-51.f, 51.f}) at(table.x + x, table.y - 54, [&] { DrawChair(painter, chairs); });
+        for (size_t i = 0; i < table.Guests.size(); i++)
+            at(table.x - 51 + static_cast<float>(i) * 102, table.y + 32, [&] {
+                DrawPerson(painter, PersonLook::Guest(table.Guests[i]),
+                           pose(Pose::Kind::Sit, static_cast<float>(table.Guests[i])));
+            });
+        at(table.x, table.y, [&] { DrawTable(painter, table.Dishes); });
+    }
+    at(812, 1026, [&] { DrawTipHeap(painter, "85"); });
+    at(690, 1206, [&] {
+        Pose carrying = pose(Pose::Kind::Walk, 0);
+        carrying.Carried = "🍜";
+        DrawPerson(painter, PersonLook::Waiter(3), carrying);
+    });
+    for (float x : {72.f, 1008.f}) painter.Glyph("🪴", {x, 1100}, 116);
+    DrawHedge(painter, {0, 1404, 704, 123});
+    DrawHedge(painter, {950, 1404, 130, 123});
+    at(826, 1524, [&] { DrawDoor(painter, "OPEN"); });
+    at(816, 1512, [&] { DrawPerson(painter, PersonLook::Guest(11), pose(Pose::Kind::Walk, 0.2f)); });
+    at(928, 1548, [&] { DrawPerson(painter, PersonLook::Guest(14), pose(Pose::Kind::Walk, 0.4f)); });
+    at(820, 1744, [&] { DrawCar(painter); });
+    at(222, 876, [&] { DrawBubble(painter, {{"🍕", 2}, {"🥤", 1, true}}, 0.5f); });
+    at(212, 1188, [&] { DrawBubble(painter, {{"🍜"}}); });
+    at(580, 1188, [&] { DrawBubble(painter, {{"🥤"}, {"🍕"}}); });
+
+    at(84, 228, [&] { DrawRoundButton(painter, {"🎁", Theme::Orange, "1"}); });
+    at(84, 400, [&] { DrawRoundButton(painter, {"🎪", Theme::Plum, "3", "2d 4h"}); });
+    at(84, 570, [&] { DrawRoundButton(painter, {"🧩", Theme::Blue}); });
+    at(996, 228, [&] { DrawRoundButton(painter, {"🛍️", Theme::Red, "!", "04:32"}); });
+}
+
+void DrawWindow(Painter& painter) {
+    painter.Fill({540, 960}, Shape::Box(CanvasSize, 0, Color::Hex(0x4A2A1A, 0.62f)));
+    painter.Fill({540, 1016},
+                 Theme::WindowShadow(Shape::Box({960, 1272}, 56, Theme::Panel)).WithBorder(6, Theme::Line));
+    Theme::FillRaised(painter, {540, 381}, {510, 112}, 36, Theme::Orange);
+    painter.Write("Daily Reward", {540, 376}, Theme::OnPaint(Theme::Orange, 60, 6));
+    painter.Write("Come back every day for more!", {540, 580}, {.Size = 44});
+    painter.Fill({540, 880}, Shape::Box({864, 500}, 44, Theme::Inset));
+    Theme::FillBar(painter, {540, 1236}, {864, 52}, 0.56f, Theme::Green);
+    painter.Write("12 / 20", {512, 1236},
+                  {.Size = 32, .Ink = Theme::White, .Outline = 4, .OutlineColor = Theme::Ink});
+    float x = 100;
+    for (ChestKind kind : {ChestKind::Wood, ChestKind::Silver, ChestKind::Gold, ChestKind::Royal}) {
+        Painter::Scope scope(painter, {x += 176, 880});
+        DrawChest(painter, kind);
+    }
+    Theme::FillRaised(painter, {290, 1548}, {364, 120}, 36, Theme::Blue);
+    painter.Write("🎬 Claim ×2", {290, 1542}, Theme::OnPaint(Theme::Blue, 42));
+    Theme::FillRaised(painter, {730, 1548}, {484, 120}, 36, Theme::Green);
+    painter.Write("Claim", {730, 1542}, Theme::OnPaint(Theme::Green, 50));
+}
+
+void Save(const std::string& name) {
+    if (const char* folder = std::getenv("PICTURES")) Display::SavePicture(std::string(folder) + "/" + name);
+}
+
+void Restaurant(benchmark::State& state) {
+    Display::OpenHidden(720, 1280);
+    float time = 0;
+    for (auto _ : state) {
+        Painter painter = Display::NewFrame();
+        DrawRestaurant(painter, time += 1 / 60.f);
+        if (state.range(0)) DrawWindow(painter);
+        if (time < 0.02f) Save(state.range(0) ? "window.png" : "restaurant.png");
+    }
+    state.counters["cache MB"] = static_cast<double>(Display::CacheBytes()) / 1e6;
+}
+BENCHMARK(Restaurant)->ArgName("window")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+}  // namespace

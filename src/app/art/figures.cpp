@@ -1,0 +1,273 @@
+#include "app/art/figures.h"
+
+#include <array>
+
+namespace {
+constexpr float Pi = 3.14159265f;
+constexpr std::array Skins{Color::Hex(0xFADCBC), Color::Hex(0xE0BB95), Color::Hex(0xBF8F68),
+                           Color::Hex(0x9B643D), Color::Hex(0x5F4A3F)};
+constexpr std::array<const char*, 5> SkinTones{"🏻", "🏼", "🏽", "🏾", "🏿"};
+constexpr Color Shoes = Color::Hex(0x3A2A28), Trousers = Color::Hex(0x4A4668),
+                DarkTrousers = Color::Hex(0x2B2A33);
+
+// The tone stands after the first letter of a sequence.
+std::string WithSkin(const std::string& head, int skin) {
+    return head.substr(0, 4) + SkinTones[static_cast<size_t>(skin)] + head.substr(4);
+}
+
+Shape Shadow(Vec2 size, float strength = 1) {
+    return Shape::Box(size, size.y / 2, Color::Hex(0x4A2A1A, 0.16f * strength));
+}
+
+float Wave(float time, float period) {
+    return std::sin(time * 2 * Pi / period);
+}
+
+// What a pose does to a body at this moment.
+struct Movement {
+    float Height = 1, Lean = 0, HeadTilt = 0, Hop = 0, LeftFoot = 0, RightFoot = 0;
+};
+Movement MovementOf(const Pose& pose) {
+    Movement now;
+    if (pose.How == Pose::Kind::Walk) {
+        constexpr float step = 0.28f;
+        float part = std::fmod(pose.Time, 2 * step) / step, air = std::sin(part * Pi);
+        now.Hop = 12 * std::abs(air);
+        now.Lean = 4 * air;
+        (part < 1 ? now.LeftFoot : now.RightFoot) = 9 * std::abs(air);
+    } else if (pose.How != Pose::Kind::Still) {
+        now.Height = 1.015f + 0.015f * Wave(pose.Time, 1.6f);
+        now.HeadTilt = 3 * Wave(pose.Time, 2.4f);
+    }
+    return now;
+}
+
+void DrawLeg(Painter& painter, float x, float lifted, Color trousers) {
+    painter.Fill({x, -20 - lifted}, Shape::Box({23, 30}, 6, trousers));
+    painter.Fill({x - 1, -6 - lifted}, Shape::Box({29, 14}, 7, Shoes));
+}
+
+void DrawArm(Painter& painter, float side, float bodyWidth, Color sleeve, Color hand) {
+    Painter::Scope arm(painter, {side * (bodyWidth / 2 - 2), -86}, {1, 1}, side * -18);
+    painter.Fill({0, 46}, Shape::Ellipse({20, 20}, hand));
+    painter.Fill({0, 21}, Shape::Box({22, 46}, 11, sleeve));
+}
+
+void DrawTray(Painter& painter, const std::string& dish, Color hand) {
+    painter.Fill({53, -82}, Shape::Box({92, 14}, 6, Color::Hex(0xB4C2CC)));
+    painter.Fill({53, -85}, Shape::Box({92, 10}, 5, Color::Hex(0xE8EDF2)));
+    painter.Glyph(dish, {55, -116}, 64);
+    painter.Fill({46, -73}, Shape::Ellipse({21, 21}, hand));
+}
+
+void DrawPlate(Painter& painter, Vec2 centre, const std::string& dish) {
+    painter.Fill(centre + Vec2{0, 3}, Shape::Box({72, 38}, 19, Color::Hex(0x7F4526, 0.35f)));
+    painter.Fill(centre, Shape::Box({72, 38}, 19, Theme::White));
+    painter.Fill(centre, Shape::Box({48, 21}, 10, Color::Hex(0xECEFF0)));
+    if (!dish.empty()) painter.Glyph(dish, centre + Vec2{0, -15}, 64);
+}
+}  // namespace
+
+PersonLook PersonLook::Guest(int number) {
+    constexpr std::array heads{"👩", "🧔", "👧", "👨", "👵", "🧑", "👦", "👴", "🧒"};
+    constexpr std::array shirts{Paint{Color::Hex(0xF08CB4), Color::Hex(0xE06E9E), Color::Hex(0xDB6B9A)},
+                                Paint{Color::Hex(0x5FA9DC), Color::Hex(0x3F8CC6), Color::Hex(0x3E8AC2)},
+                                Paint{Color::Hex(0xF5BF45), Color::Hex(0xE0A21F), Color::Hex(0xDFA01D)},
+                                Paint{Color::Hex(0xAB88DA), Color::Hex(0x8D68C4), Color::Hex(0x8A66C0)},
+                                Paint{Color::Hex(0x8FB85C), Color::Hex(0x71A03E), Color::Hex(0x6F9C3D)},
+                                Paint{Color::Hex(0x45B2A2), Color::Hex(0x2F9A89), Color::Hex(0x38998A)},
+                                Paint{Color::Hex(0xEE7B64), Color::Hex(0xD95B45), Color::Hex(0xD45A44)}};
+    auto mixed = static_cast<uint32_t>(number) * 2654435761u;
+    PersonLook look;
+    look.Head = heads[mixed % heads.size()];
+    look.Skin = static_cast<int>((mixed >> 8) % Skins.size());
+    look.Shirt = shirts[(mixed >> 16) % shirts.size()];
+    if (look.Head == std::string("👧") || look.Head == std::string("👦") || look.Head == std::string("🧒"))
+        look.Size = 0.84f;
+    return look;
+}
+
+PersonLook PersonLook::Chef(int skin) {
+    return {"🧑‍🍳", skin,         {Color::Hex(0xFDFDFD), Color::Hex(0xE6EAEE), Color::Hex(0xE3E7EB)},
+            true,          {0, 0, 0, 0}, 1};
+}
+
+PersonLook PersonLook::Waiter(int skin) {
+    return {"🤵",
+            skin,
+            {Color::Hex(0x3A3A46), Color::Hex(0x2C2C37), Color::Hex(0x2B2B36)},
+            true,
+            Color::Hex(0xF57A1F),
+            1};
+}
+
+void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
+    Movement now = MovementOf(pose);
+    bool sits = pose.How == Pose::Kind::Sit;
+    Painter::Scope side(painter, {0, 0}, {pose.Left ? -look.Size : look.Size, look.Size});
+    if (!sits) painter.Fill({0, 4}, Shadow({88, 20}, 1 - now.Hop / 30));
+    Painter::Scope body(painter, {0, -now.Hop}, {1, now.Height}, now.Lean);
+
+    float width = look.Staff ? 82 : 74;
+    Color skin = Skins[static_cast<size_t>(look.Skin)];
+    if (!sits) {
+        Color trousers = look.Staff ? DarkTrousers : Trousers;
+        DrawLeg(painter, -16, now.LeftFoot, trousers);
+        DrawLeg(painter, 16, now.RightFoot, trousers);
+    }
+    if (!sits) DrawArm(painter, -1, width, look.Shirt.Lip, skin);
+    if (!sits && pose.Carried.empty()) DrawArm(painter, 1, width, look.Shirt.Lip, skin);
+    painter.Fill({0, -58}, Shape::Box({width, 76}, 26, look.Shirt.Top, look.Shirt.Bottom));
+    if (look.Apron.a > 0) {
+        painter.Fill({0, -48}, Shape::Box({55, 50}, 9, look.Apron));
+        painter.Fill({0, -70}, Shape::Box({64, 12}, 4, look.Apron));
+    }
+    {
+        Painter::Scope head(painter, {0, look.Staff ? -126.f : -132.f}, {1, 1}, now.HeadTilt);
+        painter.Glyph(WithSkin(look.Head, look.Skin), {0, 0}, look.Staff ? 118 : 98);
+    }
+    if (!pose.Carried.empty()) DrawTray(painter, pose.Carried, skin);
+}
+
+void DrawChair(Painter& painter, const Paint& paint) {
+    painter.Fill({0, 6}, Shape::Box({92, 84}, 30, paint.Lip));
+    painter.Fill({0, -3}, Shape::Box({92, 76}, 30, paint.Top));
+    painter.Fill({0, -5}, Shape::Box({60, 45}, 20, paint.Bottom));
+}
+
+void DrawTable(Painter& painter, const std::vector<std::string>& dishes) {
+    painter.Fill({0, 81}, Shadow({196, 28}));
+    painter.Fill({0, 60}, Shape::Box({32, 48}, 2, Color::Hex(0x9F5B32)));
+    painter.Fill({0, 80}, Shape::Box({108, 18}, 9, Color::Hex(0x7F4526)));
+    painter.Fill({0, 8}, Shape::Box({208, 98}, 42, Color::Hex(0xB8703F)));
+    painter.Fill({0, 0}, Shape::Box({208, 82}, 40, Color::Hex(0xF2BE82), Color::Hex(0xE5A463)));
+    painter.Fill({0, -4}, Shape::Box({184, 60}, 30, Color::Hex(0xFFE0B0, 0.35f)));
+    for (size_t i = 0; i < dishes.size(); i++)
+        DrawPlate(painter, {(static_cast<float>(i) - static_cast<float>(dishes.size() - 1) / 2) * 100, 5},
+                  dishes[i]);
+}
+
+void DrawStation(Painter& painter, const StationLook& look) {
+    Paint front = look.Locked ? Paint{Color::Hex(0xB9AFA3), Color::Hex(0xA69C90), {}} : look.Front;
+    painter.Fill({0, 151}, Shadow({188, 25}));
+    painter.Fill({0, 80}, Shape::Box({172, 112}, 22, front.Top, front.Bottom));
+    painter.Fill({0, 5},
+                 Shape::Box({192, 72}, 24, look.Locked ? Color::Hex(0xA89E93) : Color::Hex(0xB8C3CB)));
+    painter.Fill({0, 0}, look.Locked ? Shape::Box({192, 62}, 24, Color::Hex(0xD5CDC4))
+                                     : Shape::Box({192, 62}, 24, Color::Hex(0xF5F7F8), Color::Hex(0xDDE4E9)));
+    if (look.Locked) {
+        {
+            Painter::Scope pale(painter, {0, -8}, {1, 1}, 0, 0.45f);
+            painter.Glyph(look.Dish, {0, 0}, 76);
+        }
+        painter.Glyph("🔒", {0, 44}, 60);
+        Theme::FillRaised(painter, {0, 109}, {168, 70}, 30, Theme::Green);
+        painter.Write("🪙 " + look.Price, {0, 106}, Theme::OnPaint(Theme::Green, 36));
+        return;
+    }
+    float gap = 58;
+    for (size_t i = 0; i < look.Tools.size(); i++)
+        painter.Glyph(look.Tools[i],
+                      {(static_cast<float>(i) - static_cast<float>(look.Tools.size() - 1) / 2) * gap, -4},
+                      62);
+    painter.Fill({0, 83}, Shape::Box({117, 56}, 28, Theme::White));
+    painter.Glyph(look.Dish, {-30, 83}, 56);
+    painter.Write(look.Level, {24, 83}, {.Size = 34});
+}
+
+void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waiting) {
+    bool bar = waiting >= 0;
+    float each = 74, height = bar ? 108 : 90;
+    float width = std::max(static_cast<float>(orders.size()) * each + 30, bar ? 204.f : 104.f);
+    Vec2 centre{0, -height / 2 - 18};
+    Color edge = Color::Hex(0xF3DDB8);
+    painter.Fill({0, -18}, Theme::SmallShadow(Shape::Ellipse({36, 36}, edge)));
+    painter.Fill(centre, Theme::SmallShadow(Shape::Box({width, height}, 34, edge)));
+    painter.Fill(centre, Shape::Box({width - 8, height - 8}, 30, Theme::White));
+    painter.Fill({0, -18}, Shape::Ellipse({28, 28}, Theme::White));
+    for (size_t i = 0; i < orders.size(); i++) {
+        const Order& order = orders[i];
+        float step = bar ? std::max(each, (width - 40) / static_cast<float>(orders.size())) : each;
+        Vec2 at = centre + Vec2{(static_cast<float>(i) - static_cast<float>(orders.size() - 1) / 2) * step,
+                                bar ? -10.f : 0.f};
+        {
+            Painter::Scope faded(painter, {0, 0}, {1, 1}, 0, order.Served ? 0.35f : 1);
+            painter.Glyph(order.Dish, at, 70);
+        }
+        if (order.Served)
+            Theme::DrawDone(painter, at + Vec2{20, 20}, 32);
+        else if (order.Count > 1)
+            painter.Write("×" + std::to_string(order.Count), at + Vec2{24, 20},
+                          {.Size = 34, .Ink = Theme::White, .Outline = 4, .OutlineColor = Theme::Ink});
+    }
+    if (bar) Theme::FillBar(painter, centre + Vec2{0, 33}, {width - 28, 18}, waiting, Theme::Yellow);
+}
+
+void DrawTipHeap(Painter& painter, const std::string& amount) {
+    // The nearest last.
+    for (Vec2 at : {Vec2{0, -32}, {-21, -14}, {21, -14}, {-40, 5}, {40, 5}, {0, 12}})
+        painter.Glyph("🪙", at, 56);
+    painter.Glyph("✨", {62, -48}, 52);
+    TextStyle style{.Size = 50, .Ink = Color::Hex(0xFFE070), .Outline = 6, .OutlineColor = Theme::Ink};
+    float width = Painter::Measure(amount, style).x;
+    painter.Glyph("🪙", {-width / 2 - 6, -100}, 64);
+    painter.Write(amount, {32, -100}, style);
+}
+
+void DrawChest(Painter& painter, ChestKind kind, float width) {
+    struct Metal {
+        Color Lid, Top, Bottom, Band, Dark;
+    };
+    constexpr std::array metals{Metal{Color::Hex(0xC6894B), Color::Hex(0xB8763F), Color::Hex(0x9A5F2E),
+                                      Color::Hex(0xE7BF78), Color::Hex(0x9F622F)},
+                                Metal{Color::Hex(0x9DB1C6), Color::Hex(0x8DA4BA), Color::Hex(0x6D879F),
+                                      Color::Hex(0xE8EFF7), Color::Hex(0x6D879F)},
+                                Metal{Color::Hex(0xF6BF35), Color::Hex(0xEDB02B), Color::Hex(0xD8921A),
+                                      Color::Hex(0xFFF0A0), Color::Hex(0xD8921A)},
+                                Metal{Color::Hex(0x9A62DC), Color::Hex(0x8C54D0), Color::Hex(0x6E3BB4),
+                                      Color::Hex(0xFFD34D), Color::Hex(0x6E3BB4)}};
+    const Metal& metal = metals[static_cast<size_t>(kind)];
+    float f = width / 143;  // all measures are those of a chest 143 wide
+    auto box = [&](Vec2 at, Vec2 size, float radius, Color top, Color bottom) {
+        painter.Fill(at * f, Shape::Box(size * f, radius * f, top, bottom));
+    };
+    box({0, 56}, {136, 18}, 9, Color::Hex(0x4A2A1A, 0.14f), Color::Hex(0x4A2A1A, 0.14f));
+    box({0, -20}, {143, 74}, 32, metal.Lid, metal.Lid);
+    box({0, 27}, {130, 60}, 14, metal.Top, metal.Bottom);
+    box({0, -3}, {143, 16}, 6, metal.Dark, metal.Dark);
+    for (float x : {-41.f, 41.f}) box({x, 0}, {18, 114}, 5, metal.Band, metal.Band);
+    box({0, 0}, {38, 40}, 10, metal.Dark, metal.Dark);
+    box({0, 0}, {30, 32}, 7, metal.Band, metal.Band);
+    painter.Fill(Vec2{0, -4} * f, Shape::Ellipse(Vec2{12, 12} * f, metal.Dark));
+    painter.Fill(Vec2{0, -2} * f, Shape::Line(Vec2{0, 10} * f, 6 * f, metal.Dark));
+}
+
+void DrawCar(Painter& painter, const std::string& glyph, float width) {
+    painter.Fill({0, -4}, Shadow({width * 1.4f, 22}));
+    painter.Glyph(glyph, {0, -width * 0.36f}, width);
+}
+
+void DrawRoundButton(Painter& painter, const RoundButtonLook& look) {
+    Vec2 sunk{0, 5 * look.Pressed};
+    painter.Fill({0, 5}, Theme::MediumShadow(Shape::Ellipse({116, 116}, Color::Hex(0xC98B4A))));
+    painter.Fill(sunk, Shape::Ellipse({116, 116}, look.Ring.Top));
+    Shape inner = Shape::Ellipse({104, 104}, Color::Hex(0xFFFDF6));
+    inner.Bottom = Color::Hex(0xFDE6C4);
+    painter.Fill(sunk, inner);
+    painter.Glyph(look.Glyph, sunk, 80);
+    if (!look.Badge.empty()) Theme::DrawBadge(painter, Vec2{42, -42} + sunk, look.Badge);
+    if (!look.Countdown.empty()) {
+        TextStyle style{.Size = 32, .Ink = Theme::White};
+        float width = std::max(Painter::Measure(look.Countdown, style).x + 30, 60.f);
+        painter.Fill({0, 58}, Shape::Box({width, 42}, 21, Theme::Ink));
+        painter.Write(look.Countdown, {0, 58}, style);
+    }
+}
+
+void DrawUpgradeArrow(Painter& painter) {
+    painter.Fill({0, 4}, Theme::SmallShadow(Shape::Ellipse({82, 82}, Theme::Green.Lip)));
+    Shape disc = Shape::Ellipse({82, 82}, Theme::Green.Top).WithBorder(4, Theme::White);
+    disc.Bottom = Theme::Green.Bottom;
+    painter.Fill({0, 0}, disc);
+    Theme::DrawMark(painter, Theme::Mark::Up, {0, 0}, 42);
+}

@@ -1,0 +1,69 @@
+#pragma once
+// How people and things look. Each is drawn around its feet or its centre, in pixels of the canvas; what
+// moves does so by rule, from the time alone.
+#include <string>
+#include <vector>
+
+#include "platform/theme.h"
+
+// How someone moves just now. Give everybody another start time, so that nobody moves in step.
+struct Pose {
+    enum class Kind { Stand, Walk, Sit, Still } How = Kind::Still;
+    float Time = 0;         // seconds since the start
+    bool Left = false;      // looks and walks to the left
+    std::string Carried{};  // a dish on a tray
+};
+
+struct PersonLook {
+    std::string Head = "👩";  // a glyph without skin tone; guests take one without shoulders
+    int Skin = 0;            // 0 to 4, light to dark
+    Paint Shirt{Color::Hex(0x45B2A2), Color::Hex(0x2F9A89), Color::Hex(0x38998A)};  // lip: the arms
+    bool Staff = false;                                                             // larger head, wider body
+    Color Apron{0, 0, 0, 0};
+    float Size = 1;
+
+    static PersonLook Guest(int number);  // all different, the same for the same number; some are children
+    static PersonLook Chef(int skin), Waiter(int skin);
+};
+// The feet. A sitting one has them 32 below the centre of the table that hides his lap.
+void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose = {});
+
+// The centre of its top. Its chairs stand behind it at x -51 and 51, 54 higher; a chair is drawn around its
+// centre.
+void DrawChair(Painter& painter, const Paint& paint);
+void DrawTable(Painter& painter, const std::vector<std::string>& dishes);  // "": an empty plate
+
+struct StationLook {
+    Paint Front = Theme::Orange;
+    std::vector<std::string> Tools{};  // 1 to 3 glyphs
+    std::string Dish{}, Level{};
+    bool Locked = false;
+    std::string Price{};  // of a locked one
+};
+// The centre of its worktop.
+void DrawStation(Painter& painter, const StationLook& look);
+
+struct Order {
+    std::string Dish;
+    int Count = 1;
+    bool Served = false;
+};
+// The tip of its tail, above a head. Waiting: the part of his patience that is left; below 0: no bar.
+void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waiting = -1);
+// The centre of the table top it lies on.
+void DrawTipHeap(Painter& painter, const std::string& amount);
+
+enum class ChestKind { Wood, Silver, Gold, Royal };
+void DrawChest(Painter& painter, ChestKind kind, float width = 143);  // its centre
+void DrawCar(Painter& painter, const std::string& glyph = "🚗",
+             float width = 170);  // the road below its wheels
+
+struct RoundButtonLook {
+    std::string Glyph;
+    Paint Ring = Theme::Orange;
+    std::string Badge{}, Countdown{};
+    float Pressed = 0;
+};
+void DrawRoundButton(Painter& painter, const RoundButtonLook& look);  // its centre
+// The green disc above what can be upgraded.
+void DrawUpgradeArrow(Painter& painter);
