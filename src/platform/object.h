@@ -96,8 +96,11 @@ class Object final : public Owner {
     T* Add(Args&&... args) {
         auto component = std::make_unique<T>(std::forward<Args>(args)...);
         T* added = component.get();
-        // The frame callback costs nothing where it is not overridden.
-        Attach(std::move(component), !std::same_as<decltype(&T::OnFrame), void (Component::*)()>);
+        // The frame callback costs nothing where it is not overridden; an override may be protected.
+        constexpr bool without = requires {
+            requires std::same_as<decltype(&T::OnFrame), void (Component::*)()>;
+        };
+        Attach(std::move(component), !without);
         return added;
     }
     void Remove(Component* component);

@@ -1,0 +1,46 @@
+#pragma once
+// Texts in the player's language. content/terms/<language>.yaml has a line a term: `Daily Reward: Tägliche
+// Belohnung`.
+#include <initializer_list>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/owner.h"
+
+// Whatever can stand in a format.
+class FormatValue {
+  public:
+    FormatValue(std::string_view text) : text(text) {}
+    FormatValue(const std::string& text) : text(text) {}
+    FormatValue(const char* text) : text(text) {}
+    template <class Number>
+    requires std::is_arithmetic_v<Number> FormatValue(Number number)
+        : number(static_cast<double>(number)), isNumber(true) {}
+    std::string Show(std::string_view format) const;
+
+  private:
+    std::string text;
+    double number = 0;
+    bool isNumber = false;
+};
+
+// Puts values into "{0}", "{1:0.#}", "{0:0.##}", "{0:N0}" or "{0:N}" (two decimals, grouped). Halves round
+// away from zero. A place without a value stays as it stands.
+std::string Format(std::string_view format, std::initializer_list<FormatValue> values);
+
+namespace Terms {
+// All languages of a folder. Throws one clear sentence when one can't be read.
+void Load(const std::string& folder);
+// Missing: the term itself, logged once.
+const std::string& Translate(std::string_view term);
+std::string Translate(std::string_view term, std::initializer_list<FormatValue> values);
+bool Has(std::string_view term);
+
+const std::vector<std::string>& Languages();  // enabled ones, in their order
+const std::string& Language();
+// Raises the event even when it is the same.
+void SetLanguage(std::string_view language);
+int Version();  // another after every change
+std::vector<Callback<>>& OnChange();
+}  // namespace Terms

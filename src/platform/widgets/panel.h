@@ -1,0 +1,133 @@
+#pragma once
+// Whatever is made of widgets: screens, cells of a list, price tags. It declares what it shows; the rest
+// follows. See widgets.h.
+#include <functional>
+#include <vector>
+
+#include "platform/routine.h"
+#include "platform/widgets/widget.h"
+
+ENUM(CellState, Normal, Done, Current, Special, Locked)
+
+class Panel : public Widget {
+  public:
+    // As a cell of a list or reel: it shows this row from now on.
+    virtual void onUpdateItem(int /*index*/) {}
+    int getIndex() const { return index; }
+    void Bind(int newIndex);
+
+    void SetState(CellState newState);
+    // Its own, else what its marks say: a shown objTick, objSelect, objLock ...
+    CellState State() const;
+
+    template <class T>
+    T* Above() const {
+        return Host().GetAbove<T>();
+    }
+    // A declared one or one of the layout file, by its name.
+    Widget* Element(std::string_view name) const;
+    const std::vector<Widget*>& Elements() const { return elements; }
+
+    // Makes what is declared. Happens by itself when it is created; at once when a panel declares it.
+    void Build();
+    // At once, instead of before the next drawing.
+    void Arrange();
+    void Rearrange();  // some element has changed
+
+    ::Sort Sort() const override;
+    bool Empty() const override;
+    Vec2 Wanted(float width) override;
+    void Resize(Vec2 size) override;
+    void Apply(const Layout& layout) override;
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter& painter) override;
+
+    // For SHOWS and TAPS.
+    using Make = Widget* (*)(::Object* host, void* member);
+    void Declare(const char* name, void* member, Make make) { declared.push_back({name, member, make, {}}); }
+    void Declare(const char* name, std::function<void()> operation) {
+        declared.push_back({name, nullptr, nullptr, std::move(operation)});
+    }
+
+  protected:
+    virtual void OnBuilt() {}  // all its widgets are there, their texts as the layout says
+    void OnCreate() override { Build(); }
+    // Where its elements stand.
+    virtual ::Object& Ground() { return Host(); }
+    const Layout& File() const { return *file; }
+    std::vector<Widget*> Visible() const;  // those that take room, in order
+
+  private:
+    friend class PanelTouch;
+    struct Declared {
+        const char* Name;
+        void* Member;
+        ::Panel::Make Make;
+        std::function<void()> Operation;
+    };
+    void BindOperation(const Declared& operation);
+    void AddFromFile();
+    Routine ArrangeLater();
+
+    std::vector<Declared> declared;  // until it is built
+    std::vector<Widget*> elements;
+    const Layout* file = nullptr;
+    Callback<> tap;  // of the whole panel
+    int index = -1;
+    std::optional<CellState> state;
+    bool built = false, changed = false;
+};
+
+// A window, or full of widgets at places of their own when its layout file says `window: none`. Inside
+// another panel it is a part of it. `content` is switched on and off to show and hide it; it starts hidden.
+class Screen : public Panel {
+  public:
+    Ref<::Object> content;
+
+    Vec2 Wanted(float width) override;
+    void Resize(Vec2 size) override;
+    void Draw(Painter&) override {}
+
+  protected:
+    // The red cross, and any button that only closes.
+    virtual void Dismiss() { content->SetActive(false); }
+    void OnCreate() override;
+    ::Object& Ground() override;
+};
+
+// A reference to a widget that its panel makes. An Object is a mark or a group, switched on and off.
+template <class T>
+class Shown : public Ref<T> {
+  public:
+    Shown(Panel* panel, const char* name) {
+        panel->Declare(name, this, [](::Object* host, void* member) -> Widget* {
+            auto& self = *static_cast<Shown*>(member);
+            if constexpr (std::is_same_v<T, ::Object>) {
+                self.Point(host);
+            } else {
+                T* made = host->template Add<T>();
+                self.Point(made);
+                if constexpr (std::is_base_of_v<Widget, T>) return made;
+            }
+            return nullptr;
+        });
+    }
+
+  private:
+    void Point(T* to) { Ref<T>::operator=(Ref<T>(to)); }
+};
+
+struct Tapped {
+    Tapped(Panel* panel, const char* name, std::function<void()> operation) {
+        panel->Declare(name, std::move(operation));
+    }
+};
+
+#define SHOWS(Type, ...) DESCRIBE_EACH(SHOWS_ONE, Type, __VA_ARGS__)
+#define SHOWS_ONE(Type, name) Shown<Type> name{this, #name};
+#define TAPS(...) DESCRIBE_EACH(TAPS_ONE, , __VA_ARGS__)
+#define TAPS_ONE(none, name) \
+    void name();             \
+    TAPS_OLD(none, name)
+#define TAPS_ALSO(...) DESCRIBE_EACH(TAPS_OLD, , __VA_ARGS__)
+#define TAPS_OLD(none, name) [[no_unique_address]] Tapped name##Tapped{this, #name, [this] { name(); }};

@@ -1,0 +1,269 @@
+#pragma once
+// What every element of a screen has in common, and the simple ones. All setters work from the moment a
+// widget exists, also while it is switched off. A hidden or empty widget takes no room: whatever it stands in
+// arranges itself anew as soon as one appears, goes or changes its size.
+#include <string>
+#include <string_view>
+
+#include "platform/describe.h"
+#include "platform/sprites.h"
+#include "platform/theme.h"
+#include "platform/visual.h"
+
+class Panel;
+struct Layout;
+
+// How an element is arranged when its screen has no layout of its own; neighbours of one kind form a block.
+ENUM(Sort, Free, Title, Countdown, Text, Image, Pill, Line, Bar, Cells, Tile, Row, Column, Field, Tabs,
+     Button, Close, Mark)
+
+class Widget : public Visual {
+  public:
+    const std::string& Name() const { return Host().Name; }
+    void SetActive(bool on) { Host().SetActive(on); }
+
+    virtual ::Sort Sort() const { return As ? *As : ::Sort::Free; }
+    virtual bool Empty() const { return false; }
+    // The room it needs within a width, and the room it gets.
+    virtual Vec2 Wanted(float /*width*/) { return Host().Size; }
+    virtual void Resize(Vec2 size) { Host().Size = size; }
+    // Takes over what the layout file says about it.
+    virtual void Apply(const Layout& layout);
+    // Its place may have to change.
+    void Changed();
+
+    std::optional<::Sort> As;  // overrules what it looks like by itself
+    Ref<Panel> In;             // the one that declares it
+    bool Placed = false;       // the layout gives its place: no rule moves it
+    bool Own = false;          // the layout gives its size
+
+  protected:
+    void OnEnable() override { Changed(); }
+    void OnDisable() override { Changed(); }
+};
+
+// May hold <color=#RRGGBB>...</color> and glyphs. Made narrower or mirrored by Host().Scale.x.
+class Text : public Widget {
+  public:
+    void Set(std::string newText);
+    void SetTerm(std::string newTerm);  // translated, also when the language changes
+    const std::string& Get() const;
+    void SetColor(Color color);
+
+    ::Sort Sort() const override;
+    bool Empty() const override { return Get().empty(); }
+    bool Short() const;  // up to 12 letters
+    Vec2 Wanted(float width) override;
+    void Apply(const Layout& layout) override;
+    void Draw(Painter& painter) override;
+    std::string Says() const override { return Get(); }
+
+    TextStyle Style;  // as arranged; one line shrinks to Smallest before it is cut
+    float Smallest = 28;
+
+  private:
+    mutable std::string text;
+    mutable int language = 0;
+    std::string term;
+    std::optional<Color> color;
+};
+
+// A picture. Without one, but with a fill, it is a bar.
+class Image : public Widget {
+  public:
+    void Set(std::string_view atlas, std::string_view name);
+    void SetGlyph(std::string_view glyph);
+    void SetFill(float part);  // 0 to 1, from below
+    float Fill() const { return fill; }
+    void SetNativeSize();
+    void SetColor(Color color) { look.Tint = color; }
+    void SetGrey(bool grey) { look.Grey = grey ? 1 : 0; }
+
+    ::Sort Sort() const override;
+    bool Empty() const override { return !sprite && fill < 0; }
+    Vec2 Wanted(float width) override;
+    void Apply(const Layout& layout) override;
+    void Draw(Painter& painter) override;
+    std::string Says() const override { return spriteName; }  // atlas/name
+
+    bool Round = false;  // stands on a round inset
+
+  private:
+    const Sprite* sprite = nullptr;
+    std::string spriteName;
+    float fill = -1;
+    GlyphLook look;
+};
+
+// What it does is bound by name (see panel.h), or set as OnTap.
+class Button : public Widget {
+  public:
+    Callback<> OnTap, OnPress, OnRelease;  // released also when it is switched off meanwhile
+    static Callback<Button&> OnAnyTap;     // before its own: the click that all make
+
+    void SetLabel(std::string newLabel);
+    void SetIcon(std::string_view atlas, std::string_view name);
+    void SetPrice(std::string_view atlas, std::string_view name, std::string amount);  // after the label
+    void SetInteractable(bool on) { interactable = on; }
+    bool Interactable() const { return interactable; }
+    void SetPaint(const Paint& newPaint) { ownPaint = newPaint; }
+    void SetBadge(std::string newBadge) { badge = std::move(newBadge); }  // at its corner
+    bool Pressed() const { return pressed; }
+    void Tap();  // as if a finger did it
+
+    // What it is for, read from its name and label.
+    enum class Rank { Close, Main, Ad, Danger, Other };
+    ::Button::Rank Rank() const;
+
+    ::Sort Sort() const override;
+    Vec2 Wanted(float width) override;
+    void Apply(const Layout& layout) override;
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+
+    Paint Suggested = Theme::Cream;  // by its rank among its neighbours
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    friend class ButtonTouch;
+    void Press(bool down);
+
+    std::string label, badge, price;
+    bool labelled = false;  // else it is named after its operation
+    const Sprite *icon = nullptr, *priceIcon = nullptr;
+    std::optional<Paint> ownPaint;
+    enum class Form { Box, Round, Clear } form = Form::Box;
+    bool interactable = true, pressed = false;
+    double pressedAt = -1;
+};
+
+class ProgressBar : public Widget {
+  public:
+    void Set(float newPart, float seconds = 0, Callback<> done = {});  // 0 to 1; glides there
+    float Value() const { return part; }                               // as it is shown just now
+    void SetText(std::string text) { inside = std::move(text); }       // "12 / 20"
+    void SetLabel(std::string text);                                   // above it, left
+    void SetRemark(std::string text);                                  // above it, right
+    void SetReward(std::string_view atlas, std::string_view name);     // in a disc over the right end
+    void SetPaint(const Paint& newPaint) { paint = newPaint; }
+
+    ::Sort Sort() const override { return As.value_or(::Sort::Bar); }
+    Vec2 Wanted(float width) override;
+    void Apply(const Layout& layout) override;
+    void Draw(Painter& painter) override;
+    std::string Says() const override { return inside; }
+
+  private:
+    void Step(float value) { part = value; }
+    float part = 0;
+    std::string inside, label, remark;
+    const Sprite* reward = nullptr;
+    Paint paint = Theme::Green;
+};
+
+// A line with a label at its left.
+class Field : public Widget {
+  public:
+    void SetLabel(std::string newLabel);
+    ::Sort Sort() const override { return As.value_or(::Sort::Field); }
+    Vec2 Wanted(float width) override { return {width, 88}; }
+    void Apply(const Layout& layout) override;
+    void Draw(Painter& painter) override;
+
+  protected:
+    void OnCreate() override;
+    virtual void Tapped() {}
+    virtual float ControlWidth() const = 0;  // at its right end
+    Vec2 ControlPlace() const { return {(Host().Size.x - ControlWidth()) / 2, 0}; }
+
+  private:
+    friend class FieldTouch;
+    std::string label;
+};
+
+class Switch : public Field {
+  public:
+    Callback<bool> OnChange;  // by the player
+    void Set(bool newOn) { on = newOn; }
+    bool IsOn() const { return on; }
+    void Draw(Painter& painter) override;
+    std::string Says() const override { return on ? "on" : "off"; }
+
+  protected:
+    void Tapped() override;
+    float ControlWidth() const override { return 112; }
+
+  private:
+    bool on = false;
+};
+
+class InputField : public Field {
+  public:
+    Callback<const std::string&> OnChange, OnDone;
+    size_t Limit = 64;  // letters
+    void Set(std::string newText) { text = std::move(newText); }
+    const std::string& Get() const { return text; }
+    void SetHint(std::string newHint) { hint = std::move(newHint); }
+    void Type(const std::string& letters);  // "\b" erases the last one, "\n" ends
+    void Apply(const Layout& layout) override;
+    void Draw(Painter& painter) override;
+    std::string Says() const override { return text; }
+
+  protected:
+    void Tapped() override;
+    void OnDisable() override;
+    float ControlWidth() const override;
+
+  private:
+    std::string text, hint;
+    bool typing = false;
+};
+
+// Choices in a row of pills, one of them chosen.
+class Tabs : public Widget {
+  public:
+    Callback<int> OnSelect;  // every change, also by code
+    void SetItems(std::vector<std::string> labels);
+    void Select(int index);
+    int Selected() const { return selected; }
+
+    ::Sort Sort() const override { return As.value_or(::Sort::Tabs); }
+    bool Empty() const override { return items.empty(); }
+    Vec2 Wanted(float width) override { return {width, 76}; }
+    void Apply(const Layout& layout) override;
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    friend class TabsTouch;
+    float ItemWidth() const;
+    std::vector<std::string> items;
+    int selected = 0;
+    float scrolled = 0;
+};
+
+// A field that shows one of several values; a tap goes on to the next, a long list opens below it.
+class DropDown : public Field {
+  public:
+    Callback<int> OnSelect;
+    void SetItems(std::vector<std::string> labels) { items = std::move(labels); }
+    void Select(int index);
+    int Selected() const { return selected; }
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+
+  protected:
+    void Tapped() override;
+    void OnDisable() override;
+    float ControlWidth() const override;
+
+  private:
+    std::vector<std::string> items;
+    int selected = 0;
+    Ref<Object> list;  // while it is open
+};
