@@ -70,6 +70,7 @@ void DrawRestaurant(Painter& painter, float time) {
         DrawPerson(painter, PersonLook::Waiter(3), carrying);
     });
     for (float x : {72.f, 1008.f}) painter.Glyph("🪴", {x, 1100}, 116);
+    painter.Fill({826, 1465}, Shape::Box({260, 124}, 0, Color::Hex(0xDCD2C6)));
     DrawHedge(painter, {0, 1404, 704, 123});
     DrawHedge(painter, {950, 1404, 130, 123});
     at(826, 1524, [&] { DrawDoor(painter, "OPEN"); });
@@ -97,6 +98,9 @@ void DrawWindow(Painter& painter) {
     Theme::FillBar(painter, {540, 1236}, {864, 52}, 0.56f, Theme::Green);
     painter.Write("12 / 20", {512, 1236},
                   {.Size = 32, .Ink = Theme::White, .Outline = 4, .OutlineColor = Theme::Ink});
+    painter.Write("This month", {112, 1182}, {.Across = Align::Left});
+    painter.Write("8 days to go", {856, 1182}, {.Size = 34, .Ink = Theme::SoftInk, .Across = Align::Right});
+    painter.Write("Today you get", {540, 1317}, {.Size = 36, .Ink = Theme::SoftInk});
     float x = 100;
     for (ChestKind kind : {ChestKind::Wood, ChestKind::Silver, ChestKind::Gold, ChestKind::Royal}) {
         Painter::Scope scope(painter, {x += 176, 880});

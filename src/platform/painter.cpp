@@ -5,7 +5,10 @@
 #include "platform/drawing/shape_image.h"
 
 namespace {
-constexpr float PlumpFrom = 40;  // larger texts are drawn a little plumper than the font has them
+// Bold texts are drawn a little plumper than the font has them, large ones more.
+float PlumpOf(const TextStyle& style) {
+    return style.Medium ? 0 : style.Size >= 40 ? 1 : 0.6f;
+}
 
 Vec2 Rounded(Vec2 v) {
     return {std::round(v.x), std::round(v.y)};
@@ -22,9 +25,9 @@ ImageKey KeyOf(const Shape& shape, Vec2 fraction) {
     return key.With(fraction.x).With(fraction.y);
 }
 
-ImageKey KeyOf(std::string_view text, const TextStyle& style) {
+ImageKey KeyOf(std::string_view text, const TextStyle& style, float plump) {
     ImageKey key('t');
-    key.With(text).With(style.Size).With(style.Ink).With(style.Outline).With(style.OutlineColor);
+    key.With(text).With(plump).With(style.Size).With(style.Ink).With(style.Outline).With(style.OutlineColor);
     return key.With(style.Medium).With(style.Across).With(style.Width);
 }
 
@@ -139,9 +142,9 @@ void Painter::Glyph(std::string_view glyph, Vec2 centre, float width, const Glyp
 void Painter::Write(std::string_view text, Vec2 at, const TextStyle& style) {
     if (text.empty()) return;
     TextStyle scaled = style;
-    float sharpness = Sharpness(), plump = style.Size >= PlumpFrom && !style.Medium ? sharpness : 0;
+    float sharpness = Sharpness(), plump = PlumpOf(style) * sharpness;
     for (float* length : {&scaled.Size, &scaled.Outline, &scaled.Width}) *length *= sharpness;
-    Put(ImageCache::Get().FindOrMake(KeyOf(text, scaled),
+    Put(ImageCache::Get().FindOrMake(KeyOf(text, scaled, plump),
                                      [&] { return Letters::TextImage(text, scaled, plump); }),
         at);
 }

@@ -48,9 +48,9 @@ void DrawLeg(Painter& painter, float x, float lifted, Color trousers) {
 }
 
 void DrawArm(Painter& painter, float side, float bodyWidth, Color sleeve, Color hand) {
-    Painter::Scope arm(painter, {side * (bodyWidth / 2 - 2), -86}, {1, 1}, side * -18);
-    painter.Fill({0, 46}, Shape::Ellipse({20, 20}, hand));
-    painter.Fill({0, 21}, Shape::Box({22, 46}, 11, sleeve));
+    Painter::Scope arm(painter, {side * (bodyWidth / 2 - 8), -88}, {1, 1}, side * -20);
+    painter.Fill({0, 48}, Shape::Ellipse({20, 20}, hand));
+    painter.Fill({0, 22}, Shape::Box({22, 50}, 11, sleeve));
 }
 
 void DrawTray(Painter& painter, const std::string& dish, Color hand) {
@@ -64,7 +64,7 @@ void DrawPlate(Painter& painter, Vec2 centre, const std::string& dish) {
     painter.Fill(centre + Vec2{0, 3}, Shape::Box({72, 38}, 19, Color::Hex(0x7F4526, 0.35f)));
     painter.Fill(centre, Shape::Box({72, 38}, 19, Theme::White));
     painter.Fill(centre, Shape::Box({48, 21}, 10, Color::Hex(0xECEFF0)));
-    if (!dish.empty()) painter.Glyph(dish, centre + Vec2{0, -15}, 64);
+    if (!dish.empty()) painter.Glyph(dish, centre + Vec2{0, -12}, 56);
 }
 }  // namespace
 
@@ -115,9 +115,9 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
         DrawLeg(painter, -16, now.LeftFoot, trousers);
         DrawLeg(painter, 16, now.RightFoot, trousers);
     }
+    painter.Fill({0, -58}, Shape::Box({width, 76}, 26, look.Shirt.Top, look.Shirt.Bottom));
     if (!sits) DrawArm(painter, -1, width, look.Shirt.Lip, skin);
     if (!sits && pose.Carried.empty()) DrawArm(painter, 1, width, look.Shirt.Lip, skin);
-    painter.Fill({0, -58}, Shape::Box({width, 76}, 26, look.Shirt.Top, look.Shirt.Bottom));
     if (look.Apron.a > 0) {
         painter.Fill({0, -48}, Shape::Box({55, 50}, 9, look.Apron));
         painter.Fill({0, -70}, Shape::Box({64, 12}, 4, look.Apron));
@@ -149,7 +149,7 @@ void DrawTable(Painter& painter, const std::vector<std::string>& dishes) {
 
 void DrawStation(Painter& painter, const StationLook& look) {
     Paint front = look.Locked ? Paint{Color::Hex(0xB9AFA3), Color::Hex(0xA69C90), {}} : look.Front;
-    painter.Fill({0, 151}, Shadow({188, 25}));
+    painter.Fill({0, 137}, Shadow({188, 25}));
     painter.Fill({0, 80}, Shape::Box({172, 112}, 22, front.Top, front.Bottom));
     painter.Fill({0, 5},
                  Shape::Box({192, 72}, 24, look.Locked ? Color::Hex(0xA89E93) : Color::Hex(0xB8C3CB)));
@@ -165,13 +165,11 @@ void DrawStation(Painter& painter, const StationLook& look) {
         painter.Write("🪙 " + look.Price, {0, 106}, Theme::OnPaint(Theme::Green, 36));
         return;
     }
-    float gap = 58;
+    bool alone = look.Tools.size() == 1;
     for (size_t i = 0; i < look.Tools.size(); i++)
-        painter.Glyph(look.Tools[i],
-                      {(static_cast<float>(i) - static_cast<float>(look.Tools.size() - 1) / 2) * gap, -4},
-                      62);
+        painter.Glyph(look.Tools[i], {static_cast<float>(i) * 55 - 55, -2}, alone ? 74 : 51);
     painter.Fill({0, 83}, Shape::Box({117, 56}, 28, Theme::White));
-    painter.Glyph(look.Dish, {-30, 83}, 56);
+    painter.Glyph(look.Dish, {-30, 83}, 52);
     painter.Write(look.Level, {24, 83}, {.Size = 34});
 }
 
@@ -187,12 +185,12 @@ void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waitin
     painter.Fill({0, -18}, Shape::Ellipse({28, 28}, Theme::White));
     for (size_t i = 0; i < orders.size(); i++) {
         const Order& order = orders[i];
-        float step = bar ? std::max(each, (width - 40) / static_cast<float>(orders.size())) : each;
+        float step = bar ? (width - 24) / static_cast<float>(orders.size()) : each;
         Vec2 at = centre + Vec2{(static_cast<float>(i) - static_cast<float>(orders.size() - 1) / 2) * step,
                                 bar ? -10.f : 0.f};
         {
             Painter::Scope faded(painter, {0, 0}, {1, 1}, 0, order.Served ? 0.35f : 1);
-            painter.Glyph(order.Dish, at, 70);
+            painter.Glyph(order.Dish, at, 66);
         }
         if (order.Served)
             Theme::DrawDone(painter, at + Vec2{20, 20}, 32);

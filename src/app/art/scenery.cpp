@@ -95,7 +95,7 @@ void DrawDoor(Painter& painter, const std::string& sign, const Paint& signPaint)
     {
         Painter::Window awning(painter, {-140, -286, 280, 100});
         for (int i = 0; i < 7; i++)
-            painter.Fill({static_cast<float>(i - 3) * 40, -252},
+            painter.Fill({static_cast<float>(i - 3) * 40, -284},
                          Shape::Box({40, 68 + 68}, 18, i % 2 ? Color::Hex(0xFFF3DD) : Color::Hex(0xFF9149)));
     }
     painter.Fill({0, -288}, Shape::Box({284, 6}, 3, DarkWood));

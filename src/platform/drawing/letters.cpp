@@ -170,22 +170,26 @@ struct Mask {
     uint8_t* Row(int y) { return Covered.data() + static_cast<size_t>(y) * Width; }
 };
 
-// Grown by a radius on all sides, with soft edges.
+// Grown by a radius on all sides. How much of a pixel is covered tells where in it the edge runs, so the new
+// edge is as exact as the old one.
 Mask Grown(Mask& mask, float radius) {
     if (radius <= 0) return mask;
     Mask grown(mask.Width, mask.Height);
     int reach = static_cast<int>(std::ceil(radius));
     for (int down = -reach; down <= reach; down++)
         for (int right = -reach; right <= reach; right++) {
-            float part = radius + 1 - std::hypot(static_cast<float>(down), static_cast<float>(right));
-            if (part <= 0) continue;
-            auto weight = static_cast<uint16_t>(std::min(part, 1.f) * 256);
+            float further = radius - std::hypot(static_cast<float>(down), static_cast<float>(right));
+            if (further <= -1) continue;
+            auto more = static_cast<int16_t>(std::min(further, 1.f) * 255);
             int count = mask.Width - std::abs(right);
             for (int y = std::max(0, down); y < std::min(mask.Height, mask.Height + down); y++) {
                 uint8_t* to = grown.Row(y) + std::max(0, right);
                 const uint8_t* from = mask.Row(y - down) + std::max(0, -right);
-                for (int x = 0; x < count; x++)
-                    to[x] = std::max(to[x], static_cast<uint8_t>(from[x] * weight >> 8));
+                for (int x = 0; x < count; x++) {
+                    int16_t covered = std::min<int16_t>(from[x] + more, 255);
+                    to[x] =
+                        std::max<uint8_t>(to[x], from[x] && covered > 0 ? static_cast<uint8_t>(covered) : 0);
+                }
             }
         }
     return grown;
