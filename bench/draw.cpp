@@ -87,6 +87,50 @@ void DrawRestaurant(Painter& painter, float time) {
     at(996, 228, [&] { DrawRoundButton(painter, {"🛍️", Theme::Red, "!", "04:32"}); });
 }
 
+// As full as it gets: 250 figures and things, 50 of them tilting, 30 panels and 40 texts.
+void DrawCrowd(Painter& painter, float time) {
+    painter.Cached("room", 0, {0, 0, 1080, 1920}, [&] { DrawRoom(painter); });
+    const StationLook station{Theme::Orange, {"🍅", "🧀", "🔪"}, "🍕", "12"};
+    const Paint chairs{Color::Hex(0xE9785F), Color::Hex(0xD86A50), Color::Hex(0xD0604A)};
+    for (int i = 0; i < 250; i++) {
+        Painter::Scope scope(painter,
+                             {60 + static_cast<float>(i % 10) * 106, 420 + static_cast<float>(i / 10) * 52});
+        switch (i % 10) {
+            case 0:
+                DrawStation(painter, station);
+                break;
+            case 1:
+            case 2:
+                DrawTable(painter, {"🍜", "🍕"});
+                break;
+            case 3:
+                DrawBubble(painter, {{"🍕", 2}, {"🥤", 1, true}}, 0.5f);
+                break;
+            case 4:
+                DrawChair(painter, chairs);
+                break;
+            case 5:
+                painter.Glyph("🪴", {0, 0}, 116);
+                break;
+            case 6:
+            case 7:
+                DrawPerson(painter, PersonLook::Guest(i), {Pose::Kind::Walk, time + static_cast<float>(i)});
+                break;
+            default:
+                DrawPerson(painter, PersonLook::Guest(i), {.Left = i % 2 == 0});
+                break;
+        }
+    }
+    for (int i = 0; i < 30; i++) {
+        Vec2 at{120 + static_cast<float>(i % 5) * 210, 160 + static_cast<float>(i / 5) * 300};
+        painter.Fill(
+            at, Theme::MediumShadow(Shape::Box({190, 110}, 36, Theme::Panel)).WithBorder(4, Theme::Line));
+        painter.Write("Level " + std::to_string(i), at, {.Size = 36});
+        if (i % 3 == 0)
+            painter.Write(std::to_string(i) + ".5k", at + Vec2{0, 70}, Theme::OnPaint(Theme::Green, 42));
+    }
+}
+
 void DrawWindow(Painter& painter) {
     painter.Fill({540, 960}, Shape::Box(CanvasSize, 0, Color::Hex(0x4A2A1A, 0.62f)));
     painter.Fill({540, 1016},
@@ -116,16 +160,21 @@ void Save(const std::string& name) {
     if (const char* folder = std::getenv("PICTURES")) Display::SavePicture(std::string(folder) + "/" + name);
 }
 
-void Restaurant(benchmark::State& state) {
+void Frames(benchmark::State& state, void (*draw)(Painter&, float), const std::string& name) {
     Display::OpenHidden(720, 1280);
+    bool window = state.range(0) != 0;
     float time = 0;
     for (auto _ : state) {
         Painter painter = Display::NewFrame();
-        DrawRestaurant(painter, time += 1 / 60.f);
-        if (state.range(0)) DrawWindow(painter);
-        if (time < 0.02f) Save(state.range(0) ? "window.png" : "restaurant.png");
+        draw(painter, time += 1 / 60.f);
+        if (window) DrawWindow(painter);
+        if (time < 0.02f) Save(name + (window ? "-window.png" : ".png"));
     }
     state.counters["cache MB"] = static_cast<double>(Display::CacheBytes()) / 1e6;
 }
-BENCHMARK(Restaurant)->ArgName("window")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Frames, restaurant, DrawRestaurant, "restaurant")
+    ->Arg(0)
+    ->Arg(1)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Frames, crowd, DrawCrowd, "crowd")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 }  // namespace
