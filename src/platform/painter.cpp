@@ -57,6 +57,12 @@ Painter::Scope::Scope(Painter& painter, Vec2 at, Vec2 scale, float turn, float a
     if (painter.Upright()) now.At = Rounded(now.At);
 }
 
+Painter::Zoom::Zoom(Painter& painter, float by) : Change(painter) {
+    painter.now.Scale *= by;
+    painter.now.Across = painter.now.Across * by;
+    painter.now.Down = painter.now.Down * by;
+}
+
 Painter::Window::Window(Painter& painter, Rect area) : Change(painter) {
     State& now = painter.now;
     Vec2 corner = painter.Target({area.x, area.y}), right = now.Across * area.w, down = now.Down * area.h;
@@ -176,10 +182,7 @@ Painter::Keeping::Keeping(Painter& painter, std::string_view name, int version, 
 }
 
 Painter::Keeping::~Keeping() {
-    if (!Stale) return;
-    Bitmap& image = *painter.now.On;
-    image.Opaque =
-        std::all_of(image.Pixels.begin(), image.Pixels.end(), [](Pixel p) { return p >> 24 == 255; });
+    if (Stale) painter.now.On->Finish();
 }
 
 void Painter::ShowCached(std::string_view name, Rect area) {

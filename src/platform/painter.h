@@ -99,6 +99,11 @@ class Painter {
       public:
         Scope(Painter& painter, Vec2 at, Vec2 scale = {1, 1}, float turn = 0, float alpha = 1);
     };
+    // A lasting size, of a child or of the camera: images are made for it, where a scope stretches them.
+    class Zoom : Change {
+      public:
+        Zoom(Painter& painter, float by);
+    };
     // Only what lies in the area is drawn while it lives.
     class Window : Change {
       public:

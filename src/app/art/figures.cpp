@@ -104,7 +104,8 @@ PersonLook PersonLook::Waiter(int skin) {
 void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
     Movement now = MovementOf(pose);
     bool sits = pose.How == Pose::Kind::Sit;
-    Painter::Scope side(painter, {0, 0}, {pose.Left ? -look.Size : look.Size, look.Size});
+    Painter::Zoom size(painter, look.Size);
+    Painter::Scope side(painter, {0, 0}, {pose.Left ? -1.f : 1.f, 1});
     if (!sits) painter.Fill({0, 4}, Shadow({88, 20}, 1 - now.Hop / 30));
     Painter::Scope body(painter, {0, -now.Hop}, {1, now.Height}, now.Lean);
 

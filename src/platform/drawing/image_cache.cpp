@@ -23,6 +23,7 @@ Bitmap* ImageCache::Find(const ImageKey& key) {
 Bitmap& ImageCache::Keep(const ImageKey& key, Bitmap image) {
     Entry& entry = entries[key.Bytes()];
     bytes += SizeOf(image) - SizeOf(entry.Picture);
+    image.Finish();
     entry = {std::move(image), frame};
     return entry.Picture;
 }

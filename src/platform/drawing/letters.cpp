@@ -223,6 +223,7 @@ Bitmap Letters::GlyphImage(std::string_view glyph, int width, const GlyphLook& l
                                                           static_cast<float>(full.Width))));
     Bitmap image = Shrunk(full, std::max(width, 1), height);
     image.Anchor = {static_cast<float>(image.Width) / 2, static_cast<float>(image.Height) / 2};
+    image.Finish();
     return image;
 }
 

@@ -17,9 +17,6 @@ Pixels4 Faded(Pixels4 pixels, Pixels4 factor) {
 Pixels4 Over(Pixels4 below, Pixels4 above) {
     return above + Faded(below, 256 - (above >> 24));
 }
-Pixel Over(Pixel below, Pixel above) {
-    return above + ::Faded(below, 256 - (above >> 24));
-}
 
 void LayRow(Pixel* on, const Pixel* row, int count, uint32_t alpha) {
     for (int i = 0; i < count; i += 4) {
@@ -41,8 +38,16 @@ void LayRow(Pixel* on, const Pixel* row, int count, uint32_t alpha) {
     }
 }
 
-Pixel Between(Pixel a, Pixel b, uint32_t part) {
-    return ::Faded(a, 256 - part) + ::Faded(b, part);
+using Channels = uint16_t __attribute__((vector_size(8)));      // of one pixel
+using TwoChannels = uint16_t __attribute__((vector_size(16)));  // of two neighbours
+using Bytes = uint8_t __attribute__((vector_size(4)));
+using TwoBytes = uint8_t __attribute__((vector_size(8)));
+
+template <class Wide, class Narrow>
+Wide Split(const Pixel* pixels) {
+    Narrow bytes;
+    std::memcpy(&bytes, pixels, sizeof(bytes));
+    return __builtin_convertvector(bytes, Wide);
 }
 
 // Narrows first..last to the steps at which start + step * i stays within 0..limit.
@@ -71,23 +76,58 @@ Pixel ToPixel(Color color) {
     return static_cast<Pixel>(color.a) << 24 | part(color.r) << 16 | part(color.g) << 8 | part(color.b);
 }
 
+void Bitmap::Finish() {
+    Rows.assign(static_cast<size_t>(Height), {});
+    for (int y = 0; y < Height; y++) {
+        Span& span = Rows[static_cast<size_t>(y)];
+        const Pixel* row = Row(y);
+        int run = 0;  // opaque pixels up to here
+        span.From = Width;
+        for (int x = 0; x < Width; x++) {
+            if (row[x]) {
+                span.From = std::min(span.From, x);
+                span.To = x + 1;
+            }
+            run = row[x] >> 24 == 255 ? run + 1 : 0;
+            if (run > span.OpaqueTo - span.OpaqueFrom) span.OpaqueFrom = x + 1 - run, span.OpaqueTo = x + 1;
+        }
+        // What is hardly longer than the soft edges is not worth three steps.
+        if (span.OpaqueTo - span.OpaqueFrom < 8) span.OpaqueFrom = span.OpaqueTo = span.To;
+    }
+}
+
 void Lay(Bitmap& on, const Clip& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored) {
     Clip area = clip.Within({x, y, x + image.Width, y + image.Height});
-    int count = area.Right - area.Left;
-    if (count <= 0 || alpha <= 0) return;
+    if (area.Left >= area.Right || alpha <= 0) return;
     static std::vector<Pixel> turnedRow;
     if (mirrored) turnedRow.resize(static_cast<size_t>(image.Width));
     for (int row = area.Top; row < area.Bottom; row++) {
         const Pixel* from = image.Row(row - y);
+        Bitmap::Span span = image.Rows[static_cast<size_t>(row - y)];
         if (mirrored) {
-            std::reverse_copy(from, from + image.Width, turnedRow.begin());
+            std::reverse_copy(from + span.From, from + std::max(span.From, span.To),
+                              turnedRow.begin() + image.Width - std::max(span.From, span.To));
             from = turnedRow.data();
+            span = {image.Width - span.To, image.Width - span.OpaqueTo, image.Width - span.OpaqueFrom,
+                    image.Width - span.From};
         }
-        if (image.Opaque && alpha == 256)
-            std::memcpy(on.Row(row) + area.Left, from + area.Left - x,
-                        sizeof(Pixel) * static_cast<size_t>(count));
-        else
-            LayRow(on.Row(row) + area.Left, from + area.Left - x, count, static_cast<uint32_t>(alpha));
+        Pixel* to = on.Row(row);
+        auto lay = [&](int first, int last, bool copy) {
+            first = std::max(first + x, area.Left);
+            int count = std::min(last + x, area.Right) - first;
+            if (count <= 0) return;
+            if (copy)
+                std::memcpy(to + first, from + first - x, sizeof(Pixel) * static_cast<size_t>(count));
+            else
+                LayRow(to + first, from + first - x, count, static_cast<uint32_t>(alpha));
+        };
+        if (alpha == 256) {
+            lay(span.From, span.OpaqueFrom, false);
+            lay(span.OpaqueFrom, span.OpaqueTo, true);
+            lay(span.OpaqueTo, span.To, false);
+        } else {
+            lay(span.From, span.To, false);
+        }
     }
 }
 
@@ -126,11 +166,17 @@ void LayTurned(Bitmap& on, const Clip& clip, const Bitmap& image, Vec2 at, Vec2 
             const Pixel* pixel = image.Row(static_cast<int>(y >> 16)) + (x >> 16);
             const Pixel* below = pixel + image.Width;
             if (!(pixel[0] | pixel[1] | below[0] | below[1])) continue;
-            uint32_t partX = x >> 8 & 255, partY = y >> 8 & 255;
-            Pixel mixed =
-                Between(Between(pixel[0], pixel[1], partX), Between(below[0], below[1], partX), partY);
-            if (alpha != 256) mixed = ::Faded(mixed, static_cast<uint32_t>(alpha));
-            to[i] = Over(to[i], mixed);
+            auto partX = static_cast<uint16_t>(x >> 8 & 255), partY = static_cast<uint16_t>(y >> 8 & 255);
+            TwoChannels two = (Split<TwoChannels, TwoBytes>(pixel) * static_cast<uint16_t>(256 - partY) +
+                               Split<TwoChannels, TwoBytes>(below) * partY) >>
+                              8;
+            Channels left = __builtin_shufflevector(two, two, 0, 1, 2, 3);
+            Channels right = __builtin_shufflevector(two, two, 4, 5, 6, 7);
+            Channels mixed = (left * static_cast<uint16_t>(256 - partX) + right * partX) >> 8;
+            if (alpha != 256) mixed = mixed * static_cast<uint16_t>(alpha) >> 8;
+            mixed += Split<Channels, Bytes>(to + i) * static_cast<uint16_t>(256 - mixed[3]) >> 8;
+            auto packed = __builtin_convertvector(mixed, Bytes);
+            std::memcpy(to + i, &packed, sizeof(packed));
         }
     }
 }

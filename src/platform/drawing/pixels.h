@@ -9,16 +9,21 @@
 using Pixel = uint32_t;
 
 struct Bitmap {
+    // What of a row can be seen, and the longest part of it that lets nothing through.
+    struct Span {
+        int From = 0, OpaqueFrom = 0, OpaqueTo = 0, To = 0;
+    };
     int Width = 0, Height = 0;
     std::vector<Pixel> Pixels;
-    Vec2 Anchor;          // the point that comes to lie where the image is drawn
-    bool Opaque = false;  // no pixel lets anything through: copied instead of blended
-    int Version = 0;      // of what was drawn into it
+    Vec2 Anchor;             // the point that comes to lie where the image is drawn
+    std::vector<Span> Rows;  // once it is finished; lets drawing skip and copy instead of blend
+    int Version = 0;         // of what was drawn into it
 
     Bitmap() = default;
     Bitmap(int width, int height)
         : Width(width), Height(height), Pixels(static_cast<size_t>(width) * height) {}
     Pixel* Row(int y) { return Pixels.data() + static_cast<size_t>(y) * Width; }
+    void Finish();
     const Pixel* Row(int y) const { return Pixels.data() + static_cast<size_t>(y) * Width; }
 };
 
