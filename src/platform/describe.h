@@ -95,7 +95,14 @@ concept Described = requires(void (*visit)(std::string_view, ...)) {
     VisitMembers(std::type_identity<T>{}, visit);
 };
 
+// The name under which T is described.
+template <class T>
+constexpr std::string_view TypeName() {
+    return NameOfType(std::type_identity<T>{});
+}
+
 #define MEMBERS(Type, ...)                                                 \
+    DESCRIBE_NAME(Type)                                                    \
     template <class Visit>                                                 \
     constexpr void VisitMembers(std::type_identity<Type>, Visit&& visit) { \
         (void)visit;                                                       \
@@ -103,12 +110,17 @@ concept Described = requires(void (*visit)(std::string_view, ...)) {
     }
 
 #define MEMBERS_OF(Type, Base, ...)                                        \
+    DESCRIBE_NAME(Type)                                                    \
     template <class Visit>                                                 \
     constexpr void VisitMembers(std::type_identity<Type>, Visit&& visit) { \
         VisitMembers(std::type_identity<Base>{}, visit);                   \
         DESCRIBE_EACH(DESCRIBE_MEMBER, Type, __VA_ARGS__)                  \
     }
 
+#define DESCRIBE_NAME(Type)                                                            \
+    [[maybe_unused]] constexpr std::string_view NameOfType(std::type_identity<Type>) { \
+        return #Type;                                                                  \
+    }
 #define DESCRIBE_MEMBER(Type, name) visit(std::string_view(#name), &Type::name);
 
 // DESCRIBE_EACH(macro, arg, a, b, ...) gives macro(arg, a) macro(arg, b) ... for up to a thousand items.

@@ -45,6 +45,7 @@ TEST(Describe, MembersAreVisitedBaseFirst) {
         names += std::string(name) + ",";
     });
     EXPECT_EQ(names, "A,Name,Weight,");
+    EXPECT_EQ(TypeName<Basket>(), "Basket");
     static_assert(Described<Empty> && !Described<Counter>);
 }
 

@@ -1,0 +1,65 @@
+#include "core/fields.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <optional>
+#include <stdexcept>
+#include <string>
+
+namespace {
+// The whole text as a number, blanks around it allowed.
+template <class T>
+std::optional<T> Read(std::string_view text) {
+    size_t from = text.find_first_not_of(" \t"), to = text.find_last_not_of(" \t");
+    if (from == text.npos) return std::nullopt;
+    text = text.substr(from, to - from + 1);
+    if (text.front() == '+') text.remove_prefix(1);
+    T value{};
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc{} || end != text.data() + text.size()) return std::nullopt;
+    return value;
+}
+
+[[noreturn]] void Refuse(std::string_view text, const char* what, size_t field) {
+    throw std::invalid_argument("'" + std::string(text) + "': field " + std::to_string(field + 1) + what);
+}
+}  // namespace
+
+int ReadEnumValue(const describe::EnumTable& table, std::string_view text, UnknownNames names) {
+    for (size_t i = 0; i < table.Names.size(); i++)
+        if (table.Names[i] == text) return table.Values[i];
+    std::optional<int> number = Read<int>(text);
+    if (names == UnknownNames::CountAsZero) return number.value_or(0);
+    if (!number || std::ranges::find(table.Values, *number) == table.Values.end())
+        throw std::invalid_argument("'" + std::string(text) + "' is none of the known names");
+    return *number;
+}
+
+Fields::Fields(std::string_view text, UnknownNames names, char separator) : text(text), names(names) {
+    std::string_view rest = text;
+    for (size_t end; (end = rest.find(separator)) != rest.npos; rest.remove_prefix(end + 1))
+        fields.push_back(rest.substr(0, end));
+    fields.push_back(rest);
+}
+
+std::string_view Fields::Text(size_t at) const {
+    if (at >= fields.size()) Refuse(text, " is missing", at);
+    return fields[at];
+}
+
+bool Fields::IsInt(size_t at) const {
+    return Read<int>(Text(at)).has_value();
+}
+
+int Fields::Int(size_t at) const {
+    if (auto value = Read<int>(Text(at))) return *value;
+    Refuse(text, " is no whole number", at);
+}
+
+double Fields::Number(size_t at) const {
+    std::string digits(Text(at));
+    std::erase(digits, ',');
+    if (auto value = Read<double>(digits); value && std::isfinite(*value)) return *value;
+    Refuse(text, " is no number", at);
+}
