@@ -1,6 +1,6 @@
 #pragma once
-// Sounds and music. The program makes the tones itself from content/sounds/*.yaml (see there for how they are
-// written). Without an audio device all is silent, and clips still have their lengths.
+// Sounds and music. The program makes the tones itself from content/sounds/*.yaml, where their first lines
+// tell how they are written. Without an audio device all is silent, and clips still have their lengths.
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -8,14 +8,13 @@
 
 struct Clip {
     float Seconds = 0;
-    std::vector<int16_t> Samples;
+    std::vector<int16_t> Samples;  // one channel
 
-    // "Sound/Btn_Click" is Btn_Click of Sound.yaml. Null when there is none. Made on the first call and kept
-    // as long as somebody holds it.
+    // "Sound/Btn_Click" is Btn_Click of Sound.yaml. Null when there is none. Made when nobody holds it yet.
     static std::shared_ptr<const Clip> Find(const std::string& path);
 };
 
-// One loop at a time, and any number of single clips over it.
+// One loop at a time, and single clips over it.
 class AudioSource {
   public:
     static AudioSource Music, Sound;
@@ -36,7 +35,7 @@ class AudioSource {
 };
 
 namespace Audio {
-// Where the sounds are written. Throws one clear sentence when they can't be read.
+// The folder where the sounds are written. Throws one clear sentence when they can't be read.
 void Open(const std::string& folder);
 void Close();
 }  // namespace Audio
