@@ -6,6 +6,7 @@
 #include "app/art/figures.h"
 #include "app/art/scenery.h"
 #include "platform/display.h"
+#include "platform/particles.h"
 
 namespace {
 void DrawRoom(Painter& painter) {
@@ -39,6 +40,8 @@ void DrawRestaurant(Painter& painter, float time) {
                     {{Color::Hex(0x5DB5DA), Color::Hex(0x3F9DC4), {}}, {"🧊", "🍹", "🍋"}, "🥤", "7"});
     });
     at(834, 435, [&] { DrawStation(painter, {.Dish = "🍣", .Locked = true, .Price = "2.5k"}); });
+    at(410, 410, [&] { DrawParticles(painter, ParticleRule::Steam(), time + 5); });
+    at(560, 850, [&] { DrawParticles(painter, ParticleRule::Hearts(), 0.6); });
     at(246, 339, [&] { DrawUpgradeArrow(painter); });
     at(612, 724, [&] { DrawPerson(painter, PersonLook::Chef(2), {.Carried = "🥘"}); });
     DrawCounter(painter, {146, 651, 788, 112});
@@ -149,6 +152,10 @@ void DrawWindow(Painter& painter) {
     for (ChestKind kind : {ChestKind::Wood, ChestKind::Silver, ChestKind::Gold, ChestKind::Royal}) {
         Painter::Scope scope(painter, {x += 176, 880});
         DrawChest(painter, kind);
+    }
+    {
+        Painter::Scope scope(painter, {540, 700});
+        DrawParticles(painter, ParticleRule::Confetti(), 0.7);
     }
     Theme::FillRaised(painter, {290, 1548}, {364, 120}, 36, Theme::Blue);
     painter.Write("🎬 Claim ×2", {290, 1542}, Theme::OnPaint(Theme::Blue, 42));

@@ -2,6 +2,8 @@
 
 #include <array>
 
+#include "platform/sprites.h"
+
 namespace {
 constexpr float Pi = 3.14159265f;
 constexpr std::array Skins{Color::Hex(0xFADCBC), Color::Hex(0xE0BB95), Color::Hex(0xBF8F68),
@@ -269,4 +271,24 @@ void DrawUpgradeArrow(Painter& painter) {
     disc.Bottom = Theme::Green.Bottom;
     painter.Fill({0, 0}, disc);
     Theme::DrawMark(painter, Theme::Mark::Up, {0, 0}, 42);
+}
+
+void OfferArt() {
+    Sprites::SetArt("chest", [](Painter& painter, Vec2 centre, float width, const std::string& kind) {
+        constexpr std::array<std::string_view, 4> kinds{"wood", "silver", "gold", "royal"};
+        auto found = std::find(kinds.begin(), kinds.end(), kind) - kinds.begin();
+        Painter::Scope scope(painter, centre);
+        DrawChest(painter, static_cast<ChestKind>(found % 4), width);
+    });
+    auto offerPerson = [](const std::string& word, PersonLook (*look)(int)) {
+        Sprites::SetArt(word, [look](Painter& painter, Vec2 centre, float width, const std::string& number) {
+            // 190 from shoes to hair.
+            Painter::Scope scope(painter, centre + Vec2{0, width / 2});
+            Painter::Zoom zoom(painter, width / 190);
+            DrawPerson(painter, look(std::atoi(number.c_str())));
+        });
+    };
+    offerPerson("guest", &PersonLook::Guest);
+    offerPerson("chef", &PersonLook::Chef);
+    offerPerson("waiter", &PersonLook::Waiter);
 }

@@ -58,6 +58,10 @@ void DrawChest(Painter& painter, ChestKind kind, float width = 143);  // its cen
 void DrawCar(Painter& painter, const std::string& glyph = "🚗",
              float width = 170);  // the road below its wheels
 
+// Lets sprite files name what is drawn here: "chest wood", silver, gold or royal; "chef 2" and "waiter 2"
+// with a skin; "guest 12".
+void OfferArt();
+
 struct RoundButtonLook {
     std::string Glyph;
     Paint Ring = Theme::Orange;
