@@ -1,0 +1,41 @@
+#pragma once
+// The one source of chance. Upper bounds are told by the names: "To" includes it, "Below" does not.
+#include <cstdint>
+#include <functional>
+#include <iterator>
+#include <utility>
+
+namespace Random {
+// The same seed gives the same draws. Without one, every start of the program has its own.
+void Seed(uint64_t seed);
+// Draws come from here until the next Seed: numbers from 0 up to, but never, 1.
+void Use(std::function<double()> source);
+
+double Uniform();
+// From `from` up to, but never, `to`; `from` itself when there is nothing between them.
+double Number(double from, double to);
+int IntTo(int from, int to);
+int IntBelow(int from, int below);
+// Never at 0, always at 1.
+bool Chance(double rate);
+
+// A pointer to any one element; null when there is none.
+template <class List>
+auto Pick(List&& list) -> decltype(&*std::begin(list)) {
+    if (std::empty(list)) return nullptr;
+    return &*std::next(std::begin(list), IntBelow(0, static_cast<int>(std::size(list))));
+}
+// The same among those that fulfil a condition.
+template <class List, class Condition>
+auto PickIf(List&& list, Condition&& fits) -> decltype(&*std::begin(list)) {
+    decltype(&*std::begin(list)) picked = nullptr;
+    int seen = 0;
+    for (auto& item : list)
+        if (fits(item) && IntBelow(0, ++seen) == 0) picked = &item;
+    return picked;
+}
+template <class List>
+void Shuffle(List& list) {
+    for (int i = static_cast<int>(std::size(list)) - 1; i > 0; i--) std::swap(list[i], list[IntTo(0, i)]);
+}
+}  // namespace Random
