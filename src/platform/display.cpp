@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include <cstdlib>
 #include <cstring>
 #include <memory>
 #include <stdexcept>
@@ -22,13 +23,17 @@ Vec2 Fitted(int width, int height) {
             std::max(std::floor(CanvasSize.y * scale), 16.f)};
 }
 
-void Resize(int width, int height) {
+// Fits the picture into the window.
+void Fit(int width, int height) {
     Frame& frame = TheFrame();
     Vec2 size = Fitted(width, height);
-    frame.Picture = Bitmap(static_cast<int>(size.x), static_cast<int>(size.y));
-    frame.Left = (width - frame.Picture.Width) / 2;
-    frame.Top = (height - frame.Picture.Height) / 2;
-    ImageCache::Get().Clear();  // all of them have the old size
+    int newWidth = static_cast<int>(size.x), newHeight = static_cast<int>(size.y);
+    if (newWidth != frame.Picture.Width || newHeight != frame.Picture.Height) {
+        frame.Picture = Bitmap(newWidth, newHeight);
+        ImageCache::Get().Clear();  // all of them have the old size
+    }
+    frame.Left = (width - newWidth) / 2;
+    frame.Top = (height - newHeight) / 2;
 }
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
@@ -49,6 +54,8 @@ void Display::Open(const std::string& title) {
     const std::string none = "Zestoria needs a display: start it from a desktop session, or set DISPLAY.";
     // Drawing happens in memory; this is the quickest way to show it, and the same picture on every machine.
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    // Asking for Wayland where there is none would leave a message of its own.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(none);
     // Without a display SDL quietly draws into nothing.
     if (const char* driver = SDL_GetCurrentVideoDriver(); !driver || !std::strcmp(driver, "offscreen")) {
@@ -66,12 +73,12 @@ void Display::Open(const std::string& title) {
         throw std::runtime_error("The window could not be opened: " + std::string(SDL_GetError()));
     SDL_SetWindowMinimumSize(TheFrame().Window, 270, 480);
     SDL_StopTextInput();
-    Resize(static_cast<int>(size.x), static_cast<int>(size.y));
+    Fit(static_cast<int>(size.x), static_cast<int>(size.y));
 }
 
 void Display::OpenHidden(int width, int height) {
     Letters::Load();
-    Resize(width, height);
+    Fit(width, height);
 }
 
 void Display::Close() {
@@ -92,10 +99,7 @@ Painter Display::NewFrame() {
     if (frame.Window) {
         int width = 0, height = 0;
         SDL_GetWindowSize(frame.Window, &width, &height);
-        Vec2 size = Fitted(width, height);
-        if (static_cast<int>(size.x) != frame.Picture.Width ||
-            static_cast<int>(size.y) != frame.Picture.Height)
-            Resize(width, height);
+        Fit(width, height);
     }
     ImageCache::Get().EndFrame();
     std::fill(frame.Picture.Pixels.begin(), frame.Picture.Pixels.end(), 0xff000000);
