@@ -19,7 +19,7 @@ Clip ClipOf(const auto& target) {
 
 ImageKey KeyOf(const Shape& shape, Vec2 fraction) {
     ImageKey key('s');
-    key.With(shape.Kind).With(shape.Size.x).With(shape.Size.y).With(shape.Radius);
+    key.With(shape.Kind).With(shape.Size.x).With(shape.Size.y).With(shape.Radius).With(shape.Part);
     key.With(shape.Top).With(shape.Bottom).With(shape.Border).With(shape.BorderColor);
     key.With(shape.ShadowDown).With(shape.ShadowBlur).With(shape.ShadowColor);
     return key.With(fraction.x).With(fraction.y);

@@ -10,9 +10,10 @@
 
 // A shape filled from its signed distance, with gradient, border and shadow.
 struct Shape {
-    enum class Form { Box, Ellipse, Line } Kind = Form::Box;
+    enum class Form { Box, Ellipse, Line, Arc } Kind = Form::Box;
     Vec2 Size;              // of a line: from its start to its end
-    float Radius = 0;       // of the corners; of a line: half its thickness
+    float Radius = 0;       // of the corners; of a line or an arc: half its thickness
+    float Part = 1;         // of an arc: how much of the circle, clockwise from the top
     Color Top{}, Bottom{};  // gradient
     float Border = 0;       // inside the edge
     Color BorderColor{};
@@ -28,6 +29,15 @@ struct Shape {
     }
     static Shape Line(Vec2 to, float thickness, Color color) {
         return {.Kind = Form::Line, .Size = to, .Radius = thickness / 2, .Top = color, .Bottom = color};
+    }
+    // A ring, or the part of it that a countdown has left; in steps, so that few images are made.
+    static Shape Arc(float diameter, float thickness, float part, Color color) {
+        return {.Kind = Form::Arc,
+                .Size = {diameter, diameter},
+                .Radius = thickness / 2,
+                .Part = std::round(std::clamp(part, 0.f, 1.f) * 120) / 120,
+                .Top = color,
+                .Bottom = color};
     }
     Shape WithBorder(float width, Color color) const {
         Shape shape = *this;

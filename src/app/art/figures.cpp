@@ -205,14 +205,13 @@ void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waitin
 }
 
 void DrawTipHeap(Painter& painter, const std::string& amount) {
-    // The nearest last.
-    for (Vec2 at : {Vec2{0, -32}, {-21, -14}, {21, -14}, {-40, 5}, {40, 5}, {0, 12}})
-        painter.Glyph("🪙", at, 56);
+    for (Vec2 at : {Vec2{-40, 6}, {40, 6}, {0, 12}, {-21, -13}, {21, -13}, {0, -32}})
+        painter.Glyph("🪙", at, 52);
     painter.Glyph("✨", {62, -48}, 52);
     TextStyle style{.Size = 50, .Ink = Color::Hex(0xFFE070), .Outline = 6, .OutlineColor = Theme::Ink};
     float width = Painter::Measure(amount, style).x;
-    painter.Glyph("🪙", {-width / 2 - 6, -100}, 64);
-    painter.Write(amount, {32, -100}, style);
+    painter.Glyph("🪙", {-width / 2 - 6, -104}, 60);
+    painter.Write(amount, {32, -104}, style);
 }
 
 void DrawChest(Painter& painter, ChestKind kind, float width) {

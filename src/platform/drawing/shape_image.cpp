@@ -43,6 +43,15 @@ float Distance(const Shape& shape, Vec2 at) {
             float along = squared > 0 ? (at.x * shape.Size.x + at.y * shape.Size.y) / squared : 0;
             return (at - shape.Size * std::clamp(along, 0.f, 1.f)).Length() - shape.Radius;
         }
+        case Shape::Form::Arc: {
+            constexpr float turn = 6.2831853f;
+            float radius = half.x - shape.Radius, angle = std::atan2(at.x, -at.y);
+            if (angle < 0) angle += turn;
+            if (shape.Part >= 1 || angle <= shape.Part * turn)
+                return std::abs(at.Length() - radius) - shape.Radius;
+            Vec2 end{std::sin(shape.Part * turn) * radius, -std::cos(shape.Part * turn) * radius};
+            return std::min((at - end).Length(), (at - Vec2{0, -radius}).Length()) - shape.Radius;
+        }
     }
     return 0;
 }
