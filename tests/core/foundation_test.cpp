@@ -1,0 +1,49 @@
+#include <gmock/gmock.h>
+
+#include "core/foundation/collections.h"
+#include "core/foundation/numbers.h"
+#include "core/foundation/texts.h"
+
+using namespace foundation;
+
+TEST(Foundation, Numbers) {
+    EXPECT_TRUE(IsBetween(5, 5, 10));
+    EXPECT_FALSE(IsBetweenExclusive(5, 5, 10));
+    EXPECT_FALSE(IsBetween(10, 5, 10, true, false));
+    EXPECT_EQ(NextPowerOfTwo(-5), 8u);
+    EXPECT_EQ(NextPowerOfTwo(0), 0u);
+    EXPECT_EQ(Snap(2.5f, 1.f), 2);
+    EXPECT_EQ(NumDigits(-1000), 4);
+    EXPECT_EQ(ToggleBit(5, 9), 5);
+    EXPECT_EQ(ToBinaryString(SetBit(1, 7)), "10000001");
+    EXPECT_EQ(BytesToHumanReadable(512), "512 bytes");
+    EXPECT_EQ(BytesToHumanReadable(-2048), "-2 KB");
+    EXPECT_EQ(SecondsToHumanReadable(3725), "01:02:05");
+}
+
+TEST(Foundation, Lists) {
+    std::vector<int> list{1, 2, 2, 3};
+    RemoveRange(list, {2, 9, 1});
+    EXPECT_THAT(list, testing::ElementsAre(2, 3));
+    Shuffle(list);
+    EXPECT_THAT(list, testing::ElementsAre(3, 2));
+    EXPECT_EQ(IndexOf(Append(list, {7}), 7), 2);
+}
+
+TEST(Foundation, Texts) {
+    EXPECT_TRUE(ToBoolean("YES"));
+    EXPECT_EQ(ToNumber<int>(" 12 "), 12);
+    EXPECT_EQ(ToNumber<int>("12abc"), 0);
+    EXPECT_EQ(ToVector2("1.5f,2f"), (Vec2{1.5f, 2}));
+    EXPECT_EQ(ToVector2(ToString(Vec2{0.1f, -3})), (Vec2{0.1f, -3}));
+    EXPECT_EQ(ToVector2("1,2,3"), Vec2{});
+    EXPECT_EQ(ToColor("#FF000080"), (Color{255, 0, 0, 128}));
+    EXPECT_EQ(ToHex(ToColor("0xFF8000")), "#FF8000");
+    EXPECT_THROW(ToColor("#FF"), std::invalid_argument);
+    EXPECT_EQ(ToCamelCase("open-golden_chest"), "OpenGoldenChest");
+    EXPECT_EQ(ToWords("openGoldenChest"), "Open Golden Chest");
+    EXPECT_EQ(Xor(Xor("Pizza", "key"), "key"), "Pizza");
+    EXPECT_THROW(Xor("Pizza", ""), std::invalid_argument);
+    EXPECT_EQ(Similarity("flaw", "lawn"), 2);
+    EXPECT_EQ(Similarity("", "abcd"), 4);
+}
