@@ -9,8 +9,11 @@
 #include "platform/owner.h"
 
 namespace Engine {
-// One frame. Tests step without sleeping; drawing happens only where a window or a picture wants it.
-void Step(double realSeconds = 1.0 / 60);
+// One frame, not drawn. Tests step without sleeping.
+void Step(double seconds = 1.0 / 60);
+// Frames in the window until it is closed.
+void Run();
+void SetFrameRate(int framesPerSecond);
 // Runs on the game's thread at the start of the next frame. Callable from any thread.
 void Post(std::function<void()> answer);
 // Steps of every frame that lie outside the object tree: walkers, triggers, clips.
@@ -26,7 +29,7 @@ struct Life {
 Life& App();
 void SetFocus(bool focus);
 void SetPaused(bool paused);
-void Close();
+void Close();  // at the end of the frame
 bool Closing();
 
 // Destroys every object, routine and tween and resets the clocks: between tests.

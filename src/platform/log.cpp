@@ -1,7 +1,11 @@
 #include "platform/log.h"
 
+#include <cxxabi.h>
+
 #include <cstdio>
-#include <string>
+#include <cstdlib>
+#include <exception>
+#include <memory>
 
 namespace {
 bool infoEnabled = false;
@@ -30,4 +34,21 @@ std::string_view Log::Errors() {
 }
 void Log::ClearErrors() {
     errors.clear();
+}
+
+std::string Log::NameOf(const std::type_info& type) {
+    int status = 0;
+    std::unique_ptr<char, decltype(&std::free)> name(
+        abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), &std::free);
+    return name ? name.get() : type.name();
+}
+
+void Log::Caught(std::string_view where) {
+    try {
+        throw;
+    } catch (const std::exception& failure) {
+        Error(std::string(where) + " failed: " + failure.what());
+    } catch (...) {
+        Error(std::string(where) + " failed");
+    }
 }

@@ -4,12 +4,12 @@
 // destroyed.
 //
 // - All objects of a scene are created and enabled before any is started. What is stored inactive is created
-// when it is
-//   first switched on. A component added to a running object is created and enabled inside the call, and
-//   started before its first frame.
+//   when it is first switched on. A component added to a running object is created and enabled inside the
+//   call, and started before its first frame.
 // - Destroying disables the whole subtree inside the call, while references still work; then they read as
-// empty, and
-//   the destroy callbacks and freeing follow at the end of the frame.
+//   empty, and the destroy callbacks and freeing follow at the end of the frame. So a bare pointer holds till
+//   then.
+// - What a callback throws is logged, and its neighbours go on.
 #include <concepts>
 #include <memory>
 #include <optional>
@@ -30,7 +30,7 @@ class Component : public Owner {
     void SetEnabled(bool on);
     bool Working() const { return working; }
 
-    // Starts of one pass run from low to high; equal ones in the order of the tree.
+    // Of all that wait for their start the lowest goes first; equal ones in the order they were enabled in.
     virtual int StartOrder() const { return 0; }
 
   protected:
@@ -43,9 +43,14 @@ class Component : public Owner {
 
   private:
     friend class Object;
-    friend class Scenes;
+    friend class Tree;
+    friend class Touchable;
+    void Sync();
+    virtual void Disabled() {}  // after OnDisable, for the platform itself
     ::Object* host = nullptr;
     bool enabled = true, working = false, created = false, started = false, hasFrame = false;
+    bool awaitsStart = false;
+    size_t frameSlot = 0;
 };
 
 class Object final : public Owner {
@@ -56,18 +61,20 @@ class Object final : public Owner {
     ~Object() override;
 
     std::string Name, Tag;
-    // Relative to the parent. Children of a canvas are measured in pixels downwards, from centre to centre;
-    // all others in units upwards.
+    // Relative to the parent. All that stands in a canvas is measured in pixels downwards, from centre to
+    // centre; all else in units upwards.
     Vec2 Place;
     Vec2 Scale{1, 1};
     float Turn = 0;   // degrees, clockwise
     float Alpha = 1;  // of the whole subtree
     Vec2 Size;        // in pixels; of what has an extent: widgets, touch areas
+    // At the top of a scene it is a screen, around the picture's centre whatever the camera does; below an
+    // object of the world it stands there and moves with it.
     bool Canvas = false;
     bool Clips = false;  // its children are seen and touched only inside its size
     // Drawn and touched as one group at this place of the common order, whatever its parent's; without it,
     // with its parent, after the parent's earlier children. Groups of one order stand by height, the lower in
-    // front.
+    // front; screens by the tree. What has no order at all is drawn first of order 0.
     std::optional<int> Order;
 
     Vec2 Position() const;  // in the world
@@ -142,12 +149,15 @@ class Object final : public Owner {
 
   private:
     friend class Component;
-    friend class Scenes;
+    friend class Tree;
     Object() = default;
     void Attach(std::unique_ptr<Component> component, bool hasFrame);
+    void Refresh(bool always = false);  // makes the subtree as active as it should be
+    void Detach();
+    void ExpireAll();
 
     Object* parent = nullptr;
     std::vector<Object*> children;
     std::vector<std::unique_ptr<Component>> components;
-    bool active = true, activeInScene = false;
+    bool active = true, activeInScene = false, destroyed = false;
 };

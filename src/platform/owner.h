@@ -7,7 +7,11 @@
 #include <functional>
 #include <memory>
 #include <type_traits>
+#include <typeinfo>
 #include <utility>
+#include <vector>
+
+#include "platform/log.h"
 
 // Base of everything that others may refer to. Copying an owner copies its contents, never its identity.
 class Owner {
@@ -15,10 +19,18 @@ class Owner {
     Owner() = default;
     Owner(const Owner&) {}
     Owner& operator=(const Owner&) { return *this; }
-    virtual ~Owner() { Expire(); }
+    virtual ~Owner() {
+        if (life) *life = false;
+    }
 
     // From now on all references read as empty and all callbacks do nothing.
-    void Expire() { *Mark() = false; }
+    void Expire() {
+        static const auto gone = std::make_shared<bool>(false);
+        if (life)
+            *life = false;
+        else
+            life = gone;
+    }
     bool Alive() const { return !life || *life; }
     // True as long as this owner lives; outlives it.
     const std::shared_ptr<bool>& Mark() const {
@@ -86,6 +98,7 @@ class Callback {
     requires(!std::is_member_function_pointer_v<F>) Callback(const Owner* owner, F function) {
         if (owner) life = owner->Mark();
         owned = owner != nullptr;
+        type = &typeid(F);
         auto shared = std::make_shared<F>(std::move(function));
         object = shared.get();
         lambda = shared;
@@ -100,6 +113,10 @@ class Callback {
             Callback self = *this;  // the call may destroy what this callback stands in
             self.call(self, std::forward<Args>(args)...);
         }
+    }
+    // Like a call, but what it throws is logged with its name and stops nobody.
+    void Try(Args... args) const {
+        if (*this) Log::Guard(*type, [&] { (*this)(std::forward<Args>(args)...); });
     }
     // Set, and its owner lives.
     explicit operator bool() const { return call && (!owned || *life); }
@@ -128,6 +145,7 @@ class Callback {
         else
             life = dynamic_cast<const Owner&>(*owner).Mark();
         owned = true;
+        type = &typeid(Member);
         object = const_cast<std::remove_const_t<Object>*>(target);
         std::memcpy(member.data(), &method, sizeof(method));
         call = [](const Callback& self, Args... args) {
@@ -146,5 +164,13 @@ class Callback {
     std::array<std::byte, 16> member{};
     std::shared_ptr<void> lambda;
     std::shared_ptr<bool> life;
+    const std::type_info* type = nullptr;
     bool owned = false;
 };
+
+// Tells all that stand in the list now; those that come meanwhile wait for the next time. Forgets the dead.
+template <class... Args>
+void Tell(std::vector<Callback<Args...>>& listeners, std::type_identity_t<Args>... args) {
+    std::erase_if(listeners, [](const auto& listener) { return listener.Expired(); });
+    for (auto& listener : std::vector(listeners)) listener.Try(args...);
+}

@@ -7,6 +7,8 @@
 //         co_yield Seconds(0.5);     // on the clock of its segment
 //         co_yield NextFrame();      // or EndOfFrame()
 //         bool paid = co_await ad;   // an Answer<bool> given from outside
+//         co_await Routines::Start(Shut());                  // until that one has ended
+//         co_await Until([door] { return !door->Busy(); });  // looks at every pass
 //     }
 //     Routines::Start(Open());
 //
@@ -17,6 +19,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <source_location>
 #include <utility>
 #include <vector>
 
@@ -66,6 +69,24 @@ class Answer {
     std::shared_ptr<State> state = std::make_shared<State>();
 };
 
+struct Until {
+    std::function<bool()> Holds;
+};
+
+// Knows a started routine; does not keep it alive.
+class RoutineHandle {
+  public:
+    bool Alive() const;
+    void Kill();
+    void Pause();
+    void Resume();
+
+  private:
+    friend class Routines;
+    struct State;
+    std::weak_ptr<State> state;
+};
+
 class Routine {
   public:
     struct promise_type;
@@ -106,6 +127,22 @@ class Routine {
             };
             return Awaiter{std::move(answer), *this};
         }
+        auto await_transform(Until until) {
+            struct Awaiter {
+                Until Awaited;
+                promise_type& Promise;
+                bool await_ready() const { return Awaited.Holds(); }
+                void await_suspend(Handle) {
+                    Promise.Waiting = {Pause::Until::Answer};
+                    Promise.Answered = std::move(Awaited.Holds);
+                }
+                void await_resume() const {}
+            };
+            return Awaiter{std::move(until), *this};
+        }
+        auto await_transform(RoutineHandle other) {
+            return await_transform(::Until{[other] { return !other.Alive(); }});
+        }
     };
 
   private:
@@ -113,35 +150,36 @@ class Routine {
     Handle handle;
 };
 
-// Knows a started routine; does not keep it alive.
-class RoutineHandle {
-  public:
-    bool Alive() const;
-    void Kill();
-    void Pause();
-    void Resume();
-
-  private:
-    friend class Routines;
-    struct State;
-    std::weak_ptr<State> state;
-};
-
 class Routines {
+    using From = std::source_location;
+
   public:
     // Lives until the game clears its state at a map change.
-    static RoutineHandle Start(Routine routine, Segment segment = Segment::Update);
+    static RoutineHandle Start(Routine routine, Segment segment = Segment::Update,
+                               From from = From::current()) {
+        return Add(std::move(routine), segment, nullptr, false, from);
+    }
     // Lives as long as its owner, also across map changes.
-    static RoutineHandle StartFor(const Owner* owner, Routine routine, Segment segment = Segment::Update);
+    static RoutineHandle StartFor(const Owner* owner, Routine routine, Segment segment = Segment::Update,
+                                  From from = From::current()) {
+        return Add(std::move(routine), segment, owner, true, from);
+    }
     // Lives as long as the program.
-    static RoutineHandle StartForever(Routine routine, Segment segment = Segment::Update);
+    static RoutineHandle StartForever(Routine routine, Segment segment = Segment::Update,
+                                      From from = From::current()) {
+        return Add(std::move(routine), segment, nullptr, true, from);
+    }
     static void KillAll();  // those of the first kind
 
     // Called by the frame loop alone.
     static void Run(Segment segment);
     static void RunEndOfFrame();
+    static void DropDead();  // whose owner is gone
     static void Clear();
 
   private:
-    static RoutineHandle Add(Routine routine, Segment segment, const Owner* owner, bool forever);
+    static std::vector<std::shared_ptr<RoutineHandle::State>>& Of(Segment segment);
+    template <class Visit>
+    static void ForEach(Visit visit);
+    static RoutineHandle Add(Routine routine, Segment segment, const Owner* owner, bool lasting, From from);
 };

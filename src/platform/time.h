@@ -9,7 +9,8 @@ constexpr float FixedStep = 0.02f;
 
 double Now();  // game time
 double Real();
-float Delta();  // what the current frame adds to each
+double Fixed();  // game time in whole steps
+float Delta();   // what the current frame adds to each
 float RealDelta();
 int FrameCount();
 float Scale();
@@ -20,6 +21,7 @@ DateTime DeviceUtc();
 void SetDeviceClock(std::function<DateTime()> clock);  // none: the real one
 
 // Called by the frame loop alone.
-void Advance(double realSeconds);
+void Advance(double realSeconds, double gameSeconds);  // game time still to be scaled
+bool NextFixedStep();                                  // false: the fixed clock has caught up
 void Reset();
 }  // namespace Time

@@ -2,8 +2,10 @@
 // Values that glide: places, sizes, alphas, numbers. A tween belongs to its target and dies with it; a length
 // of 0 completes at the next frame. All are cleared at a map change, without completing.
 //
-//     Tweens::Scale(panel, {1, 1}, 0.22f).From({0.8f, 0.8f}).Ease(Ease::OutBack).OnComplete({this,
-//     &View::Shown});
+//     Tweens::Scale(panel, {1, 1}, 0.22f)
+//         .From({0.8f, 0.8f})
+//         .Ease(Ease::OutBack)
+//         .OnComplete({this, &View::Shown});
 #include <functional>
 #include <memory>
 #include <vector>
@@ -22,6 +24,8 @@ class Tween {
     Tween() = default;
     explicit Tween(std::shared_ptr<State> state) : state(std::move(state)) {}
 
+    Tween& From(Vec2 start);  // at once, instead of where the target is when it begins
+    Tween& From(float start);
     Tween& Ease(::Ease ease);
     Tween& Curve(std::function<float(float)> curve);
     Tween& Delay(float seconds);
@@ -46,7 +50,7 @@ class Tweens {
     static Tween Scale(Object* target, Vec2 scale, float seconds);
     static Tween Turn(Object* target, float degrees, float seconds);
     static Tween Fade(Object* target, float alpha, float seconds);
-    // Jumps to a place in arcs of a height, counted in the target's own measure.
+    // To a place in arcs of a height, counted in the target's own measure.
     static Tween Jump(Object* target, Vec2 place, float height, int count, float seconds);
     // A smooth curve through the points; reached(i) as each is passed.
     static Tween Path(Object* target, std::vector<Vec2> points, float seconds, Callback<int> reached = {});
@@ -59,4 +63,7 @@ class Tweens {
     // Called by the frame loop alone.
     static void Frame();
     static void Clear();
+
+  private:
+    static Tween Add(const Owner* target, float seconds, Tween::State state);
 };

@@ -1,6 +1,6 @@
 #pragma once
 // What can be seen and touched. World and screens share one order, and touch uses the same order as drawing.
-#include <functional>
+#include <optional>
 
 #include "platform/object.h"
 #include "platform/painter.h"
@@ -15,17 +15,22 @@ class Visual : public Component {
     virtual std::string Says() const { return {}; }
 };
 
-// Takes the touches that begin on it; those below it get nothing.
+// Takes the touches that begin on it; those below it get nothing. Places are in pixels around its object's.
 class Touchable : public Component {
   public:
-    // In pixels around the object's place. As large as the object, unless it knows better.
+    // As large as the object, unless it knows better.
     virtual bool Contains(Vec2 at) const;
     virtual void OnPress(Vec2) {}
     virtual void OnDrag(Vec2 /*by*/) {}  // pixels of the canvas
     virtual void OnRelease(Vec2) {}      // also when it is disabled meanwhile
     virtual void OnTap() {}              // released where it was pressed, not dragged
-    // True: a drag that began here goes to the next one below that wants it (a button in a list).
+    // True: a drag that begins here goes to the next one around it that wants it (from a button to its list);
+    // from an object of the world to whatever lies below (the floor, which moves the camera). That one is
+    // then pressed instead.
     virtual bool PassesDrag() const { return true; }
+
+  private:
+    void Disabled() final;
 };
 
 // Lifts an object above all below an order, and puts it back exactly.
@@ -48,6 +53,7 @@ class Camera {
     static Vec2 ToCanvas(Vec2 world);
     static Vec2 ToWorld(Vec2 canvas);
     static bool Sees(Vec2 world);
+    static float Zoom() { return 9.6f / HalfHeight; }
     static void Reset();
 };
 
@@ -57,8 +63,10 @@ void Move(Vec2 canvas);
 void Release(Vec2 canvas);
 void Back();  // the back key
 void SetBack(Callback<> back);
+Vec2 Where();  // the last touch, on the canvas
 // What a touch there would reach; null: nothing.
 Touchable* At(Vec2 canvas);
+void Reset();
 }  // namespace Touch
 
 // Walks over everything visible, in drawing order.

@@ -1,0 +1,144 @@
+#include "platform/engine.h"
+
+#include <array>
+#include <chrono>
+#include <mutex>
+#include <thread>
+#include <utility>
+
+#include "platform/display.h"
+#include "platform/routine.h"
+#include "platform/scenes.h"
+#include "platform/time.h"
+#include "platform/tween.h"
+#include "platform/visual.h"
+
+namespace {
+std::mutex answersMutex;
+std::vector<std::function<void()>> answers;
+std::array<std::vector<std::function<void()>>, 4> steps;
+
+bool focused = true, paused = false, closing = false, closed = false;
+int frameRate = 60;
+double nextSlow = 0;
+
+void RunAnswers() {
+    std::unique_lock lock(answersMutex);
+    auto now = std::exchange(answers, {});
+    lock.unlock();
+    for (auto& answer : now) Log::Guard(answer.target_type(), answer);
+}
+
+void RunSteps(Engine::Phase phase) {
+    for (auto& step : steps[static_cast<size_t>(phase)]) step();
+}
+
+// Farewells may still use records and storage.
+void Quit() {
+    closed = true;
+    Engine::SetFocus(false);
+    Engine::SetPaused(true);
+    Tell(Engine::App().QuitRequested);
+    Tell(Engine::App().Quit);
+    Scenes::Clear();
+}
+
+void Frame(double realSeconds, double gameSeconds) {
+    if (closed) return;
+    Time::Advance(realSeconds, gameSeconds);
+    Display::ReadInput();
+    RunAnswers();
+    Scenes::Change();
+    Scenes::Start();
+    while (Time::NextFixedStep()) {
+        Routines::Run(Segment::Fixed);
+        RunSteps(Engine::Phase::Fixed);
+    }
+    RunSteps(Engine::Phase::Walk);
+    Scenes::Start();
+    Scenes::Frame();
+    Routines::Run(Segment::Update);
+    Routines::Run(Segment::Real);
+    if (Time::Real() >= nextSlow) {
+        nextSlow = std::max(nextSlow, Time::Real() - 1.0 / 7) + 1.0 / 7;
+        Routines::Run(Segment::Slow);
+    }
+    Tweens::Frame();
+    RunSteps(Engine::Phase::Animate);
+    Routines::Run(Segment::Late);
+    RunSteps(Engine::Phase::Draw);
+    Routines::RunEndOfFrame();
+    Scenes::EndFrame();
+    if (closing) Quit();
+}
+}  // namespace
+
+void Engine::Step(double seconds) {
+    Frame(seconds, seconds);
+}
+
+void Engine::Run() {
+    using Clock = std::chrono::steady_clock;
+    SetStep(Phase::Draw, [] {
+        Display::Draw();
+        Display::Show();
+    });
+    auto last = Clock::now();
+    while (!closed) {
+        auto now = Clock::now();
+        // Where the machine was busy elsewhere the game goes on where it stood.
+        double passed = std::chrono::duration<double>(now - last).count();
+        Frame(passed, std::min(passed, 0.25));
+        last = now;
+        std::this_thread::sleep_until(now + std::chrono::duration<double>(1.0 / frameRate));
+    }
+}
+
+void Engine::SetFrameRate(int framesPerSecond) {
+    frameRate = std::clamp(framesPerSecond, 1, 240);
+}
+
+void Engine::Post(std::function<void()> answer) {
+    std::lock_guard lock(answersMutex);
+    answers.push_back(std::move(answer));
+}
+
+void Engine::SetStep(Phase phase, std::function<void()> step) {
+    steps[static_cast<size_t>(phase)].push_back(std::move(step));
+}
+
+Engine::Life& Engine::App() {
+    static Life life;
+    return life;
+}
+
+void Engine::SetFocus(bool focus) {
+    if (std::exchange(focused, focus) != focus) Tell(App().Focus, focus);
+}
+
+void Engine::SetPaused(bool nowPaused) {
+    if (std::exchange(paused, nowPaused) != nowPaused) Tell(App().Paused, nowPaused);
+}
+
+void Engine::Close() {
+    closing = true;
+}
+
+bool Engine::Closing() {
+    return closing;
+}
+
+void Engine::Reset() {
+    Scenes::Clear();
+    Routines::Clear();
+    Tweens::Clear();
+    Touch::Reset();
+    Camera::Reset();
+    Time::Reset();
+    std::lock_guard lock(answersMutex);
+    answers.clear();
+    App() = {};
+    focused = true;
+    paused = closing = closed = false;
+    nextSlow = 0;
+}
