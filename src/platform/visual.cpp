@@ -4,6 +4,8 @@
 
 #include "platform/placing.h"
 #include "platform/scenes.h"
+#include "platform/theme.h"
+#include "platform/time.h"
 
 Vec2 Camera::Position;
 float Camera::HalfHeight = 9.6f;
@@ -120,10 +122,45 @@ void DrawGroup(Painter& painter, const Object& top, bool withGroups) {
     Painter::Zoom zoom(painter, Camera::Zoom());
     Draw(painter, way, withGroups);
 }
+
+std::vector<const Veil*> veils;
+
+// How many groups lie below the uppermost veil.
+size_t CountVeiled(const std::vector<Group>& groups) {
+    size_t count = 0;
+    for (const Veil* veil : veils) {
+        const Object* top = &veil->Host();
+        while (top->Parent() && !StartsGroup(*top)) top = top->Parent();
+        for (size_t i = count + 1; i < groups.size(); i++)
+            if (groups[i].Top == top) count = i;
+    }
+    return count;
+}
 }  // namespace
 
+void Veil::Draw(Painter& painter) {
+    painter.Fill({}, Shape::Box(CanvasSize, 0, Theme::Ink.Faded(Strength)));
+}
+void Veil::OnEnable() {
+    veils.push_back(this);
+}
+void Veil::OnDisable() {
+    std::erase(veils, this);
+}
+
 void DrawScene(Painter& painter) {
-    for (const Group& group : InOrder()) DrawGroup(painter, *group.Top, false);
+    auto groups = InOrder();
+    auto draw = [&](size_t from, size_t to) {
+        for (size_t i = from; i < to; i++) DrawGroup(painter, *groups[i].Top, false);
+    };
+    size_t veiled = CountVeiled(groups);
+    if (veiled > 0) {
+        auto version =
+            static_cast<size_t>(Time::Real() * 10) ^ std::hash<const Object*>()(groups[veiled].Top);
+        painter.Cached("veiled", static_cast<int>(version), {0, 0, CanvasSize.x, CanvasSize.y},
+                       [&] { draw(0, veiled); });
+    }
+    draw(veiled, groups.size());
 }
 
 void DrawTree(Painter& painter, const Object& object) {

@@ -15,6 +15,19 @@ class Visual : public Component {
     virtual std::string Says() const { return {}; }
 };
 
+// Darkens all that is drawn before its screen. As long as it lies there, that is one picture, renewed ten
+// times a second.
+class Veil : public Visual {
+  public:
+    explicit Veil(float strength = 0.62f) : Strength(strength) {}
+    float Strength;
+    void Draw(Painter& painter) override;
+
+  protected:
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
 // Takes the touches that begin on it; those below it get nothing. Places are in pixels around its object's.
 class Touchable : public Component {
   public:

@@ -2,6 +2,8 @@
 
 #include "platform/display.h"
 #include "platform/drawing/frame.h"
+#include "platform/engine.h"
+#include "platform/visual.h"
 
 namespace {
 constexpr Color Red = Color::Hex(0xff0000), Blue = Color::Hex(0x0000ff);
@@ -88,6 +90,39 @@ TEST_F(PainterTest, KeptAreasAreDrawnAgainOnlyForANewVersion) {
     EXPECT_EQ(At({101, 101}), 0x0000ffu);
     EXPECT_EQ(At({299, 299}), 0x0000ffu);
     EXPECT_EQ(At({303, 200}), 0u);
+}
+
+TEST_F(PainterTest, TheWorldUnderAVeilIsRenewedTenTimesASecond) {
+    struct Counter : Visual {
+        int Drawn = 0;
+        void Draw(Painter& painter) override {
+            Drawn++;
+            painter.Fill({}, Shape::Box({5000, 5000}, 0, {255, 255, 255, 255}));
+        }
+    };
+    Engine::Reset();
+    Counter* world = Object::New("world")->Add<Counter>();
+    Object* screen = Object::New("screen");
+    screen->Canvas = true;
+    screen->Order = 5;
+    Object* window = Object::New("window", screen, false);
+    window->Add<Veil>(0.5f);
+    auto drawnIn = [&](int frames) {
+        int before = world->Drawn;
+        for (int i = 0; i < frames; i++) {
+            Engine::Step(1.0 / 60);
+            Display::Draw();
+        }
+        return world->Drawn - before;
+    };
+    EXPECT_EQ(drawnIn(60), 60);
+    window->SetActive(true);
+    EXPECT_NEAR(drawnIn(60), 10, 1);
+    Color half = Color::Hex(At({500, 500}));
+    EXPECT_NEAR(half.r, (255 + 0x4A) / 2, 2);
+    window->SetActive(false);
+    EXPECT_EQ(drawnIn(60), 60);
+    Engine::Reset();
 }
 
 TEST(Display, WithoutAScreenSaysSoInsteadOfDrawingIntoNothing) {
