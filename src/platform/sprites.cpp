@@ -68,6 +68,14 @@ const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) {
     return &plate;
 }
 
+const Sprite* Sprites::At(std::string_view path) {
+    if (size_t slash = path.find('/'); slash != path.npos)
+        return Find(path.substr(0, slash), path.substr(slash + 1));
+    Sprite& sprite = sprites[std::string(path)];
+    sprite.Glyph = path;
+    return &sprite;
+}
+
 bool Sprites::Has(std::string_view atlas, std::string_view name) {
     const Sprite* sprite = Known(atlas, name);
     return sprite && sprite->Label.empty();

@@ -29,6 +29,8 @@ void Load(const std::string& folder);
 // Stays valid as long as the program runs.
 const Sprite* Find(std::string_view atlas, std::string_view name);
 bool Has(std::string_view atlas, std::string_view name);
+// By "atlas/name", or a glyph as it stands.
+const Sprite* At(std::string_view path);
 // Draws all sprites whose art begins with this word; it gets the rest of the words.
 using Art = std::function<void(Painter& painter, Vec2 centre, float width, const std::string& kind)>;
 void SetArt(const std::string& word, Art draw);

@@ -16,13 +16,18 @@ class FormatValue {
     FormatValue(const char* text) : text(text) {}
     template <class Number>
     requires std::is_arithmetic_v<Number> FormatValue(Number number)
-        : number(static_cast<double>(number)), isNumber(true) {}
+        : number(static_cast<double>(number)),
+          isNumber(true),
+          precision(std::is_integral_v<Number> ? 17
+                    : sizeof(number) < 8       ? 7
+                                               : 15) {}
     std::string Show(std::string_view format) const;
 
   private:
     std::string text;
     double number = 0;
     bool isNumber = false;
+    int precision = 15;  // digits of the number itself
 };
 
 // Puts values into "{0}", "{1:0.#}", "{0:0.##}", "{0:N0}" or "{0:N}" (two decimals, grouped). Halves round
@@ -33,7 +38,7 @@ namespace Terms {
 // All languages of a folder. Throws one clear sentence when one can't be read.
 void Load(const std::string& folder);
 // Missing: the term itself, logged once.
-const std::string& Translate(std::string_view term);
+std::string Translate(std::string_view term);
 std::string Translate(std::string_view term, std::initializer_list<FormatValue> values);
 bool Has(std::string_view term);
 

@@ -1,5 +1,15 @@
 #include "platform/theme.h"
 
+#include <map>
+
+std::optional<Paint> Theme::PaintNamed(std::string_view name) {
+    static const std::map<std::string_view, Paint> paints = {
+        {"green", Green}, {"blue", Blue},   {"orange", Orange}, {"red", Red},
+        {"plum", Plum},   {"cream", Cream}, {"grey", Grey},     {"yellow", Yellow}};
+    auto found = paints.find(name);
+    return found == paints.end() ? std::nullopt : std::optional(found->second);
+}
+
 void Theme::FillRaised(Painter& painter, Vec2 centre, Vec2 size, float radius, const Paint& paint,
                        float pressed) {
     float lip = std::max(size.y * 0.09f, 4.f);
@@ -18,6 +28,20 @@ void Theme::FillBar(Painter& painter, Vec2 centre, Vec2 size, float part, const 
     Painter::Window window(painter, {centre.x - full / 2, centre.y - height / 2, width, height});
     painter.Fill({centre.x - full / 2 + shown / 2, centre.y},
                  Shape::Box({shown, height}, height / 2, paint.Top, paint.Bottom));
+}
+
+void Theme::WriteFitted(Painter& painter, std::string_view text, Vec2 at, TextStyle style, float width,
+                        float smallest) {
+    float needed = Painter::Measure(text, style).x;
+    if (needed <= width) return painter.Write(text, at, style);
+    style.Size = std::max(std::floor(style.Size * width / needed), std::min(smallest, style.Size));
+    std::string kept(text), shown = kept;
+    while (!kept.empty() && Painter::Measure(shown, style).x > width) {
+        while (kept.size() > 1 && (kept.back() & 0xc0) == 0x80) kept.pop_back();  // a whole letter
+        kept.pop_back();
+        shown = kept + "…";
+    }
+    painter.Write(shown, at, style);
 }
 
 void Theme::DrawMark(Painter& painter, Mark mark, Vec2 centre, float size, Color color) {

@@ -1,5 +1,6 @@
 #pragma once
 // The colours and measures that all screens and figures share, and the small things drawn everywhere.
+#include <optional>
 #include <string_view>
 
 #include "platform/painter.h"
@@ -7,6 +8,7 @@
 // A gradient and the darker lip below it, also the outline of white text on it.
 struct Paint {
     Color Top, Bottom, Lip;
+    bool operator==(const Paint&) const = default;
 };
 
 namespace Theme {
@@ -23,6 +25,9 @@ constexpr Paint Cream{Color::Hex(0xFFFDF6), Color::Hex(0xFFEFD0), Color::Hex(0xD
 constexpr Paint Grey{Color::Hex(0xCFC6BA), Color::Hex(0xB3A89A), Color::Hex(0x82776A)};
 constexpr Paint Yellow{Color::Hex(0xFFE070), Color::Hex(0xFFC21F), Color::Hex(0xC98A00)};
 constexpr Paint Chosen{Color::Hex(0xFFF3C4), Color::Hex(0xFFD95E), Color::Hex(0xF57A1F)};  // a cell
+
+// By its name in lower case, as layout files give it.
+std::optional<Paint> PaintNamed(std::string_view name);
 
 constexpr float WindowRadius = 56, InsetRadius = 44, ButtonRadius = 36, CellRadius = 32;
 constexpr float Border = 4, ThickBorder = 6;
@@ -51,6 +56,10 @@ void FillRaised(Painter& painter, Vec2 centre, Vec2 size, float radius, const Pa
                 float pressed = 0);
 // A pill filled to a part of 0 to 1.
 void FillBar(Painter& painter, Vec2 centre, Vec2 size, float part, const Paint& paint, Color track = Track);
+
+// One line that shrinks, down to a size, and is cut where even that is too wide.
+void WriteFitted(Painter& painter, std::string_view text, Vec2 at, TextStyle style, float width,
+                 float smallest = 28);
 
 // The text font has none of these.
 enum class Mark { Tick, Cross, Plus, Up, Left, Right };

@@ -9,6 +9,8 @@
 
 ENUM(CellState, Normal, Done, Current, Special, Locked)
 
+class ScrollView;
+
 class Panel : public Widget {
   public:
     // As a cell of a list or reel: it shows this row from now on.
@@ -34,13 +36,15 @@ class Panel : public Widget {
     void Arrange();
     void Rearrange();  // some element has changed
 
-    ::Sort Sort() const override;
-    bool Empty() const override;
+    ::Sort Sort() const override { return As ? *As : Natural(); }
+    ::Sort Natural() const;  // what it looks like by what it holds
+    bool Empty() const override { return Visible().empty(); }
     Vec2 Wanted(float width) override;
     void Resize(Vec2 size) override;
-    void Apply(const Layout& layout) override;
     void Draw(Painter& painter) override;
     void DrawOver(Painter& painter) override;
+
+    std::optional<Paint> Over;  // a price on a button of this paint
 
     // For SHOWS and TAPS.
     using Make = Widget* (*)(::Object* host, void* member);
@@ -50,15 +54,19 @@ class Panel : public Widget {
     }
 
   protected:
+    virtual void Prepare() {}
     virtual void OnBuilt() {}  // all its widgets are there, their texts as the layout says
-    void OnCreate() override { Build(); }
+    void OnCreate() override;
+    void Tapped(Vec2) override { tap(); }
     // Where its elements stand.
     virtual ::Object& Ground() { return Host(); }
     const Layout& File() const { return *file; }
+    std::string TypeWords() const;         // "Daily Reward" of UIDailyReward
     std::vector<Widget*> Visible() const;  // those that take room, in order
+    void PutPlaced();                      // those with a place of their own
+    Widget& Adopt(::Object& host, Make make, void* member = nullptr);
 
   private:
-    friend class PanelTouch;
     struct Declared {
         const char* Name;
         void* Member;
@@ -73,6 +81,7 @@ class Panel : public Widget {
     std::vector<Widget*> elements;
     const Layout* file = nullptr;
     Callback<> tap;  // of the whole panel
+    bool pale = false;
     int index = -1;
     std::optional<CellState> state;
     bool built = false, changed = false;
@@ -83,16 +92,36 @@ class Panel : public Widget {
 class Screen : public Panel {
   public:
     Ref<::Object> content;
+    Vec2 Centre{540, 1016};  // of the window, on the canvas
+    float Width = 960;
+    float Dim = 0.62f;  // how dark the world below it gets
 
+    // Of the window, on the canvas.
+    Rect Area() const { return Rect::Around(Centre, size); }
+    ::Sort Sort() const override { return As.value_or(::Sort::Column); }
     Vec2 Wanted(float width) override;
     void Resize(Vec2 size) override;
     void Draw(Painter&) override {}
+    void DrawOver(Painter&) override {}
 
   protected:
-    // The red cross, and any button that only closes.
+    // The red cross, where no operation closes the screen.
     virtual void Dismiss() { content->SetActive(false); }
-    void OnCreate() override;
     ::Object& Ground() override;
+    void Prepare() override;
+
+  private:
+    friend class WindowFrame;
+    bool Embedded() const { return In; }
+    void PrepareTitle();
+    void PrepareClose();
+    void ArrangeWindow();
+
+    Ref<::Object> frame;
+    Ref<ScrollView> body;
+    Ref<Button> close, agree;  // the cross, and the same below a mere message
+    Vec2 size;
+    bool window = true;
 };
 
 // A reference to a widget that its panel makes. An Object is a mark or a group, switched on and off.

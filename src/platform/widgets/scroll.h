@@ -27,14 +27,16 @@ class ScrollView : public Widget {
     void Draw(Painter&) override {}
 
   protected:
-    void OnCreate() override;
+    void OnCreate() override { TakeTouches(); }
     void OnFrame() override;
+    void Touched(bool down) override;
+    void Dragged(Vec2 by) override;
+    bool WantsDrag() const override { return scrolling && !AllFit(); }
     virtual void Moved();  // the content has been put elsewhere
 
     bool scrolling = true;
 
   private:
-    friend class ScrollTouch;
     mutable Ref<Object> content;
     float offset = 0, length = 0, velocity = 0, dragged = 0;
     bool held = false;
@@ -66,12 +68,18 @@ class ListView : public ScrollView {
     void Moved() override;
 
   private:
-    Panel* Take(int index);
-    void Bind();
+    void Hold(int cellCount);  // so many cells exist, bound to the rows that can be seen
+    void Put(int slot);
+    Rect AreaOf(int index) const;  // from the content's upper left corner
+    float Edge() const;
+    float Gap() const;
 
-    int count = 0, columns = 0;
-    std::vector<Panel*> cells;  // each knows its index
-    Vec2 cellSize;              // equal for all of a long list
+    int count = 0, held = 0, columns = 1;
+    int asked = 0;              // columns that the layout asks for
+    std::vector<Panel*> cells;  // the first `held` ones are in use, row i in cell i % held
+    std::vector<float> heights;
+    Vec2 cellSize;  // of a tile, and of each row of a long list
+    float wantedLength = 0;
     bool tiles = false;
 };
 
@@ -89,7 +97,13 @@ class Carousel : public Widget {
   public:
     Callback<int> OnSelect;   // every change, also by code
     Object* Content() const;  // the pages' parent
-    void Collect();           // again, after pages came, went or were switched on or off
+    template <class T>
+    T* AddPage() {
+        T* page = Object::New("page", Content())->Add<T>();
+        Collect();
+        return page;
+    }
+    void Collect();  // again, after pages came, went or were switched on or off
     int Count() const { return static_cast<int>(pages.size()); }
     int Selected() const { return selected; }
     void GoTo(int index, float seconds = 0.3f);
@@ -103,14 +117,18 @@ class Carousel : public Widget {
     void DrawOver(Painter& painter) override;  // a dot for each page
 
   protected:
-    void OnCreate() override;
+    void OnCreate() override { TakeTouches(); }
+    void Touched(bool down) override;
+    void Dragged(Vec2 by) override;
+    bool WantsDrag() const override { return pages.size() > 1; }
 
   private:
-    friend class CarouselTouch;
-    void Snap(float velocity);
     mutable Ref<Object> content;
     std::vector<Ref<Object>> pages;
     int selected = 0;
+    float swiped = 0;
+    bool held = false;
+    static constexpr float Dots = 40;  // their room below the pages
 };
 
 // Endless: after the last cell comes the first. Runs at a velocity, slows down and snaps to a cell.

@@ -36,10 +36,21 @@ class Widget : public Visual {
     Ref<Panel> In;             // the one that declares it
     bool Placed = false;       // the layout gives its place: no rule moves it
     bool Own = false;          // the layout gives its size
+    Vec2 At;                   // where it is placed, from the panel's upper left corner
+    int Beside = 0;            // those of one number stand side by side; 0: alone
 
   protected:
     void OnEnable() override { Changed(); }
     void OnDisable() override { Changed(); }
+    // From its creation on; places are measured from its centre.
+    void TakeTouches();
+    virtual void Touched(bool /*down*/) {}
+    virtual void Dragged(Vec2 /*by*/) {}
+    virtual void Tapped(Vec2 /*at*/) {}
+    virtual bool WantsDrag() const { return false; }
+
+  private:
+    friend class WidgetTouch;
 };
 
 // May hold <color=#RRGGBB>...</color> and glyphs. Made narrower or mirrored by Host().Scale.x.
@@ -58,13 +69,14 @@ class Text : public Widget {
     void Draw(Painter& painter) override;
     std::string Says() const override { return Get(); }
 
-    TextStyle Style;  // as arranged; one line shrinks to Smallest before it is cut
-    float Smallest = 28;
+    TextStyle Style;                   // as arranged; one line shrinks to Smallest before it is cut
+    float Smallest = 28, OwnSize = 0;  // a size given by the layout
+    bool Pill = false;                 // on a light ground of its own
 
   private:
     mutable std::string text;
-    mutable int language = 0;
     std::string term;
+    mutable int language = 0;  // version of the terms that the text comes from
     std::optional<Color> color;
 };
 
@@ -95,6 +107,9 @@ class Image : public Widget {
     GlyphLook look;
 };
 
+// What a button is for.
+ENUM(ButtonRank, Close, Main, Ad, Danger, Other)
+
 // What it does is bound by name (see panel.h), or set as OnTap.
 class Button : public Widget {
   public:
@@ -108,12 +123,12 @@ class Button : public Widget {
     bool Interactable() const { return interactable; }
     void SetPaint(const Paint& newPaint) { ownPaint = newPaint; }
     void SetBadge(std::string newBadge) { badge = std::move(newBadge); }  // at its corner
+    void SetRound() { form = Form::Round; }
     bool Pressed() const { return pressed; }
     void Tap();  // as if a finger did it
 
-    // What it is for, read from its name and label.
-    enum class Rank { Close, Main, Ad, Danger, Other };
-    ::Button::Rank Rank() const;
+    // Read from its name and label.
+    ButtonRank Rank() const;
 
     ::Sort Sort() const override;
     Vec2 Wanted(float width) override;
@@ -124,14 +139,17 @@ class Button : public Widget {
     Paint Suggested = Theme::Cream;  // by its rank among its neighbours
 
   protected:
-    void OnCreate() override;
+    void OnCreate() override { TakeTouches(); }
+    void Touched(bool down) override;
+    void Tapped(Vec2) override { Tap(); }
 
   private:
-    friend class ButtonTouch;
-    void Press(bool down);
-
     std::string label, badge, price;
-    bool labelled = false;  // else it is named after its operation
+    bool labelled = false;  // else its label comes from its name
+    mutable std::optional<ButtonRank> rank;
+    std::string ShownName() const;
+    void DrawRound(Painter& painter, const Paint& paint, float sunk) const;
+
     const Sprite *icon = nullptr, *priceIcon = nullptr;
     std::optional<Paint> ownPaint;
     enum class Form { Box, Round, Clear } form = Form::Box;
@@ -146,7 +164,7 @@ class ProgressBar : public Widget {
     void SetText(std::string text) { inside = std::move(text); }       // "12 / 20"
     void SetLabel(std::string text);                                   // above it, left
     void SetRemark(std::string text);                                  // above it, right
-    void SetReward(std::string_view atlas, std::string_view name);     // in a disc over the right end
+    void SetReward(std::string_view sprite);  // "atlas/name" or a glyph, in a disc over the right end
     void SetPaint(const Paint& newPaint) { paint = newPaint; }
 
     ::Sort Sort() const override { return As.value_or(::Sort::Bar); }
@@ -174,12 +192,11 @@ class Field : public Widget {
 
   protected:
     void OnCreate() override;
-    virtual void Tapped() {}
+    bool Labelled() const { return !label.empty(); }
     virtual float ControlWidth() const = 0;  // at its right end
     Vec2 ControlPlace() const { return {(Host().Size.x - ControlWidth()) / 2, 0}; }
 
   private:
-    friend class FieldTouch;
     std::string label;
 };
 
@@ -192,7 +209,7 @@ class Switch : public Field {
     std::string Says() const override { return on ? "on" : "off"; }
 
   protected:
-    void Tapped() override;
+    void Tapped(Vec2) override;
     float ControlWidth() const override { return 112; }
 
   private:
@@ -212,7 +229,8 @@ class InputField : public Field {
     std::string Says() const override { return text; }
 
   protected:
-    void Tapped() override;
+    void OnCreate() override { TakeTouches(); }
+    void Tapped(Vec2) override;
     void OnDisable() override;
     float ControlWidth() const override;
 
@@ -237,33 +255,34 @@ class Tabs : public Widget {
     std::string Says() const override;
 
   protected:
-    void OnCreate() override;
+    void OnCreate() override { TakeTouches(); }
+    void Tapped(Vec2 at) override;
+    void Dragged(Vec2 by) override;
+    bool WantsDrag() const override { return items.size() > 4; }
 
   private:
-    friend class TabsTouch;
     float ItemWidth() const;
     std::vector<std::string> items;
     int selected = 0;
     float scrolled = 0;
 };
 
-// A field that shows one of several values; a tap goes on to the next, a long list opens below it.
+// A field that shows one of a few values; a tap goes on to the next.
 class DropDown : public Field {
   public:
     Callback<int> OnSelect;
     void SetItems(std::vector<std::string> labels) { items = std::move(labels); }
     void Select(int index);
     int Selected() const { return selected; }
+    void Apply(const Layout& layout) override;
     void Draw(Painter& painter) override;
     std::string Says() const override;
 
   protected:
-    void Tapped() override;
-    void OnDisable() override;
-    float ControlWidth() const override;
+    void Tapped(Vec2) override;
+    float ControlWidth() const override { return 320; }
 
   private:
     std::vector<std::string> items;
     int selected = 0;
-    Ref<Object> list;  // while it is open
 };

@@ -1,0 +1,322 @@
+#include "platform/widgets/panel.h"
+
+#include <cxxabi.h>
+
+#include <algorithm>
+
+#include "platform/log.h"
+#include "platform/terms.h"
+#include "platform/widgets/arrange.h"
+#include "platform/widgets/layout.h"
+#include "platform/widgets/names.h"
+
+namespace {
+std::string TypeName(const Panel& panel) {
+    int status = 0;
+    std::unique_ptr<char, decltype(&std::free)> name(
+        abi::__cxa_demangle(typeid(panel).name(), nullptr, nullptr, &status), &std::free);
+    return name ? name.get() : "";
+}
+
+// A group, or a mark: it takes no room itself, but says by its name what the cell is like while it is shown.
+class Group : public Widget {
+    ::Sort Sort() const override { return ::Sort::Mark; }
+    bool Empty() const override { return true; }
+    void Draw(Painter&) override {}
+};
+
+const Layout& NoLayout() {
+    static const Layout none;
+    return none;
+}
+
+// Lines of a layout file that speak of the panel itself, not of an element.
+bool OfPanel(std::string_view name) {
+    constexpr std::string_view own = " window title rows close dim as at box turn hidden width ";
+    return own.find(" " + std::string(name) + " ") != own.npos;
+}
+}  // namespace
+
+void Panel::OnCreate() {
+    Build();
+    if (tap) TakeTouches();
+}
+
+void Panel::Build() {
+    if (built) return;
+    built = true;
+    if (Host().Parent()) In = Host().Parent()->GetAbove<Panel>();
+    // A template of its own name goes before that of its type.
+    const Layout* found = Layout::Of(Name());
+    if (!found) found = Layout::Of(TypeName(*this));
+    file = found ? found : &NoLayout();
+
+    ::Object& ground = Ground();
+    for (const Declared& item : declared)
+        if (item.Make) Adopt(*::Object::New(item.Name, &ground), item.Make, item.Member);
+    for (const Declared& item : declared)
+        if (item.Operation) BindOperation(item);
+    declared = {};
+    AddFromFile();
+    Apply(*file);
+    Prepare();
+    OnBuilt();
+    Rearrange();
+}
+
+Widget& Panel::Adopt(::Object& host, Make make, void* member) {
+    Widget* widget = make(&host, member);
+    if (!widget) widget = host.Add<Group>();
+    widget->In = this;
+    elements.push_back(widget);
+    if (auto* panel = dynamic_cast<Panel*>(widget)) panel->Build();
+    return *widget;
+}
+
+void Panel::BindOperation(const Declared& operation) {
+    auto words = WordsOf(operation.Name);
+    Callback<> run(this, operation.Operation);
+    if (words.empty()) {
+        tap = run;
+        return;
+    }
+    // The button of the same name, else the only one whose name it ends with.
+    std::vector<Button*> ending;
+    Button* button = nullptr;
+    for (Widget* element : elements) {
+        auto* candidate = dynamic_cast<Button*>(element);
+        if (!candidate || candidate->OnTap) continue;
+        auto named = WordsOf(candidate->Name());
+        if (named == words) button = candidate;
+        if (!named.empty() && named.size() < words.size() &&
+            std::equal(named.rbegin(), named.rend(), words.rbegin()))
+            ending.push_back(candidate);
+    }
+    if (!button && ending.size() == 1) button = ending[0];
+    if (!button) {
+        Widget& made = Adopt(*::Object::New(operation.Name, &Ground()),
+                             [](::Object* host, void*) -> Widget* { return host->Add<Button>(); });
+        button = static_cast<Button*>(&made);
+    }
+    button->OnTap = run;
+    button->Host().Tag = operation.Name;
+}
+
+void Panel::AddFromFile() {
+    for (const Layout& line : file->Items) {
+        if (OfPanel(line.Name)) continue;
+        Widget* element = Element(line.Name);
+        if (!element) {
+            Make make = line.Name.starts_with("img")
+                ? [](::Object* host, void*) -> Widget* { return host->Add<Image>(); }
+            : [](::Object* host, void*) -> Widget* { return host->Add<Text>(); };
+            element = &Adopt(*::Object::New(line.Name, &Ground()), make);
+        }
+        element->Apply(line);
+        if (std::string operation = line.Text("tap"); !operation.empty()) {
+            // It takes over the operation of the button that was made for it.
+            auto* from = dynamic_cast<Button*>(Element(operation));
+            auto* to = dynamic_cast<Button*>(element);
+            if (!to || !from) {
+                Log::Error("Layout " + file->Name + ": " + line.Name + " can't be bound to " + operation);
+                continue;
+            }
+            to->OnTap = from->OnTap;
+            to->Host().Tag = operation;
+            std::erase(elements, from);
+            from->Host().Destroy();
+        }
+        if (const Layout* held = line.Find("holds"))
+            for (const Layout& name : held->Items)
+                if (Widget* inside = Element(name.Value)) inside->Host().SetParent(&element->Host());
+    }
+    // Named rows come in their order, the others where they were declared, after them.
+    if (const Layout* rows = file->Find("rows")) {
+        std::vector<Widget*> ordered;
+        int row = 0;
+        for (const Layout& line : rows->Items) {
+            row++;
+            std::vector<Layout> names = line.Items.empty() ? std::vector{line} : line.Items;
+            for (const Layout& name : names)
+                if (Widget* element = Element(name.Value)) {
+                    element->Beside = names.size() > 1 ? row : 0;
+                    ordered.push_back(element);
+                } else {
+                    Log::Error("Layout " + file->Name + ": there is no " + name.Value);
+                }
+        }
+        for (Widget* element : elements)
+            if (std::ranges::find(ordered, element) == ordered.end()) ordered.push_back(element);
+        elements = std::move(ordered);
+    }
+}
+
+std::string Panel::TypeWords() const {
+    std::string shown;
+    for (const std::string& word : WordsOf(TypeName(*this)))
+        shown += (shown.empty() ? "" : " ") + SpokenName(word);
+    return Terms::Has(shown) ? Terms::Translate(shown) : shown;
+}
+
+Widget* Panel::Element(std::string_view name) const {
+    for (Widget* element : elements)
+        if (element->Name() == name) return element;
+    return nullptr;
+}
+
+void Panel::Bind(int newIndex) {
+    index = newIndex;
+    onUpdateItem(index);
+}
+
+void Panel::SetState(CellState newState) {
+    state = newState;
+}
+
+CellState Panel::State() const {
+    if (state) return *state;
+    for (Widget* element : elements) {
+        if (!dynamic_cast<Group*>(element) || !element->Host().ActiveSelf()) continue;
+        auto words = WordsOf(element->Name());
+        if (HasWord(words, "tick done claimed received complete completed check")) return CellState::Done;
+        if (HasWord(words, "lock locked")) return CellState::Locked;
+        if (HasWord(words, "select selected current active choose chosen light today highlight mask"))
+            return CellState::Current;
+        if (HasWord(words, "special vip")) return CellState::Special;
+    }
+    return CellState::Normal;
+}
+
+Sort Panel::Natural() const {
+    auto as = EnumParse<::Sort>(file ? file->Text("as") : "");
+    return as ? *as : SortOf(Visible());
+}
+
+std::vector<Widget*> Panel::Visible() const {
+    std::vector<Widget*> visible;
+    for (Widget* element : elements) {
+        bool shown = !element->Placed && !element->Empty();
+        for (const ::Object* at = &element->Host(); shown && at && at != &Host(); at = at->Parent())
+            shown = at->ActiveSelf();
+        if (shown) visible.push_back(element);
+    }
+    return visible;
+}
+
+void Panel::Rearrange() {
+    if (!built) return;
+    if (In) {
+        In->Rearrange();
+    } else if (!changed) {
+        changed = true;
+        Routines::StartFor(this, ArrangeLater(), Segment::Late);
+    }
+}
+
+Routine Panel::ArrangeLater() {
+    co_yield NextFrame();
+    Arrange();
+}
+
+void Panel::Arrange() {
+    // A cell keeps the size that its list gave it.
+    bool sized = Own || (index >= 0 && Host().Size.x > 0);
+    Resize(sized ? Host().Size : Wanted(CanvasSize.x));
+    changed = false;
+}
+
+namespace {
+Arrangement Arranged(Sort sort, const std::vector<Widget*>& elements, Vec2 room) {
+    switch (sort) {
+        case Sort::Tile:
+            return ArrangeTile(elements, room.x, room.y);
+        case Sort::Row:
+            return ArrangeRow(elements, room.x, room.y);
+        case Sort::Line:
+            return ArrangeLine(elements, room.x);
+        case Sort::Pill:
+            return ArrangePill(elements, room.x);
+        default:
+            return ArrangeColumn(elements, room.x);
+    }
+}
+}  // namespace
+
+Vec2 Panel::Wanted(float width) {
+    if (Own) return Host().Size;
+    return Arranged(Sort(), Visible(), {width, 0}).Size;
+}
+
+void Panel::Resize(Vec2 size) {
+    Widget::Resize(size);
+    auto visible = Visible();
+    Arranged(Sort(), visible, size).Put();
+    PutPlaced();
+    CellState now = State();
+    bool faded = now == CellState::Done || now == CellState::Locked;
+    if (faded || pale)
+        for (Widget* element : visible)
+            element->Host().Alpha = !faded                             ? 1
+                                    : now == CellState::Done           ? 0.6f
+                                    : element->Sort() == ::Sort::Image ? 0.35f
+                                                                       : 1;
+    pale = faded;
+    if (Over)
+        for (Widget* element : visible)
+            if (auto* text = dynamic_cast<Text*>(element))
+                text->Style = Theme::OnPaint(*Over, Theme::BodyText);
+}
+
+void Panel::PutPlaced() {
+    for (Widget* element : elements)
+        if (element->Placed) {
+            if (!element->Own) element->Resize(element->Wanted(Host().Size.x));
+            element->Host().Place = element->At - Host().Size / 2;
+        }
+}
+
+void Panel::Draw(Painter& painter) {
+    Vec2 size = Host().Size;
+    bool inCell = In && In->Sort() != ::Sort::Column;
+    switch (Sort()) {
+        case ::Sort::Pill:
+        case ::Sort::Line:
+            if (!inCell) painter.Fill({}, Shape::Box(size, size.y / 2, Theme::Inset));
+            return;
+        case ::Sort::Tile:
+        case ::Sort::Row:
+            break;
+        default:
+            return;
+    }
+    constexpr float radius = Theme::CellRadius;
+    switch (State()) {
+        case CellState::Normal:
+        case CellState::Locked:
+            painter.Fill({}, Shape::Box(size, radius, Theme::White).WithBorder(Theme::Border, Theme::Line));
+            break;
+        case CellState::Done:
+            painter.Fill(
+                {},
+                Shape::Box(size, radius, Theme::Line.Faded(0.5f)).WithBorder(Theme::Border, Theme::Track));
+            break;
+        case CellState::Special:
+            painter.Fill({}, Shape::Box(size, radius, Color::Hex(0xF3E9FF), Color::Hex(0xD9C4F7))
+                                 .WithBorder(Theme::Border, Theme::Plum.Top));
+            break;
+        case CellState::Current: {
+            Vec2 larger = size + Vec2{10, 10};
+            painter.Fill({}, Theme::SmallShadow(Shape::Box(larger, radius + 4, Theme::Orange.Bottom)));
+            larger -= Vec2{12, 12};
+            painter.Fill({}, Shape::Box(larger, radius - 2, Theme::Chosen.Top, Theme::Chosen.Bottom));
+            break;
+        }
+    }
+}
+
+void Panel::DrawOver(Painter& painter) {
+    if (Sort() != ::Sort::Tile && Sort() != ::Sort::Row) return;
+    Vec2 corner{Host().Size.x / 2 - 12, -Host().Size.y / 2 + 14};
+    if (State() == CellState::Done) Theme::DrawDone(painter, corner, 50);
+    if (State() == CellState::Locked) painter.Glyph("🔒", corner + Vec2{-20, 20}, 44);
+}
