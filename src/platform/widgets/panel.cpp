@@ -15,7 +15,8 @@ std::string TypeName(const Panel& panel) {
     int status = 0;
     std::unique_ptr<char, decltype(&std::free)> name(
         abi::__cxa_demangle(typeid(panel).name(), nullptr, nullptr, &status), &std::free);
-    return name ? name.get() : "";
+    std::string full = name ? name.get() : "";
+    return full.substr(full.find_last_of(':') + 1);
 }
 
 // A group, or a mark: it takes no room itself, but says by its name what the cell is like while it is shown.
@@ -261,10 +262,19 @@ void Panel::Resize(Vec2 size) {
                                     : element->Sort() == ::Sort::Image ? 0.35f
                                                                        : 1;
     pale = faded;
+    Text* caption = now == CellState::Current || now == CellState::Special ? Caption() : nullptr;
+    if (caption) caption->Style.Ink = now == CellState::Current ? Theme::White : Theme::Plum.Lip;
     if (Over)
         for (Widget* element : visible)
             if (auto* text = dynamic_cast<Text*>(element))
                 text->Style = Theme::OnPaint(*Over, Theme::BodyText);
+}
+
+Text* Panel::Caption() const {
+    std::vector<Text*> texts;
+    for (Widget* element : Visible())
+        if (auto* text = dynamic_cast<Text*>(element)) texts.push_back(text);
+    return Sort() == ::Sort::Tile && texts.size() > 1 ? texts[0] : nullptr;
 }
 
 void Panel::PutPlaced() {
@@ -309,6 +319,10 @@ void Panel::Draw(Painter& painter) {
             painter.Fill({}, Theme::SmallShadow(Shape::Box(larger, radius + 4, Theme::Orange.Bottom)));
             larger -= Vec2{12, 12};
             painter.Fill({}, Shape::Box(larger, radius - 2, Theme::Chosen.Top, Theme::Chosen.Bottom));
+            if (Text* caption = Caption()) {
+                float width = Painter::Measure(caption->Get(), caption->Style).x + 36;
+                painter.Fill(caption->Host().Place, Shape::Box({width, 42}, 21, Theme::Orange.Bottom));
+            }
             break;
         }
     }

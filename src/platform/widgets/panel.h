@@ -76,6 +76,7 @@ class Panel : public Widget {
     void BindOperation(const Declared& operation);
     void AddFromFile();
     Routine ArrangeLater();
+    Text* Caption() const;  // over the picture of a tile
 
     std::vector<Declared> declared;  // until it is built
     std::vector<Widget*> elements;
@@ -146,8 +147,9 @@ class Shown : public Ref<T> {
     void Point(T* to) { Ref<T>::operator=(Ref<T>(to)); }
 };
 
-struct Tapped {
-    Tapped(Panel* panel, const char* name, std::function<void()> operation) {
+// An operation that can be tapped.
+struct DeclaredTap {
+    DeclaredTap(Panel* panel, const char* name, std::function<void()> operation) {
         panel->Declare(name, std::move(operation));
     }
 };
@@ -159,4 +161,4 @@ struct Tapped {
     void name();             \
     TAPS_OLD(none, name)
 #define TAPS_ALSO(...) DESCRIBE_EACH(TAPS_OLD, , __VA_ARGS__)
-#define TAPS_OLD(none, name) [[no_unique_address]] Tapped name##Tapped{this, #name, [this] { name(); }};
+#define TAPS_OLD(none, name) [[no_unique_address]] DeclaredTap name##Tapped{this, #name, [this] { name(); }};

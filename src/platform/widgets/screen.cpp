@@ -116,6 +116,7 @@ void Screen::PrepareClose() {
     }
     close->As = ::Sort::Close;
     close->SetRound();
+    close->Suggested = Theme::Red;
     agree = static_cast<Button*>(&Adopt(*::Object::New("btnOk", frame, false), make));
     agree->OnTap = {close.Get(), &Button::Tap};
     agree->As = ::Sort::Free;

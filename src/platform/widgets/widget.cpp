@@ -115,6 +115,10 @@ void Text::Draw(Painter& painter) {
     switch (Sort()) {
         case ::Sort::Title: {
             Theme::FillRaised(painter, {}, size, 40, Theme::Orange);
+            float lip = size.y * 0.09f;
+            painter.Fill({0, -lip / 2},
+                         Shape::Box({size.x, size.y - lip}, 40, Theme::Orange.Top, Theme::Orange.Bottom)
+                             .WithBorder(Theme::Border, Color::Hex(0xFFC98A)));
             style = Theme::OnPaint(Theme::Orange, Theme::TitleText, 6);
             if (Painter::Measure(Get(), style).x > size.x - 80) style.Size = 44;
             if (Painter::Measure(Get(), style).x > size.x - 80) style.Width = size.x - 80;
