@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include "platform/display.h"
@@ -125,15 +126,68 @@ TEST_F(PainterTest, TheWorldUnderAVeilIsRenewedTenTimesASecond) {
     Engine::Reset();
 }
 
-TEST(Display, WithoutAScreenSaysSoInsteadOfDrawingIntoNothing) {
+namespace {
+// SDL's dummy driver, whatever the environment says.
+class DisplayTest : public testing::Test {
+  protected:
+    void SetUp() override { setenv("SDL_VIDEODRIVER", "dummy", 1); }
+    void TearDown() override {
+        Engine::Reset();
+        Display::Close();
+        before.empty() ? unsetenv("SDL_VIDEODRIVER") : setenv("SDL_VIDEODRIVER", before.c_str(), 1);
+    }
+
+  private:
     std::string before = getenv("SDL_VIDEODRIVER") ? getenv("SDL_VIDEODRIVER") : "";
+};
+}  // namespace
+
+TEST_F(DisplayTest, WithoutAScreenSaysSoInsteadOfDrawingIntoNothing) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     EXPECT_THROW(Display::Open("Test"), std::runtime_error);
-    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    EXPECT_FALSE(Display::IsOpen());
+}
+
+TEST_F(DisplayTest, PassesTouchesKeysAndClosingOn) {
+    struct Target : Touchable {
+        Vec2 Pressed;
+        int Taps = 0;
+        void OnPress(Vec2 at) override { Pressed = at; }
+        void OnTap() override { Taps++; }
+    };
     Display::Open("Test");
-    EXPECT_TRUE(Display::IsOpen());
+    SDL_Window* window = TheFrame().Window;
+    SDL_SetWindowSize(window, 900, 640);  // the picture is 360 wide, with 270 on its left
     Display::NewFrame();
     Display::Show();
-    Display::Close();
-    before.empty() ? unsetenv("SDL_VIDEODRIVER") : setenv("SDL_VIDEODRIVER", before.c_str(), 1);
+    ASSERT_EQ(TheFrame().Left, 270);
+
+    Object* screen = Object::New("screen");
+    screen->Canvas = true;
+    Object* button = Object::New("button", screen);
+    button->Size = {100, 100};
+    Target* target = button->Add<Target>();
+    int backs = 0;
+    Touch::SetBack([&] { backs++; });
+
+    SDL_Event event{};
+    event.type = SDL_MOUSEBUTTONDOWN;
+    event.button.button = SDL_BUTTON_LEFT;
+    event.button.x = 270 + 190;
+    event.button.y = 320;
+    SDL_PushEvent(&event);
+    event.type = SDL_MOUSEBUTTONUP;
+    SDL_PushEvent(&event);
+    event.type = SDL_KEYDOWN;
+    event.key.keysym.sym = SDLK_ESCAPE;
+    SDL_PushEvent(&event);
+    Engine::Step();
+    EXPECT_EQ(target->Taps, 1);
+    EXPECT_EQ(target->Pressed, (Vec2{30, 0}));
+    EXPECT_EQ(backs, 1);
+
+    event.type = SDL_QUIT;
+    SDL_PushEvent(&event);
+    Engine::Step();
+    EXPECT_TRUE(Engine::Closing());
 }
