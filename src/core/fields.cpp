@@ -3,14 +3,17 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <optional>
 #include <stdexcept>
 #include <string>
 
 namespace {
-// The whole text as a number, blanks around it allowed.
+[[noreturn]] void Refuse(std::string_view text, const char* what, size_t field) {
+    throw std::invalid_argument("'" + std::string(text) + "': field " + std::to_string(field + 1) + what);
+}
+}  // namespace
+
 template <class T>
-std::optional<T> Read(std::string_view text) {
+std::optional<T> ReadNumber(std::string_view text) {
     size_t from = text.find_first_not_of(" \t"), to = text.find_last_not_of(" \t");
     if (from == text.npos) return std::nullopt;
     text = text.substr(from, to - from + 1);
@@ -18,18 +21,18 @@ std::optional<T> Read(std::string_view text) {
     T value{};
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (error != std::errc{} || end != text.data() + text.size()) return std::nullopt;
+    if (!std::isfinite(static_cast<double>(value))) return std::nullopt;
     return value;
 }
-
-[[noreturn]] void Refuse(std::string_view text, const char* what, size_t field) {
-    throw std::invalid_argument("'" + std::string(text) + "': field " + std::to_string(field + 1) + what);
-}
-}  // namespace
+template std::optional<int> ReadNumber(std::string_view);
+template std::optional<int64_t> ReadNumber(std::string_view);
+template std::optional<float> ReadNumber(std::string_view);
+template std::optional<double> ReadNumber(std::string_view);
 
 int ReadEnumValue(const describe::EnumTable& table, std::string_view text, UnknownNames names) {
     for (size_t i = 0; i < table.Names.size(); i++)
         if (table.Names[i] == text) return table.Values[i];
-    std::optional<int> number = Read<int>(text);
+    std::optional<int> number = ReadNumber<int>(text);
     if (names == UnknownNames::CountAsZero) return number.value_or(0);
     if (!number || std::ranges::find(table.Values, *number) == table.Values.end())
         throw std::invalid_argument("'" + std::string(text) + "' is none of the known names");
@@ -49,17 +52,17 @@ std::string_view Fields::Text(size_t at) const {
 }
 
 bool Fields::IsInt(size_t at) const {
-    return Read<int>(Text(at)).has_value();
+    return ReadNumber<int>(Text(at)).has_value();
 }
 
 int Fields::Int(size_t at) const {
-    if (auto value = Read<int>(Text(at))) return *value;
+    if (auto value = ReadNumber<int>(Text(at))) return *value;
     Refuse(text, " is no whole number", at);
 }
 
 double Fields::Number(size_t at) const {
     std::string digits(Text(at));
     std::erase(digits, ',');
-    if (auto value = Read<double>(digits); value && std::isfinite(*value)) return *value;
+    if (auto value = ReadNumber<double>(digits)) return *value;
     Refuse(text, " is no number", at);
 }

@@ -1,10 +1,15 @@
 #pragma once
 // Texts of fields separated by ";", as they stand in table cells and in answers of the game server:
 // "Currency;Diamond;50". What can't be read throws std::invalid_argument with a sentence that names it.
+#include <optional>
 #include <string_view>
 #include <vector>
 
 #include "platform/describe.h"
+
+// The whole text as a finite number, blanks around it allowed: int, int64_t, float or double.
+template <class T>
+std::optional<T> ReadNumber(std::string_view text);
 
 // What a name means that its enumeration lacks: the value 0, as the tables have it, or an error, as is right
 // for texts from outside.
@@ -25,6 +30,7 @@ class Fields {
                     char separator = ';');
 
     size_t Count() const { return fields.size(); }
+    const std::vector<std::string_view>& All() const { return fields; }
     std::string_view Text(size_t at) const;
     bool IsInt(size_t at) const;
     int Int(size_t at) const;
