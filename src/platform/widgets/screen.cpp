@@ -10,17 +10,7 @@
 namespace {
 constexpr float Top = 84, Bottom = 44, Lowest = 400, Highest = 1560, ListAtLeast = 480;
 
-// Darkens the world and keeps touches from it.
-class Dimmer : public Visual {
-  public:
-    explicit Dimmer(const float& dim) : dim(dim) {}
-    void Draw(Painter& painter) override {
-        painter.Fill({}, Shape::Box(CanvasSize, 0, Theme::Ink.Faded(dim * Host().Alpha)));
-    }
-
-  private:
-    const float& dim;
-};
+// Keeps touches from the world.
 class Wall : public Touchable {
   public:
     bool Contains(Vec2) const override { return true; }
@@ -57,7 +47,7 @@ class WindowFrame : public Visual {
         content = ::Object::New("content", &Host(), false);
         if (Embedded()) return *content;
         if (window) {
-            content->Add<Dimmer>(Dim);
+            content->Add<Veil>(Dim = File().Number("dim", Dim));
             content->Add<Wall>();
             content->Size = CanvasSize;
         }
@@ -71,7 +61,6 @@ class WindowFrame : public Visual {
 void Screen::Prepare() {
     if (Embedded()) return;
     Width = File().Number("width", Width);
-    Dim = File().Number("dim", Dim);
     if (At != Vec2{}) Centre = At;
     for (Widget* element : Elements())
         if (auto* text = dynamic_cast<Text*>(element);
