@@ -85,8 +85,10 @@ Vec2 Painter::Target(Vec2 at) const {
 }
 
 bool Painter::Upright() const {
-    return now.Across.y == 0 && now.Down.x == 0 && std::abs(now.Across.x) == now.Scale &&
-           now.Down.y == now.Scale;
+    // A movement may end a hair's breadth off.
+    auto same = [&](float a, float b) { return std::abs(a - b) < now.Scale * 0.0005f; };
+    return same(now.Across.y, 0) && same(now.Down.x, 0) && same(std::abs(now.Across.x), now.Scale) &&
+           same(now.Down.y, now.Scale);
 }
 
 // Moving scales share one image per doubling, stretched as it is drawn, so that a swelling window or a
