@@ -21,6 +21,7 @@ std::array<std::vector<std::function<void()>>, 4> steps;
 bool focused = true, paused = false, closing = false, closed = false;
 int frameRate = 60;
 double nextSlow = 0;
+int resets = 0;
 
 void RunAnswers() {
     std::unique_lock lock(answersMutex);
@@ -141,4 +142,9 @@ void Engine::Reset() {
     focused = true;
     paused = closing = closed = false;
     nextSlow = 0;
+    resets++;
+}
+
+int Engine::Resets() {
+    return resets;
 }

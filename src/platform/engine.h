@@ -34,4 +34,5 @@ bool Closing();
 
 // Destroys every object, routine and tween and resets the clocks: between tests.
 void Reset();
+int Resets();  // so far
 }  // namespace Engine

@@ -1,0 +1,26 @@
+#pragma once
+// Typed channels that carry what happens to one agent or one station. Who raises one and who listens to it
+// share the channel, not each other:
+//
+//     inline GameEvent<Human*> evtSelectHuman;
+//
+// A raise reaches the listeners that stood there when it began, in the order in which they came.
+#include "platform/owner.h"
+
+// Of several equal ones the latest goes.
+template <class T>
+void RemoveLast(std::vector<T>& list, const T& item) {
+    for (size_t i = list.size(); i-- > 0;)
+        if (list[i] == item) return void(list.erase(list.begin() + static_cast<std::ptrdiff_t>(i)));
+}
+
+template <class... Args>
+class GameEvent {
+  public:
+    void AddListener(Callback<Args...> listener) { listeners.push_back(std::move(listener)); }
+    void RemoveListener(const Callback<Args...>& listener) { RemoveLast(listeners, listener); }
+    void Raise(std::type_identity_t<Args>... args) { Tell(listeners, args...); }
+
+  private:
+    std::vector<Callback<Args...>> listeners;
+};

@@ -1,0 +1,40 @@
+#pragma once
+// Managers of which one instance is wanted, reached from anywhere:
+//
+//     class TimerManager : public MonoSingleton<TimerManager> { ... };
+//     if (auto* timer = TimerManager::S()) ...
+#include <string>
+
+#include "platform/engine.h"
+#include "platform/log.h"
+#include "platform/scenes.h"
+
+template <class T>
+class MonoSingleton : public Component {
+  public:
+    // The instance that stands in a scene, else one made on first use that outlives all scenes. Null once an
+    // instance was destroyed: what says farewell while the program ends finds nothing and makes nothing new.
+    static T* S() {
+        if (run == Engine::Resets()) return instance;
+        T* found = Scenes::Find<T>();
+        if (!found) {
+            Object* object = Object::New(Log::NameOf(typeid(T)));
+            object->KeepAlive();
+            found = object->Add<T>();
+        }
+        instance = found;
+        run = Engine::Resets();
+        return found;
+    }
+
+  protected:
+    // Overriding ones call this first.
+    void OnDestroy() override {
+        instance = nullptr;
+        run = Engine::Resets();
+    }
+
+  private:
+    inline static Ref<T> instance;
+    inline static int run = -1;  // the run in which there was an instance
+};
