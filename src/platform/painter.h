@@ -1,7 +1,7 @@
 #pragma once
 // Draws onto the canvas of 1080 x 1920 pixels, whatever the window's size. Everything costly is made once and
-// kept in one image cache with a memory limit, at the pixels it needs: shrunk glyphs, outlined texts, shapes,
-// tinted and turned images. Turned in whole degrees.
+// kept in one image cache with a memory limit, at the pixels it needs: shrunk glyphs, outlined texts, shapes.
+// What is scaled, turned or faded is so while it is drawn, from the same images.
 #include <string>
 #include <string_view>
 #include <vector>
