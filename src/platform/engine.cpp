@@ -1,24 +1,24 @@
 #include "platform/engine.h"
 
-#include <array>
 #include <chrono>
 #include <mutex>
 #include <thread>
 #include <utility>
 
+#include "platform/clips.h"
 #include "platform/display.h"
 #include "platform/routine.h"
 #include "platform/scenes.h"
 #include "platform/time.h"
 #include "platform/tween.h"
 #include "platform/visual.h"
+#include "platform/walk.h"
 
 namespace {
 std::mutex answersMutex;
 std::vector<std::function<void()>> answers;
-std::array<std::vector<std::function<void()>>, 4> steps;
 
-bool focused = true, paused = false, closing = false, closed = false;
+bool focused = true, paused = false, closing = false, closed = false, shown = false;
 int frameRate = 60;
 double nextSlow = 0;
 int resets = 0;
@@ -28,10 +28,6 @@ void RunAnswers() {
     auto now = std::exchange(answers, {});
     lock.unlock();
     for (auto& answer : now) Log::Guard(answer.target_type(), answer);
-}
-
-void RunSteps(Engine::Phase phase) {
-    for (auto& step : steps[static_cast<size_t>(phase)]) step();
 }
 
 // Farewells may still use records and storage.
@@ -53,9 +49,9 @@ void Frame(double realSeconds, double gameSeconds) {
     Scenes::Start();
     while (Time::NextFixedStep()) {
         Routines::Run(Segment::Fixed);
-        RunSteps(Engine::Phase::Fixed);
+        Area::Fixed();
     }
-    RunSteps(Engine::Phase::Walk);
+    Walker::Frame();
     Scenes::Start();
     Scenes::Frame();
     Routines::Run(Segment::Update);
@@ -65,9 +61,12 @@ void Frame(double realSeconds, double gameSeconds) {
         Routines::Run(Segment::Slow);
     }
     Tweens::Frame();
-    RunSteps(Engine::Phase::Animate);
+    ClipPlayer::Frame();
     Routines::Run(Segment::Late);
-    RunSteps(Engine::Phase::Draw);
+    if (shown) {
+        Display::Draw();
+        Display::Show();
+    }
     Routines::RunEndOfFrame();
     Scenes::EndFrame();
     if (closing) Quit();
@@ -80,10 +79,7 @@ void Engine::Step(double seconds) {
 
 void Engine::Run() {
     using Clock = std::chrono::steady_clock;
-    SetStep(Phase::Draw, [] {
-        Display::Draw();
-        Display::Show();
-    });
+    shown = true;
     auto last = Clock::now();
     while (!closed) {
         auto now = Clock::now();
@@ -102,10 +98,6 @@ void Engine::SetFrameRate(int framesPerSecond) {
 void Engine::Post(std::function<void()> answer) {
     std::lock_guard lock(answersMutex);
     answers.push_back(std::move(answer));
-}
-
-void Engine::SetStep(Phase phase, std::function<void()> step) {
-    steps[static_cast<size_t>(phase)].push_back(std::move(step));
 }
 
 Engine::Life& Engine::App() {
@@ -135,6 +127,7 @@ void Engine::Reset() {
     Tweens::Clear();
     Touch::Reset();
     Camera::Reset();
+    Floor::Clear();
     Time::Reset();
     std::lock_guard lock(answersMutex);
     answers.clear();

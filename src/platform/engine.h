@@ -16,9 +16,6 @@ void Run();
 void SetFrameRate(int framesPerSecond);
 // Runs on the game's thread at the start of the next frame. Callable from any thread.
 void Post(std::function<void()> answer);
-// Steps of every frame that lie outside the object tree: walkers, triggers, clips.
-enum class Phase { Fixed, Walk, Animate, Draw };
-void SetStep(Phase phase, std::function<void()> step);
 
 // Life of the app. Closing the window is: focus lost, paused, then quit.
 struct Life {

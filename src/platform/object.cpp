@@ -17,12 +17,12 @@ void Component::Sync() {
     }
     if (created && !working && should()) {
         working = true;
-        if (hasFrame) Tree::Get().AddFrame(this);
+        if (hasFrame) Tree::Get().Frames.Add(this);
         Log::Guard(typeid(*this), [this] { OnEnable(); });
         if (working && !started) Tree::Get().AwaitStart(this);
     } else if (working && !should()) {
         working = false;
-        if (hasFrame) Tree::Get().RemoveFrame(this);
+        if (hasFrame) Tree::Get().Frames.Remove(this);
         Log::Guard(typeid(*this), [this] { OnDisable(); });
         Disabled();
     }

@@ -50,7 +50,6 @@ class Component : public Owner {
     ::Object* host = nullptr;
     bool enabled = true, working = false, created = false, started = false, hasFrame = false;
     bool awaitsStart = false;
-    size_t frameSlot = 0;
 };
 
 class Object final : public Owner {

@@ -40,31 +40,10 @@ void Tree::Start() {
     }
 }
 
-void Tree::AddFrame(Component* component) {
-    component->frameSlot = frames.size();
-    frames.push_back(component);
-}
-
-void Tree::RemoveFrame(Component* component) {
-    frames[component->frameSlot] = nullptr;
-}
-
 void Tree::Frame() {
-    size_t kept = 0;
-    for (Component* component : frames)
-        if (component) {
-            component->frameSlot = kept;
-            frames[kept++] = component;
-        }
-    frames.resize(kept);
-    for (size_t i = 0; i < kept; i++)
-        if (Component* component = frames[i]; component && component->started) {
-            try {
-                component->OnFrame();
-            } catch (...) {
-                Log::Caught(Log::NameOf(typeid(*component)));
-            }
-        }
+    Frames.Each([](Component& component) {
+        if (component.started) Log::Guard(typeid(component), [&] { component.OnFrame(); });
+    });
 }
 
 void Tree::Farewell(Component& component) {

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "platform/object.h"
+#include "platform/roster.h"
 
 class Tree {
   public:
@@ -16,8 +17,7 @@ class Tree {
     void FreeDead();
 
     void AwaitStart(Component* component);
-    void AddFrame(Component* component);
-    void RemoveFrame(Component* component);
+    Roster<Component> Frames;  // those with a frame callback
 
     std::vector<Object*> Kept;  // they survive scene changes
     std::vector<Object*> Dead;  // disabled and expired; freed at the end of the frame
@@ -31,5 +31,4 @@ class Tree {
 
     Object* scene = nullptr;
     std::map<int, std::deque<Component*>> starts;
-    std::vector<Component*> frames;  // null: gone since the last pass
 };

@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "platform/clips.h"
 #include "platform/placing.h"
 #include "platform/scenes.h"
 #include "platform/theme.h"
@@ -92,6 +93,9 @@ void Draw(Painter& painter, std::span<const Object* const> way, bool withGroups)
     const Object& object = *way.front();
     if (object.Alpha <= 0) return;
     Painter::Scope scope(painter, Placing::Of(object).At, object.Scale, object.Turn, object.Alpha);
+    std::optional<Painter::Scope> pose;
+    if (const auto* clip = object.Get<ClipPlayer>(); clip && clip->Enabled())
+        pose.emplace(painter, clip->Pose().Offset, clip->Pose().Scale, clip->Pose().Turn, clip->Pose().Alpha);
     if (way.size() == 1) return DrawParts(painter, object, withGroups);
     std::optional<Painter::Window> window;
     if (object.Clips) window.emplace(painter, Rect::Around({}, object.Size));

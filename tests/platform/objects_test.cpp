@@ -1,20 +1,27 @@
 #include <gtest/gtest.h>
 
+#include "platform/driver.h"
 #include "platform/engine.h"
 #include "platform/log.h"
 #include "platform/routine.h"
 #include "platform/scenes.h"
+#include "platform/templates.h"
 #include "platform/time.h"
+#include "platform/tween.h"
 
 namespace {
 std::string heard;
+std::string Heard() {
+    return std::exchange(heard, {});
+}
 
 // Writes down what it hears, and may act on it.
 struct Witness : Component {
-    explicit Witness(std::string name, int order = 0) : Name(std::move(name)), Order(order) {}
+    explicit Witness(std::string name, std::function<void(char)> act = {}, int order = 0)
+        : Name(std::move(name)), Act(std::move(act)), Order(order) {}
     std::string Name;
-    int Order;
     std::function<void(char)> Act;
+    int Order;
 
     int StartOrder() const override { return Order; }
     void Hear(char what) {
@@ -37,34 +44,55 @@ struct Objects : testing::Test {
     }
     ~Objects() override { Engine::Reset(); }
 
-    static std::string Heard() { return std::exchange(heard, {}); }
-    static Witness* Add(std::string name, Object* parent = nullptr, std::function<void(char)> act = {}) {
-        auto* object = Object::New(name, parent, false);
-        auto* witness = object->Add<Witness>(name);
-        witness->Act = std::move(act);
-        object->SetActive(true);
-        return witness;
+    static Witness* Add(std::string name, std::function<void(char)> act = {}, Object* parent = nullptr) {
+        return Object::New(name, parent)->Add<Witness>(name, std::move(act));
     }
-    static void Build(std::function<void(Object&)> build) {
-        auto kept = std::make_shared<std::function<void(Object&)>>(std::move(build));
-        Scenes::SetSource([kept](const std::string& name) -> std::unique_ptr<Scenes::Source> {
-            if (name == "none") return nullptr;
-            return std::make_unique<Scenes::Source>(Scenes::Source{{}, *kept});
+    static void LoadScene(std::function<void(Object&)> build) {
+        Scenes::SetSource([build = std::move(build)](const std::string& name) {
+            return name == "none" ? nullptr
+                                  : std::make_unique<Scenes::Source>(Scenes::Source{nullptr, build});
         });
+        Scenes::Load("map");
+        Engine::Step();
     }
 };
+struct RoutineTest : Objects {};
+
+Routine Write(std::string name, int times, Pause pause) {
+    struct Farewell {
+        std::string Name;
+        ~Farewell() { heard += Name + "! "; }
+    } farewell{name};
+    for (int i = 0; i < times; i++) {
+        heard += name + std::to_string(i) + " ";
+        co_yield pause;
+    }
+}
+Routine KillsItself(RoutineHandle* own) {
+    co_yield NextFrame();
+    own->Kill();
+    heard += "goes on ";
+    co_yield NextFrame();
+    heard += "too far ";
+}
+Routine Fails() {
+    co_yield NextFrame();
+    throw std::runtime_error("no more eggs");
+}
+Routine Waits(Answer<int> answer, RoutineHandle other) {
+    heard += std::to_string(co_await answer) + " ";
+    co_await other;
+    heard += "both ";
+}
 }  // namespace
 
 TEST_F(Objects, HearTheirCallbacksInOrder) {
-    Build([](Object& root) {
-        auto* a = Object::New("a", &root);
-        a->Add<Witness>("a", 10);
+    LoadScene([](Object& root) {
+        Object* a = Object::New("a", &root);
+        a->Add<Witness>("a", nullptr, 10);
         Object::New("b", a)->Add<Witness>("b");
         Object::New("off", &root, false)->Add<Witness>("off");
     });
-    Scenes::Load("map");
-    EXPECT_EQ(Heard(), "");
-    Engine::Step();
     EXPECT_EQ(Heard(), "ac ae bc be bs as af bf ");
     Scenes::FindObject("off")->SetActive(true);
     EXPECT_EQ(Heard(), "offc offe ");
@@ -73,5 +101,260 @@ TEST_F(Objects, HearTheirCallbacksInOrder) {
     EXPECT_EQ(Heard(), "ad bd offs offf ");
     Scenes::Load("next");
     Engine::Step();
-    EXPECT_EQ(Heard().substr(0, 15), "offd ax bx offx");
+    EXPECT_EQ(Heard(), "offd ax bx offx ac ae bc be bs as af bf ");
+}
+
+TEST_F(Objects, StartersThatComeUpLateTakeTheirPlaceBeforeTheLast) {
+    LoadScene([](Object& root) {
+        root.Add<Witness>("last", nullptr, 100);
+        root.Add<Witness>("first", [](char what) {
+            if (what == 's') Add("late");
+        });
+    });
+    EXPECT_EQ(Heard(), "lastc laste firstc firste firsts latec latee lates lasts lastf firstf latef ");
+}
+
+TEST_F(Objects, DestroyedInTheMiddleOfAPass) {
+    Witness* second = nullptr;
+    Ref<Witness> third;
+    Add("a", [&](char what) {
+        if (what == 'f') second->Host().Destroy();
+    });
+    second = Add("b", [&](char what) {
+        if (what == 'd') heard += third ? "still " : "gone ";  // references work during farewells
+    });
+    third = Add("c", nullptr, &second->Host());
+    Add("d", [&](char what) {
+        if (what == 'f') heard += third ? "still " : "gone ";
+    });
+    Heard();
+    Engine::Step();
+    EXPECT_EQ(Heard(), "as bs cs ds af bd still cd df gone bx cx ");
+}
+
+TEST_F(Objects, CallbacksThatSwitchOrDestroyThemselves) {
+    // Whatever a component does to itself or its parent in whichever callback, it hears a sound sequence.
+    for (char when : std::string("cesfd"))
+        for (int deed = 0; deed < 5; deed++) {
+            Object* parent = Object::New("parent");
+            Object* own = Object::New("own", parent, false);
+            own->Add<Witness>("w", [=](char what) {
+                if (what != when) return;
+                if (deed == 0) own->SetActive(false);
+                if (deed == 1) own->Destroy();
+                if (deed == 2) parent->Destroy();
+                if (deed == 3) own->Remove(own->Get<Witness>());
+                if (deed == 4) own->SetParent(nullptr);
+            });
+            own->Add<Witness>("v");
+            Heard();
+            own->SetActive(true);
+            for (int i = 0; i < 3; i++) Engine::Step();
+            Engine::Reset();
+            std::string all = Heard();
+            for (std::string name : {"w", "v"}) {
+                auto count = [&](char what) {
+                    int found = 0;
+                    for (size_t at = 0; (at = all.find(name + what, at)) != all.npos; at++) found++;
+                    return found;
+                };
+                EXPECT_EQ(count('e'), count('d')) << all << when << deed;
+                EXPECT_LE(count('s'), 1) << all << when << deed;
+                EXPECT_EQ(count('c'), count('x')) << all << when << deed;
+            }
+        }
+}
+
+TEST_F(Objects, WhatOneThrowsStopsNoOther) {
+    Add("a", [](char what) {
+        if (what == 'f') throw std::runtime_error("out of flour");
+    });
+    Add("b");
+    Engine::Step();
+    EXPECT_NE(heard.find("bf"), std::string::npos);
+    EXPECT_NE(Log::Errors().find("Witness failed: out of flour"), std::string_view::npos);
+}
+
+TEST_F(Objects, KeptOnesSurviveAHeldSceneChange) {
+    LoadScene([](Object&) {});
+    Add("kept")->Host().KeepAlive();
+    Add("lost");
+    Engine::Step();
+    Heard();
+    auto load = Scenes::Load("next", false);
+    EXPECT_TRUE(Scenes::Load("another")->Failed);
+    Engine::Step();
+    EXPECT_FLOAT_EQ(load->Progress, 0.9f);
+    EXPECT_EQ(Heard(), "keptf lostf ");
+    load->AllowActivation = true;
+    Engine::Step();
+    EXPECT_TRUE(load->Done);
+    EXPECT_EQ(Heard(), "lostd lostx keptf ");
+
+    auto missing = Scenes::Load("none");
+    Engine::Step();
+    EXPECT_TRUE(missing->Failed);
+    EXPECT_EQ(Scenes::Active(), "next");
+}
+
+TEST_F(Objects, ClosingSaysFocusPausedQuitAndThenDestroys) {
+    struct Listener : Owner {
+        void Focus(bool on) { heard += on ? "focus " : "unfocus "; }
+        void Paused(bool on) { heard += on ? "paused " : "resumed "; }
+        void Quit() { heard += "quit "; }
+    } listener;
+    Engine::App().Focus.push_back({&listener, &Listener::Focus});
+    Engine::App().Paused.push_back({&listener, &Listener::Paused});
+    Engine::App().Quit.push_back({&listener, &Listener::Quit});
+    Add("a");
+    Engine::Step();
+    Heard();
+    Engine::Close();
+    EXPECT_EQ(Heard(), "");
+    Engine::Step();
+    EXPECT_EQ(Heard(), "af unfocus paused quit ad ax ");
+}
+
+TEST_F(Objects, PoolsHandOutUsedOnes) {
+    Template::Offer("Prefabs/Coin/", [](Object& made, const std::string& rest) {
+        made.Place = {3, 0};
+        made.Add<Witness>(rest);
+    });
+    const Template* coin = Template::Find("Prefabs/Coin/gold");
+    EXPECT_EQ(coin, Template::Find("Prefabs/Coin/gold"));
+    EXPECT_EQ(Template::Find("Prefabs/Note"), nullptr);
+    Ref<Object> first = Pool::Spawn(coin);
+    EXPECT_EQ(Heard(), "goldc golde ");
+    first->Place = {9, 9};
+    Pool::Despawn(first, 0.5f);
+    Driver::Pass(0.4);
+    Pool::Despawn(first);
+    Pool::Despawn(first);
+    Heard();
+    Ref<Object> parent = Object::New("parent");
+    EXPECT_EQ(Pool::Spawn(coin, parent), first.Get());
+    EXPECT_EQ(first->Place, Vec2(3, 0));
+    EXPECT_NE(Pool::Spawn(coin), first.Get());
+    EXPECT_EQ(Heard(), "golde goldc golde ");
+    Driver::Pass(0.4);  // the first return was still due
+    EXPECT_TRUE(first->ActiveInScene());
+    Pool::Despawn(first);
+    parent->Destroy();
+    Engine::Step();
+    EXPECT_TRUE(first);
+}
+
+TEST_F(RoutineTest, WaitOnTheClockOfTheirSegment) {
+    Routines::Start(Write("game", 9, Seconds(1)));
+    Routines::Start(Write("real", 9, Seconds(1)), Segment::Real);
+    EXPECT_EQ(Heard(), "game0 real0 ");
+    Driver::Pass(1);
+    EXPECT_EQ(Heard(), "game1 real1 ");
+    Time::SetScale(0);
+    Driver::Pass(1);
+    EXPECT_EQ(Heard(), "real2 ");
+    Time::SetScale(1);
+
+    int passes[5]{};
+    for (Segment segment : {Segment::Update, Segment::Late, Segment::Fixed, Segment::Real, Segment::Slow}) {
+        auto every = [](int* count) -> Routine {
+            for (;; ++*count) co_yield NextFrame();
+        };
+        Routines::Start(every(&passes[static_cast<int>(segment)]), segment);
+    }
+    Driver::Pass(2);
+    EXPECT_EQ(passes[0], 120);
+    EXPECT_EQ(passes[1], 120);
+    EXPECT_EQ(passes[2], 100);
+    EXPECT_EQ(passes[3], 120);
+    EXPECT_NEAR(passes[4], 14, 1);
+}
+
+TEST_F(RoutineTest, HaveOneOfThreeLives) {
+    Ref<Object> owner = Object::New("owner");
+    Routines::Start(Write("a", 9, NextFrame()));
+    Routines::StartFor(owner, Write("b", 9, NextFrame()));
+    Routines::StartForever(Write("c", 9, NextFrame()));
+    Heard();
+    Routines::KillAll();
+    EXPECT_EQ(Heard(), "a! ");
+    Engine::Step();
+    EXPECT_EQ(Heard(), "b1 c1 ");
+    owner->Destroy();
+    Engine::Step();
+    EXPECT_EQ(Heard(), "b! c2 ");
+    Engine::Reset();
+    EXPECT_EQ(Heard(), "c! ");
+}
+
+TEST_F(RoutineTest, KillThemselvesFailAndWaitForAnswers) {
+    RoutineHandle own;
+    own = Routines::Start(KillsItself(&own));
+    auto other = Routines::Start(Fails());
+    Answer<int> answer;
+    Routines::Start(Waits(answer, other));
+    Engine::Step();
+    EXPECT_EQ(Heard(), "goes on ");
+    EXPECT_FALSE(own.Alive());
+    EXPECT_FALSE(other.Alive());
+    EXPECT_NE(Log::Errors().find("no more eggs"), std::string_view::npos);
+    Engine::Post([answer] { answer.Give(7); });
+    Engine::Step();
+    EXPECT_EQ(Heard(), "7 both ");
+}
+
+TEST_F(RoutineTest, PauseKeepsWhatWasLeft) {
+    auto handle = Routines::Start(Write("a", 2, Seconds(1)));
+    Driver::Pass(0.5);
+    handle.Pause();
+    Driver::Pass(5);
+    handle.Resume();
+    Driver::Pass(0.4);
+    EXPECT_EQ(Heard(), "a0 ");
+    Driver::Pass(0.2);
+    EXPECT_EQ(Heard(), "a1 ");
+    Routines::Start(Write("end", 2, EndOfFrame()));
+    Add("object");
+    Heard();
+    Engine::Step();
+    EXPECT_EQ(Heard(), "objects objectf end1 ");
+}
+
+TEST_F(Objects, TweensGlideAndDieWithTheirTarget) {
+    struct Listener : Owner {
+        void Done() { heard += "done "; }
+        void Passed(int point) { heard += std::to_string(point) + " "; }
+    } listener;
+    Object* object = Object::New("object");
+    Tweens::Move(object, {2, 0}, 1).OnComplete({&listener, &Listener::Done});
+    Driver::Pass(0.5);
+    EXPECT_NEAR(object->Place.x, 1, 1e-3);
+    Tweens::Scale(object, {3, 3}, 0).OnComplete({&listener, &Listener::Done});
+    Engine::Step();
+    EXPECT_EQ(object->Scale, Vec2(3, 3));
+    EXPECT_EQ(Heard(), "done ");
+    Driver::Pass(0.5);
+    EXPECT_EQ(object->Place, Vec2(2, 0));
+    EXPECT_EQ(Heard(), "done ");
+
+    auto swing = Tweens::Turn(object, 90, 1).Loops(-1, true);
+    Driver::Pass(1.5);
+    EXPECT_NEAR(object->Turn, 45, 1);
+    swing.Rewind();
+    EXPECT_EQ(object->Turn, 0);
+    Tweens::Jump(object, {4, 0}, 1, 2, 1);
+    Driver::Pass(0.25);
+    EXPECT_NEAR(object->Place.y, 1, 0.01);
+    Tweens::Kill(object);
+    Tweens::Path(object, {{4, 4}, {0, 4}}, 1, {&listener, &Listener::Passed});
+    Driver::Pass(0.5);
+    EXPECT_EQ(Heard(), "0 ");
+    Driver::Pass(0.5);
+    EXPECT_EQ(Heard(), "1 ");
+    EXPECT_EQ(object->Place, Vec2(0, 4));
+
+    Tweens::Move(object, {2, 0}, 1).OnComplete({&listener, &Listener::Done});
+    object->Destroy();
+    Driver::Pass(2);
+    EXPECT_EQ(Heard(), "");
 }
