@@ -70,6 +70,112 @@ void UIDailyReward::Claim() {
 void UIDailyReward::ClaimAd() {
     Claimed += 2;
 }
+
+class UIUpgradeItem : public Panel {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtTitle, txtDesc)
+    SHOWS(UIAmount, price)
+    TAPS(Buy)
+    void onUpdateItem(int index) override {
+        imgIcon->SetGlyph(index % 2 ? "🍕" : "🥤");
+        txtTitle->Set("Secret sauce " + std::to_string(index + 1));
+        txtDesc->Set(index % 3 ? "Profit of pizza +100 %"
+                               : "All guests pay twice as much for every pizza they eat");
+        price->Set("🪙", "1.2k");
+    }
+};
+void UIUpgradeItem::Buy() {
+    txtTitle->Set("Bought");
+}
+class UIUpgrades : public Screen {
+  public:
+    SHOWS(Tabs, tabs)
+    SHOWS(ProgressBar, barPiggy)
+    SHOWS(List<UIUpgradeItem>, listUpgrades)
+    TAPS(OpenMap)
+
+  protected:
+    void OnBuilt() override {
+        tabs->SetItems({"Offers", "Diamonds", "Chests", "Coins", "Keys"});
+        barPiggy->Set(0.4f);
+        barPiggy->SetText("40 / 100");
+        listUpgrades->SetCount(60);
+    }
+};
+void UIUpgrades::OpenMap() {}
+
+class UIConfirm : public Screen {
+  public:
+    SHOWS(Text, txtTittle, txtDescription)
+    TAPS(OnClickNo, OnClickYes)
+
+  protected:
+    void OnBuilt() override {
+        txtTittle->Set("Quit game?");
+        txtDescription->Set(
+            "Your restaurant goes on without you for a while, and your staff will save what they earn.");
+    }
+};
+void UIConfirm::OnClickNo() {}
+void UIConfirm::OnClickYes() {}
+
+class UISetting : public Screen {
+  public:
+    SHOWS(Switch, btnMusic, btnSound)
+    SHOWS(InputField, inputCode)
+    SHOWS(DropDown, dropLanguage)
+    SHOWS(Text, txtId, txtVersion)
+    TAPS(Login, Rate, CopyId, ContactEmail, DeleteAccount)
+
+  protected:
+    void OnBuilt() override {
+        dropLanguage->SetItems({"English", "Deutsch"});
+        txtId->Set("ID: 1234");
+        txtVersion->Set("Version 1.0");
+        btnMusic->Set(true);
+    }
+};
+void UISetting::Login() {}
+void UISetting::Rate() {}
+void UISetting::CopyId() {}
+void UISetting::ContactEmail() {}
+void UISetting::DeleteAccount() {}
+
+class UIMessage : public Screen {
+  public:
+    SHOWS(Image, imgDish)
+    SHOWS(Text, txtText)
+
+  protected:
+    void OnBuilt() override {
+        imgDish->SetGlyph("🍜");
+        txtText->Set("Noodles are ready to be served!");
+    }
+};
+
+class UIOffer : public Panel {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtAmount)
+    SHOWS(Text, txtPrice)
+    SHOWS(Object, objBest)
+    TAPS(Buy)
+    void onUpdateItem(int index) override {
+        imgIcon->SetGlyph("💎");
+        txtAmount->Set(std::to_string(80 * (index + 1)));
+        txtPrice->Set("0.99 €");
+        objBest->SetActive(index == 4);
+    }
+};
+void UIOffer::Buy() {}
+class UIShop : public Screen {
+  public:
+    SHOWS(List<UIOffer>, listOffers)
+
+  protected:
+    void OnBuilt() override { listOffers->SetCount(6); }
+};
 }  // namespace
 
 class WidgetsTest : public testing::Test {
@@ -98,4 +204,21 @@ TEST_F(WidgetsTest, PlainScreen) {
     Display::Draw();
     Display::SavePicture("/tmp/plain_mine.png");
     (void)screen;
+}
+template <class T>
+void Shot(WidgetsTest& test, const char* file, Object* canvas) {
+    (void)test;
+    T* screen = Object::New("screen", canvas)->Add<T>();
+    screen->content->SetActive(true);
+    for (int i = 0; i < 30; i++) Engine::Step();
+    Display::Draw();
+    Display::SavePicture(file);
+    screen->Host().Destroy();
+}
+TEST_F(WidgetsTest, Shots) {
+    Shot<UIUpgrades>(*this, "/tmp/s1.png", canvas);
+    Shot<UIConfirm>(*this, "/tmp/s2.png", canvas);
+    Shot<UISetting>(*this, "/tmp/s3.png", canvas);
+    Shot<UIMessage>(*this, "/tmp/s4.png", canvas);
+    Shot<UIShop>(*this, "/tmp/s5.png", canvas);
 }

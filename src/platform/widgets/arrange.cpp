@@ -355,9 +355,12 @@ Arrangement ArrangeTile(const std::vector<Widget*>& elements, float width, float
     for (Button* button : AllOf<Button>(elements))
         if (!paid && button->Rank() != ButtonRank::Ad) paid = button;
     for (Widget* element : elements)
-        if (element->Sort() == Sort::Image) add(element, std::min(100.f, inner), std::min(100.f, inner));
+        if (element->Sort() == Sort::Image) {
+            float own = std::min(108.f, inner);
+            add(element, own, 100);
+        }
     for (Text* text : texts) {
-        SetStyle(text, std::min(Theme::AmountText, 42.f), Theme::Ink);
+        SetStyle(text, 40, Theme::Ink);
         add(text, inner, 48);
     }
     for (Widget* element : elements)

@@ -79,7 +79,7 @@ void ProgressBar::Draw(Painter& painter) {
         Vec2 at{half - Disc / 2, y};
         painter.Fill(at,
                      Shape::Ellipse({Disc, Disc}, Theme::Panel).WithBorder(Theme::Border, Theme::Yellow.Lip));
-        reward->Draw(painter, at, Disc * 0.68f);
+        reward->Draw(painter, at, Disc * 0.74f);
     }
 }
 

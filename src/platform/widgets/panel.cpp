@@ -255,12 +255,12 @@ void Panel::Resize(Vec2 size) {
     PutPlaced();
     CellState now = State();
     bool faded = now == CellState::Done || now == CellState::Locked;
-    if (faded || pale)
-        for (Widget* element : visible)
-            element->Host().Alpha = !faded                             ? 1
-                                    : now == CellState::Done           ? 0.6f
-                                    : element->Sort() == ::Sort::Image ? 0.35f
-                                                                       : 1;
+    for (Widget* element : visible) {
+        auto* text = dynamic_cast<Text*>(element);
+        if (text && now == CellState::Done) text->Style.Ink = Theme::SoftInk;
+        if (!text && (faded || pale))
+            element->Host().Alpha = !faded ? 1 : now == CellState::Done ? 0.5f : 0.35f;
+    }
     pale = faded;
     Text* caption = now == CellState::Current || now == CellState::Special ? Caption() : nullptr;
     if (caption) caption->Style.Ink = now == CellState::Current ? Theme::White : Theme::Plum.Lip;
@@ -306,9 +306,8 @@ void Panel::Draw(Painter& painter) {
             painter.Fill({}, Shape::Box(size, radius, Theme::White).WithBorder(Theme::Border, Theme::Line));
             break;
         case CellState::Done:
-            painter.Fill(
-                {},
-                Shape::Box(size, radius, Theme::Line.Faded(0.5f)).WithBorder(Theme::Border, Theme::Track));
+            painter.Fill({}, Shape::Box(size, radius, Color::Hex(0xEFDDB8))
+                                 .WithBorder(Theme::Border, Color::Hex(0xE2CB9D)));
             break;
         case CellState::Special:
             painter.Fill({}, Shape::Box(size, radius, Color::Hex(0xF3E9FF), Color::Hex(0xD9C4F7))

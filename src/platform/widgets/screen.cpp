@@ -190,7 +190,7 @@ void Screen::ArrangeWindow() {
         Vec2 plate = title->Wanted(width);
         all.Add(title, Rect::Around({Width / 2, 0}, plate));
     }
-    if (close) all.Add(close, Rect::Around({Width - 22, 18}, {92, 92}));
+    if (close) all.Add(close, Rect::Around({Width - 22, 18}, {96, 96}));
     body->SetLength(inner.Size.y);
     all.Put();
     inner.Put();

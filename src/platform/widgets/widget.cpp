@@ -87,12 +87,14 @@ bool Text::Short() const {
 
 Vec2 Text::Wanted(float width) {
     if (Own) return Host().Size;
-    float own = Painter::Measure(Get(), Style).x;
+    TextStyle style = Style;
+    if (Sort() == ::Sort::Title) style.Size = Theme::TitleText;
+    float own = Painter::Measure(Get(), style).x;
     switch (Sort()) {
         case ::Sort::Title:
             return {std::clamp(own + 130, 440.f, 700.f), 112};
         case ::Sort::Countdown:
-            return {std::min(own + 120, width), 64};
+            return {std::min(own + 124, width), 64};
         case ::Sort::Pill:
             return {std::clamp(own + 64, 200.f, width), 88};
         default:
@@ -126,13 +128,13 @@ void Text::Draw(Painter& painter) {
         }
         case ::Sort::Countdown: {
             painter.Fill({}, Shape::Box(size, size.y / 2, Theme::Ink));
-            painter.Glyph("⏳", {-size.x / 2 + 42, 0}, 38);
+            painter.Glyph("⏳", {-size.x / 2 + 42, 0}, 44);
             // The time itself stands out.
             std::string shown = Get();
             if (size_t time = shown.find_first_of("0123456789"); time != shown.npos && time > 0)
-                shown = "<color=#FBE9C8>" + shown.substr(0, time) + "</color> " + shown.substr(time);
+                shown = "<color=#F6DCA8>" + shown.substr(0, time) + "</color> " + shown.substr(time);
             style = Ink(Theme::BodyText, color.value_or(Theme::White));
-            return Theme::WriteFitted(painter, shown, {24, 0}, style, size.x - 100);
+            return Theme::WriteFitted(painter, shown, {22, 0}, style, size.x - 90);
         }
         case ::Sort::Pill:
             painter.Fill({}, Shape::Box(size, size.y / 2, Theme::Inset));
@@ -198,7 +200,7 @@ void Image::Draw(Painter& painter) {
         if (fill >= 0) Theme::FillBar(painter, {}, size, fill, Theme::Green);
         return;
     }
-    float width = std::min(size.x, size.y);
+    float width = size.x;
     if (Round) {
         painter.Fill({}, Shape::Ellipse({width, width}, Theme::Inset));
         width *= 0.7f;
@@ -356,7 +358,7 @@ void Button::DrawRound(Painter& painter, const Paint& paint, float sunk) const {
         painter.Fill(
             {},
             {.Kind = Shape::Form::Ellipse, .Size = disc * 0.88f, .Top = paint.Top, .Bottom = paint.Bottom});
-        return Theme::DrawMark(painter, Theme::Mark::Cross, {}, grown * 0.36f);
+        return Theme::DrawMark(painter, Theme::Mark::Cross, {}, grown * 0.42f);
     }
     painter.Fill({}, Theme::MediumShadow(Shape::Ellipse(disc, paint.Top)));
     painter.Fill({}, Shape::Ellipse({grown - 12, grown - 12}, Theme::Panel));
