@@ -13,11 +13,13 @@ void Component::Sync() {
     auto should = [this] { return enabled && host->activeInScene && Alive(); };
     if (!created && host->activeInScene && Alive()) {
         created = true;
+        Creating();
         Log::Guard(typeid(*this), [this] { OnCreate(); });
     }
     if (created && !working && should()) {
         working = true;
         if (hasFrame) Tree::Get().Frames.Add(this);
+        Enabling();
         Log::Guard(typeid(*this), [this] { OnEnable(); });
         if (working && !started) Tree::Get().AwaitStart(this);
     } else if (working && !should()) {

@@ -46,7 +46,10 @@ class Component : public Owner {
     friend class Tree;
     friend class Touchable;
     void Sync();
-    virtual void Disabled() {}  // after OnDisable, for the platform itself
+    // For the platform itself, so that nobody has to call the callbacks of his base.
+    virtual void Creating() {}  // before OnCreate
+    virtual void Enabling() {}  // before OnEnable
+    virtual void Disabled() {}  // after OnDisable
     ::Object* host = nullptr;
     bool enabled = true, working = false, created = false, started = false, hasFrame = false;
     bool awaitsStart = false;

@@ -50,7 +50,7 @@ class UIDailyReward : public Screen {
     int Claimed = 0;
 
   protected:
-    void OnBuilt() override {
+    void OnCreate() override {
         txtCountdown->Set("Next reward in 13:24:05");
         txtHint->Set("Come back every day for more!");
         listDays->SetCount(7);
@@ -96,7 +96,7 @@ class UIUpgrades : public Screen {
     TAPS(OpenMap)
 
   protected:
-    void OnBuilt() override {
+    void OnCreate() override {
         tabs->SetItems({"Offers", "Diamonds", "Chests", "Coins", "Keys"});
         barPiggy->Set(0.4f);
         barPiggy->SetText("40 / 100");
@@ -111,7 +111,7 @@ class UIConfirm : public Screen {
     TAPS(OnClickNo, OnClickYes)
 
   protected:
-    void OnBuilt() override {
+    void OnCreate() override {
         txtTittle->Set("Quit game?");
         txtDescription->Set(
             "Your restaurant goes on without you for a while, and your staff will save what they earn.");
@@ -129,7 +129,7 @@ class UISetting : public Screen {
     TAPS(Login, Rate, CopyId, ContactEmail, DeleteAccount)
 
   protected:
-    void OnBuilt() override {
+    void OnCreate() override {
         dropLanguage->SetItems({"English", "Deutsch"});
         txtId->Set("ID: 1234");
         txtVersion->Set("Version 1.0");
@@ -148,7 +148,7 @@ class UIMessage : public Screen {
     SHOWS(Text, txtText)
 
   protected:
-    void OnBuilt() override {
+    void OnCreate() override {
         imgDish->SetGlyph("🍜");
         txtText->Set("Noodles are ready to be served!");
     }
@@ -174,7 +174,7 @@ class UIShop : public Screen {
     SHOWS(List<UIOffer>, listOffers)
 
   protected:
-    void OnBuilt() override { listOffers->SetCount(6); }
+    void OnCreate() override { listOffers->SetCount(6); }
 };
 }  // namespace
 

@@ -21,8 +21,41 @@ void SetStyle(Text* text, float size, Color ink, Align across = Align::Centre, f
 }
 
 bool IsPrice(const Widget* element) {
-    return element->Sort() == Sort::Pill && HasWord(WordsOf(element->Name()), "price cost currency buy");
+    return (element->Sort() == Sort::Pill || element->Sort() == Sort::Text) &&
+           HasWord(WordsOf(element->Name()), "price cost currency");
 }
+
+// In a cell the price stands on its button.
+struct Pay {
+    Button* By = nullptr;
+    Widget* Price = nullptr;
+
+    // Takes the price out of the elements.
+    explicit Pay(std::vector<Widget*>& elements) {
+        for (Button* button : AllOf<Button>(elements)) {
+            button->Suggested = button->Rank() == ButtonRank::Ad ? Theme::Blue : Theme::Green;
+            button->Covered = false;
+            if (!By && button->Rank() != ButtonRank::Ad) By = button;
+        }
+        auto price = std::ranges::find_if(elements, IsPrice);
+        if (!By || price == elements.end()) return;
+        Price = *price;
+        elements.erase(price);
+        By->Covered = true;
+        Price->Host().SetLast();
+        if (auto* text = dynamic_cast<Text*>(Price))
+            text->Style = Theme::OnPaint(By->Suggested, Theme::BodyText);
+        if (auto* panel = dynamic_cast<Panel*>(Price)) panel->Over = By->Suggested;
+    }
+    void Put(Arrangement& all) const {
+        for (size_t i = 0; Price && i < all.Spots.size(); i++)
+            if (all.Spots[i].Element == By) {
+                Rect area = all.Spots[i].Area;
+                area.h *= 0.91f;  // above the lip
+                return all.Add(Price, area);
+            }
+    }
+};
 
 // A text over the full width; the first of a screen leads.
 void StyleParagraph(Text* text, float width, bool first) {
@@ -173,8 +206,10 @@ int ColumnsFor(int count) {
 Sort SortOf(const std::vector<Widget*>& elements) {
     size_t texts = 0, images = 0, buttons = 0;
     bool sentence = false;
+    bool payable = !AllOf<Button>(elements).empty();
     for (Widget* element : elements) {
         Sort sort = element->Sort();
+        if (payable && IsPrice(element)) continue;
         if (auto* text = dynamic_cast<Text*>(element)) {
             texts++;
             sentence |= !text->Short();
@@ -183,7 +218,7 @@ Sort SortOf(const std::vector<Widget*>& elements) {
         } else if (sort == Sort::Button || sort == Sort::Close) {
             buttons++;
         } else if (sort == Sort::Pill) {
-            texts += !IsPrice(element);
+            texts++;
         } else if (sort == Sort::Bar) {
             sentence = true;
         } else if (sort != Sort::Mark) {
@@ -333,8 +368,9 @@ Arrangement ArrangeLine(const std::vector<Widget*>& elements, float width) {
     return all;
 }
 
-Arrangement ArrangeTile(const std::vector<Widget*>& elements, float width, float height) {
+Arrangement ArrangeTile(std::vector<Widget*> elements, float width, float height) {
     constexpr float edge = 12;
+    Pay pay(elements);
     auto texts = AllOf<Text>(elements);
     bool pictured =
         std::ranges::any_of(elements, [](Widget* element) { return element->Sort() == Sort::Image; });
@@ -351,9 +387,6 @@ Arrangement ArrangeTile(const std::vector<Widget*>& elements, float width, float
         all.Size.y += 8;
         texts.erase(texts.begin());
     }
-    Button* paid = nullptr;
-    for (Button* button : AllOf<Button>(elements))
-        if (!paid && button->Rank() != ButtonRank::Ad) paid = button;
     for (Widget* element : elements)
         if (element->Sort() == Sort::Image) {
             float own = std::min(108.f, inner);
@@ -364,28 +397,26 @@ Arrangement ArrangeTile(const std::vector<Widget*>& elements, float width, float
         add(text, inner, 48);
     }
     for (Widget* element : elements)
-        if (element->Sort() == Sort::Pill && !(paid && IsPrice(element))) add(element, inner, 56);
+        if (element->Sort() == Sort::Pill) add(element, inner, 56);
     float above = all.Size.y;
     for (Button* button : AllOf<Button>(elements)) {
-        button->Suggested = button->Rank() == ButtonRank::Ad ? Theme::Blue : Theme::Green;
         all.Size.y += 8;
         add(button, inner, 80);
-        if (button != paid) continue;
-        for (Widget* element : elements)
-            if (IsPrice(element)) all.Add(element, all.Spots.back().Area);
     }
-    all.Size.y += edge - 3;
+    all.Size.y += AllOf<Button>(elements).empty() ? edge - 3 : edge + 4;
     if (height > all.Size.y) {
         // What is left over goes around the upper part; the buttons stay at the foot.
         float more = height - all.Size.y;
         for (Spot& spot : all.Spots) spot.Area.y += spot.Area.y < above ? more / 2 : more;
         all.Size.y = height;
     }
+    pay.Put(all);
     return all;
 }
 
-Arrangement ArrangeRow(const std::vector<Widget*>& elements, float width, float height) {
+Arrangement ArrangeRow(std::vector<Widget*> elements, float width, float height) {
     constexpr float edge = 20, icon = 96, side = 220;
+    Pay pay(elements);
     Arrangement all{.Spots = {}, .Size = {width, 0}};
     float left = edge, right = width - edge;
     std::vector<Widget*> middle;
@@ -407,23 +438,13 @@ Arrangement ArrangeRow(const std::vector<Widget*>& elements, float width, float 
         middle.pop_back();
     }
     Arrangement column{.Spots = {}, .Size = {side, 0}};
-    Button* paid = nullptr;
     for (Widget* element : atRight) {
-        auto* button = dynamic_cast<Button*>(element);
-        if (button) button->Suggested = button->Rank() == ButtonRank::Ad ? Theme::Blue : Theme::Green;
-        if (button && !paid && button->Rank() != ButtonRank::Ad) paid = button;
-    }
-    for (Widget* element : atRight) {
-        if (paid && IsPrice(element)) continue;
         auto* text = dynamic_cast<Text*>(element);
         if (text) SetStyle(text, Theme::AmountText, Theme::Ink);
         if (column.Size.y > 0) column.Size.y += 8;
         float high = text || element->Sort() == Sort::Pill ? 56 : 84;
         column.Add(element, {0, column.Size.y, side, high});
         column.Size.y += high;
-        if (element != paid) continue;
-        for (Widget* price : atRight)
-            if (IsPrice(price)) column.Add(price, column.Spots.back().Area);
     }
     if (!atRight.empty()) right -= side + Theme::Gap;
 
@@ -447,5 +468,6 @@ Arrangement ArrangeRow(const std::vector<Widget*>& elements, float width, float 
     for (Spot& spot : all.Spots) spot.Area.y = (all.Size.y - spot.Area.h) / 2;
     all.Add(texts, {left, (all.Size.y - texts.Size.y) / 2});
     all.Add(column, {right + Theme::Gap, (all.Size.y - column.Size.y) / 2});
+    pay.Put(all);
     return all;
 }

@@ -23,8 +23,8 @@ struct Arrangement {
 Arrangement ArrangeColumn(const std::vector<Widget*>& elements, float width);
 Arrangement ArrangeButtons(std::vector<Button*> buttons, float width);
 // A cell or a price tag; a height of 0: as high as it needs.
-Arrangement ArrangeTile(const std::vector<Widget*>& elements, float width, float height);
-Arrangement ArrangeRow(const std::vector<Widget*>& elements, float width, float height);
+Arrangement ArrangeTile(std::vector<Widget*> elements, float width, float height);
+Arrangement ArrangeRow(std::vector<Widget*> elements, float width, float height);
 Arrangement ArrangeLine(const std::vector<Widget*>& elements, float width);
 Arrangement ArrangePill(const std::vector<Widget*>& elements, float width);
 

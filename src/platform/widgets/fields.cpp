@@ -85,7 +85,7 @@ void ProgressBar::Draw(Painter& painter) {
 
 // Field
 
-void Field::OnCreate() {
+void Field::Creating() {
     TakeTouches();
     if (std::string name = SpokenName(Name()); label.empty())
         label = Terms::Has(name) ? Terms::Translate(name) : name;
@@ -129,10 +129,10 @@ void InputField::Tapped(Vec2) {
     Display::SetTyping({this, &InputField::Type});
 }
 
-void InputField::OnDisable() {
+void InputField::Disabled() {
     if (typing) Display::SetTyping({});
     typing = false;
-    Field::OnDisable();
+    Field::Disabled();
 }
 
 void InputField::Type(const std::string& letters) {
@@ -162,6 +162,7 @@ float InputField::ControlWidth() const {
 
 void InputField::Draw(Painter& painter) {
     Field::Draw(painter);
+    if (hint.empty()) hint = SpokenName(Name());
     Vec2 at = ControlPlace(), size{ControlWidth(), Host().Size.y};
     painter.Fill(at, Shape::Box(size, size.y / 2, Theme::White)
                          .WithBorder(Theme::Border, typing ? Theme::Orange.Top : Theme::Line));

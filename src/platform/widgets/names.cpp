@@ -4,7 +4,8 @@
 #include <cctype>
 
 std::vector<std::string> WordsOf(std::string_view name) {
-    constexpr std::string_view kinds = " btn button on click txt text img ui popup obj lst list ";
+    constexpr std::string_view kinds =
+        " btn button on click txt text img ui popup obj lst list bar tabs switch toggle input drop dropdown ";
     auto lower = [](char c) { return std::islower(static_cast<unsigned char>(c)) != 0; };
     auto letter = [](char c) {
         return std::isalnum(static_cast<unsigned char>(c)) || (c & 0x80) || c == '\'';

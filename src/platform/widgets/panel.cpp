@@ -38,7 +38,7 @@ bool OfPanel(std::string_view name) {
 }
 }  // namespace
 
-void Panel::OnCreate() {
+void Panel::Creating() {
     Build();
     if (tap) TakeTouches();
 }
@@ -54,14 +54,14 @@ void Panel::Build() {
 
     ::Object& ground = Ground();
     for (const Declared& item : declared)
-        if (item.Make) Adopt(*::Object::New(item.Name, &ground), item.Make, item.Member);
+        if (item.Make) Adopt(*::Object::New(item.Name, &ground, false), item.Make, item.Member);
     for (const Declared& item : declared)
         if (item.Operation) BindOperation(item);
     declared = {};
     AddFromFile();
     Apply(*file);
     Prepare();
-    OnBuilt();
+    for (Widget* element : Elements()) element->SetActive(!element->Hidden);
     Rearrange();
 }
 
@@ -81,10 +81,15 @@ void Panel::BindOperation(const Declared& operation) {
         tap = run;
         return;
     }
+    for (Widget* element : Elements())
+        if (auto* field = dynamic_cast<Switch*>(element); field && WordsOf(field->Name()) == words) {
+            field->OnChange = {this, operation.Operation};
+            return;
+        }
     // The button of the same name, else the only one whose name it ends with.
     std::vector<Button*> ending;
     Button* button = nullptr;
-    for (Widget* element : elements) {
+    for (Widget* element : Elements()) {
         auto* candidate = dynamic_cast<Button*>(element);
         if (!candidate || candidate->OnTap) continue;
         auto named = WordsOf(candidate->Name());
@@ -95,7 +100,7 @@ void Panel::BindOperation(const Declared& operation) {
     }
     if (!button && ending.size() == 1) button = ending[0];
     if (!button) {
-        Widget& made = Adopt(*::Object::New(operation.Name, &Ground()),
+        Widget& made = Adopt(*::Object::New(operation.Name, &Ground(), false),
                              [](::Object* host, void*) -> Widget* { return host->Add<Button>(); });
         button = static_cast<Button*>(&made);
     }
@@ -111,7 +116,7 @@ void Panel::AddFromFile() {
             Make make = line.Name.starts_with("img")
                 ? [](::Object* host, void*) -> Widget* { return host->Add<Image>(); }
             : [](::Object* host, void*) -> Widget* { return host->Add<Text>(); };
-            element = &Adopt(*::Object::New(line.Name, &Ground()), make);
+            element = &Adopt(*::Object::New(line.Name, &Ground(), false), make);
         }
         element->Apply(line);
         if (std::string operation = line.Text("tap"); !operation.empty()) {
@@ -124,7 +129,6 @@ void Panel::AddFromFile() {
             }
             to->OnTap = from->OnTap;
             to->Host().Tag = operation;
-            std::erase(elements, from);
             from->Host().Destroy();
         }
         if (const Layout* held = line.Find("holds"))
@@ -146,9 +150,9 @@ void Panel::AddFromFile() {
                     Log::Error("Layout " + file->Name + ": there is no " + name.Value);
                 }
         }
-        for (Widget* element : elements)
+        for (Widget* element : Elements())
             if (std::ranges::find(ordered, element) == ordered.end()) ordered.push_back(element);
-        elements = std::move(ordered);
+        elements.assign(ordered.begin(), ordered.end());
     }
 }
 
@@ -159,8 +163,15 @@ std::string Panel::TypeWords() const {
     return Terms::Has(shown) ? Terms::Translate(shown) : shown;
 }
 
+std::vector<Widget*> Panel::Elements() const {
+    std::vector<Widget*> living;
+    for (const Ref<Widget>& element : elements)
+        if (element) living.push_back(element);
+    return living;
+}
+
 Widget* Panel::Element(std::string_view name) const {
-    for (Widget* element : elements)
+    for (Widget* element : Elements())
         if (element->Name() == name) return element;
     return nullptr;
 }
@@ -176,12 +187,12 @@ void Panel::SetState(CellState newState) {
 
 CellState Panel::State() const {
     if (state) return *state;
-    for (Widget* element : elements) {
+    for (Widget* element : Elements()) {
         if (!dynamic_cast<Group*>(element) || !element->Host().ActiveSelf()) continue;
         auto words = WordsOf(element->Name());
         if (HasWord(words, "tick done claimed received complete completed check")) return CellState::Done;
         if (HasWord(words, "lock locked")) return CellState::Locked;
-        if (HasWord(words, "select selected current active choose chosen light today highlight mask"))
+        if (HasWord(words, "select selected current active choose chosen light today highlight mask best"))
             return CellState::Current;
         if (HasWord(words, "special vip")) return CellState::Special;
     }
@@ -195,7 +206,7 @@ Sort Panel::Natural() const {
 
 std::vector<Widget*> Panel::Visible() const {
     std::vector<Widget*> visible;
-    for (Widget* element : elements) {
+    for (Widget* element : Elements()) {
         bool shown = !element->Placed && !element->Empty();
         for (const ::Object* at = &element->Host(); shown && at && at != &Host(); at = at->Parent())
             shown = at->ActiveSelf();
@@ -278,7 +289,7 @@ Text* Panel::Caption() const {
 }
 
 void Panel::PutPlaced() {
-    for (Widget* element : elements)
+    for (Widget* element : Elements())
         if (element->Placed) {
             if (!element->Own) element->Resize(element->Wanted(Host().Size.x));
             element->Host().Place = element->At - Host().Size / 2;

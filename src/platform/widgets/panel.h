@@ -28,9 +28,10 @@ class Panel : public Widget {
     }
     // A declared one or one of the layout file, by its name.
     Widget* Element(std::string_view name) const;
-    const std::vector<Widget*>& Elements() const { return elements; }
+    std::vector<Widget*> Elements() const;
 
-    // Makes what is declared. Happens by itself when it is created; at once when a panel declares it.
+    // Makes what is declared. Happens by itself: at once when a panel declares it, else before OnCreate.
+    // Everything declared is there before any of it is created.
     void Build();
     // At once, instead of before the next drawing.
     void Arrange();
@@ -54,10 +55,9 @@ class Panel : public Widget {
     }
 
   protected:
-    virtual void Prepare() {}
-    virtual void OnBuilt() {}  // all its widgets are there, their texts as the layout says
-    void OnCreate() override;
+    void Creating() override;
     void Tapped(Vec2) override { tap(); }
+    virtual void Prepare() {}
     // Where its elements stand.
     virtual ::Object& Ground() { return Host(); }
     const Layout& File() const { return *file; }
@@ -79,7 +79,7 @@ class Panel : public Widget {
     Text* Caption() const;  // over the picture of a tile
 
     std::vector<Declared> declared;  // until it is built
-    std::vector<Widget*> elements;
+    std::vector<Ref<Widget>> elements;
     const Layout* file = nullptr;
     Callback<> tap;  // of the whole panel
     bool pale = false;
@@ -102,7 +102,7 @@ class Screen : public Panel {
     ::Sort Sort() const override { return As.value_or(::Sort::Column); }
     Vec2 Wanted(float width) override;
     void Resize(Vec2 size) override;
-    void Draw(Painter&) override {}
+    void Draw(Painter& painter) override;
     void DrawOver(Painter&) override {}
 
   protected:
@@ -123,6 +123,7 @@ class Screen : public Panel {
     Ref<Button> close, agree;  // the cross, and the same below a mere message
     Vec2 size;
     bool window = true;
+    double left = -1;  // real time when its window closed
 };
 
 // A reference to a widget that its panel makes. An Object is a mark or a group, switched on and off.

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "platform/terms.h"
+#include "platform/time.h"
 #include "platform/tween.h"
 #include "platform/widgets/arrange.h"
 #include "platform/widgets/layout.h"
@@ -20,6 +21,7 @@ class Wall : public Touchable {
 // The panel of the window. Grows when it appears.
 class WindowFrame : public Visual {
   public:
+    explicit WindowFrame(double& left) : left(left) {}
     void Draw(Painter& painter) override {
         Vec2 size = Host().Size;
         painter.Fill({}, Theme::WindowShadow(Shape::Box(size, Theme::WindowRadius, Theme::Line)));
@@ -33,7 +35,10 @@ class WindowFrame : public Visual {
         Tweens::Value(this, 0, 1, 0.22f, {this, &WindowFrame::Step}).RealTime().Forever();
     }
 
+    void OnDisable() override { left = Time::Real(); }
+
   private:
+    double& left;  // of its screen, which outlives it
     void Step(float part) {
         float scale = part < 0.7f ? 0.8f + 0.24f * part / 0.7f : 1.04f - 0.04f * (part - 0.7f) / 0.3f;
         Host().Scale = {scale, scale};
@@ -52,7 +57,7 @@ class WindowFrame : public Visual {
             content->Size = CanvasSize;
         }
         frame = ::Object::New("window", content);
-        if (window) frame->Add<WindowFrame>();
+        if (window) frame->Add<WindowFrame>(left);
         body = ::Object::New("body", frame)->Add<ScrollView>();
     }
     return body ? *body->Content() : *content;
@@ -82,7 +87,7 @@ void Screen::PrepareTitle() {
     if (!title) {
         if (given && given->Value.empty()) return;
         title =
-            static_cast<Text*>(&Adopt(*::Object::New("title", frame),
+            static_cast<Text*>(&Adopt(*::Object::New("title", frame, false),
                                       [](::Object* host, void*) -> Widget* { return host->Add<Text>(); }));
     }
     title->As = ::Sort::Title;
@@ -100,7 +105,7 @@ void Screen::PrepareClose() {
             close = button;
     if (!close) {
         if (File().Text("close") == "no") return;
-        close = static_cast<Button*>(&Adopt(*::Object::New("btnClose", frame), make));
+        close = static_cast<Button*>(&Adopt(*::Object::New("btnClose", frame, false), make));
         close->OnTap = {this, &Screen::Dismiss};
     }
     close->As = ::Sort::Close;
@@ -109,6 +114,19 @@ void Screen::PrepareClose() {
     agree = static_cast<Button*>(&Adopt(*::Object::New("btnOk", frame, false), make));
     agree->OnTap = {close.Get(), &Button::Tap};
     agree->As = ::Sort::Free;
+    agree->SetLabel("OK");
+    agree->Hidden = true;
+}
+
+void Screen::Draw(Painter& painter) {
+    // A closed window takes its leave; nobody can touch it any more.
+    float gone = static_cast<float>(Time::Real() - left) / 0.12f;
+    if (!frame || gone >= 1 || content->ActiveSelf()) return;
+    frame->Alpha = 1 - gone;
+    float scale = 1 - 0.2f * gone;
+    frame->Scale = {scale, scale};
+    Painter::Scope scope(painter, CanvasPlace(Host()) * -1);
+    DrawTree(painter, *frame);
 }
 
 Vec2 Screen::Wanted(float width) {

@@ -27,7 +27,7 @@ class ScrollView : public Widget {
     void Draw(Painter&) override {}
 
   protected:
-    void OnCreate() override { TakeTouches(); }
+    void Creating() override { TakeTouches(); }
     void OnFrame() override;
     void Touched(bool down) override;
     void Dragged(Vec2 by) override;
@@ -117,7 +117,7 @@ class Carousel : public Widget {
     void DrawOver(Painter& painter) override;  // a dot for each page
 
   protected:
-    void OnCreate() override { TakeTouches(); }
+    void Creating() override { TakeTouches(); }
     void Touched(bool down) override;
     void Dragged(Vec2 by) override;
     bool WantsDrag() const override { return pages.size() > 1; }

@@ -39,7 +39,7 @@ void Widget::Apply(const Layout& layout) {
     if (auto at = layout.Point("at")) At = *at, Placed = true;
     if (auto box = layout.Point("box")) Resize(*box), Own = true;
     if (layout.Find("turn")) Host().Turn = layout.Number("turn", 0);
-    if (layout.Text("hidden") == "yes") SetActive(false);
+    Hidden = layout.Text("hidden") == "yes";
 }
 
 void Widget::Changed() {
@@ -310,7 +310,8 @@ void Button::Draw(Painter& painter) {
     std::vector<Item> items;
     bool ad = Rank() == ButtonRank::Ad;
     if (icon || ad) items.push_back({icon ? icon : Sprites::At("🎬"), {}});
-    if (std::string said = labelled ? label : ShownName(); !said.empty()) items.push_back({nullptr, said});
+    if (std::string said = labelled ? label : Covered ? "" : ShownName(); !said.empty())
+        items.push_back({nullptr, said});
     // "Upgrade 1.2k (coin)", but "(coin) 1.2k".
     bool first = items.empty();
     if (first && priceIcon) items.push_back({priceIcon, {}});

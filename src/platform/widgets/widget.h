@@ -36,12 +36,14 @@ class Widget : public Visual {
     Ref<Panel> In;             // the one that declares it
     bool Placed = false;       // the layout gives its place: no rule moves it
     bool Own = false;          // the layout gives its size
+    bool Hidden = false;       // the layout shows it only on demand
     Vec2 At;                   // where it is placed, from the panel's upper left corner
     int Beside = 0;            // those of one number stand side by side; 0: alone
 
   protected:
-    void OnEnable() override { Changed(); }
-    void OnDisable() override { Changed(); }
+    void Creating() override {}
+    void Enabling() override { Changed(); }
+    void Disabled() override { Changed(); }
     // From its creation on; places are measured from its centre.
     void TakeTouches();
     virtual void Touched(bool /*down*/) {}
@@ -137,9 +139,10 @@ class Button : public Widget {
     std::string Says() const override;
 
     Paint Suggested = Theme::Cream;  // by its rank among its neighbours
+    bool Covered = false;            // a price stands on it instead of its name
 
   protected:
-    void OnCreate() override { TakeTouches(); }
+    void Creating() override { TakeTouches(); }
     void Touched(bool down) override;
     void Tapped(Vec2) override { Tap(); }
 
@@ -191,7 +194,7 @@ class Field : public Widget {
     void Draw(Painter& painter) override;
 
   protected:
-    void OnCreate() override;
+    void Creating() override;
     bool Labelled() const { return !label.empty(); }
     virtual float ControlWidth() const = 0;  // at its right end
     Vec2 ControlPlace() const { return {(Host().Size.x - ControlWidth()) / 2, 0}; }
@@ -229,9 +232,9 @@ class InputField : public Field {
     std::string Says() const override { return text; }
 
   protected:
-    void OnCreate() override { TakeTouches(); }
+    void Creating() override { TakeTouches(); }
     void Tapped(Vec2) override;
-    void OnDisable() override;
+    void Disabled() override;
     float ControlWidth() const override;
 
   private:
@@ -255,7 +258,7 @@ class Tabs : public Widget {
     std::string Says() const override;
 
   protected:
-    void OnCreate() override { TakeTouches(); }
+    void Creating() override { TakeTouches(); }
     void Tapped(Vec2 at) override;
     void Dragged(Vec2 by) override;
     bool WantsDrag() const override { return items.size() > 4; }
