@@ -9,8 +9,8 @@
 #include "platform/log.h"
 #include "platform/scenes.h"
 
-template <class T>
-class MonoSingleton : public Component {
+template <class T, class Base = Component>
+class MonoSingleton : public Base {
   public:
     // The instance that stands in a scene, else one made on first use that outlives all scenes. Null once an
     // instance was destroyed: what says farewell while the program ends finds nothing and makes nothing new.
@@ -30,6 +30,7 @@ class MonoSingleton : public Component {
   protected:
     // Overriding ones call this first.
     void OnDestroy() override {
+        Base::OnDestroy();
         instance = nullptr;
         run = Engine::Resets();
     }

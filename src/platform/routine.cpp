@@ -14,7 +14,7 @@ struct RoutineHandle::State {
 
     double WakeAt = 0;
     int WaitsSince = 0;  // the frame
-    bool Running = false, Killed = false, Paused = false;
+    bool Running = false, Killed = false, Paused = false, Failed = false;
 
     bool Dead() const { return Killed || (Owner && !*Owner); }
     void Kill() {
@@ -52,6 +52,7 @@ struct RoutineHandle::State {
             return Frame.promise().Answered();
         } catch (...) {
             Log::Caught(std::string("A wait in ") + From);
+            Failed = true;
             Kill();
             return false;
         }
@@ -61,6 +62,7 @@ struct RoutineHandle::State {
         Frame.resume();
         Running = false;
         if (Frame.promise().Failure) {
+            Failed = true;
             try {
                 std::rethrow_exception(Frame.promise().Failure);
             } catch (...) {
@@ -75,25 +77,24 @@ struct RoutineHandle::State {
 };
 
 bool RoutineHandle::Alive() const {
-    auto routine = state.lock();
-    return routine && routine->Frame && !routine->Dead();
+    return state && state->Frame && !state->Dead();
+}
+
+bool RoutineHandle::Failed() const {
+    return state && state->Failed;
 }
 
 void RoutineHandle::Kill() {
-    if (auto routine = state.lock()) routine->Kill();
+    if (auto routine = state) routine->Kill();
 }
 
 // A pause keeps what was left to wait.
 void RoutineHandle::Pause() {
-    auto routine = state.lock();
-    if (!routine || std::exchange(routine->Paused, true)) return;
-    routine->WakeAt -= routine->Clock();
+    if (state && !std::exchange(state->Paused, true)) state->WakeAt -= state->Clock();
 }
 
 void RoutineHandle::Resume() {
-    auto routine = state.lock();
-    if (!routine || !std::exchange(routine->Paused, false)) return;
-    routine->WakeAt += routine->Clock();
+    if (state && std::exchange(state->Paused, false)) state->WakeAt += state->Clock();
 }
 
 std::vector<std::shared_ptr<RoutineHandle::State>>& Routines::Of(Segment segment) {

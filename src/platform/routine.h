@@ -77,6 +77,7 @@ struct Until {
 class RoutineHandle {
   public:
     bool Alive() const;
+    bool Failed() const;  // ended by an error
     void Kill();
     void Pause();
     void Resume();
@@ -84,7 +85,7 @@ class RoutineHandle {
   private:
     friend class Routines;
     struct State;
-    std::weak_ptr<State> state;
+    std::shared_ptr<State> state;
 };
 
 class Routine {

@@ -2,6 +2,8 @@
 
 #include "core/foundation/collections.h"
 #include "core/foundation/numbers.h"
+#include "core/foundation/patterns.h"
+#include "core/foundation/singletons.h"
 #include "core/foundation/texts.h"
 
 using namespace foundation;
@@ -46,4 +48,59 @@ TEST(Foundation, Texts) {
     EXPECT_THROW(Xor("Pizza", ""), std::invalid_argument);
     EXPECT_EQ(Similarity("flaw", "lawn"), 2);
     EXPECT_EQ(Similarity("", "abcd"), 4);
+}
+
+TEST(Foundation, CommandsAreUndoneAndDoneAgain) {
+    struct Counter : ICommandReceiver<int> {
+        bool DoAction(int value) override {
+            Log += std::to_string(value);
+            return value > 0;
+        }
+        void UndoAction() override { Log += 'u'; }
+        std::string Log;
+    } counter;
+    CommandInvoker invoker;
+    auto execute = [&](int value) {
+        return invoker.Execute(std::make_shared<Command<int>>(&counter, value));
+    };
+    invoker.Undo();
+    EXPECT_TRUE(execute(1));
+    EXPECT_TRUE(execute(2));
+    EXPECT_FALSE(execute(0));
+    invoker.Undo();
+    invoker.Undo();
+    invoker.Redo();
+    EXPECT_TRUE(execute(3));
+    invoker.Redo();
+    EXPECT_EQ(counter.Log, "120uu13");
+}
+
+TEST(Foundation, APublisherReachesThoseAddedMeanwhileAndADecoratorIsOptional) {
+    struct Bell : Publisher<int> {
+        using Publisher::Notify;
+    } bell;
+    struct Guest : IObserver<int> {
+        void OnNotify(int value) override {
+            Sum += value;
+            if (value == 1 && Then) Bell->AddObserver(Then);
+        }
+        int Sum = 0;
+        struct Bell* Bell = nullptr;
+        Guest* Then = nullptr;
+    } late, guest;
+    guest.Bell = &bell;
+    guest.Then = &late;
+    bell.AddObservers({&guest, &guest});
+    bell.RemoveObserver(&guest);
+    bell.Notify(1);
+    EXPECT_EQ(guest.Sum + 10 * late.Sum, 11);
+
+    struct Price : Decorable<int, int> {
+    } price;
+    struct Half : IDecorator<int, int> {
+        int Operation(int value) override { return value / 2; }
+    } half;
+    EXPECT_EQ(price.Operation(8), 0);
+    price.Decorator = &half;
+    EXPECT_EQ(price.Operation(8), 4);
 }

@@ -1,0 +1,47 @@
+#include "core/date_time.h"
+
+#include <cstdio>
+#include <ctime>
+
+#include "platform/time.h"
+
+DateTime TrustedClock::NowUtc() const {
+    return start ? start->AddSeconds(Time::Real()) : Time::DeviceUtc();
+}
+
+void TrustedClock::Set(DateTime utc) {
+    start = utc.AddSeconds(-Time::Real());
+}
+
+DateTime DateTimeStatic::UtcNow() {
+    auto* service = GetService<IDateTimeService>();
+    return service ? service->NowUtc() : Time::DeviceUtc();
+}
+
+DateTime DateTimeStatic::Now() {
+    return DateTimeExtensions::ToLocalTime(UtcNow());
+}
+
+DateTime DateTimeExtensions::ToLocalTime(DateTime utc) {
+    std::time_t seconds = ToUnixTime(utc);
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return {utc.Ticks + local.tm_gmtoff * TimeSpan::Second, DateKind::Local};
+}
+
+std::string DateTimeExtensions::ToPattern(DateTime time) {
+    auto [year, month, day, hour, minute, second] = time.Split();
+    char text[32];
+    std::snprintf(text, sizeof(text), "%04d/%02d/%02d %02d:%02d:%02d", year, month, day, hour, minute,
+                  second);
+    return text;
+}
+std::string DateTimeExtensions::ToShortDatePattern(DateTime time) {
+    return ToPattern(time).substr(0, 10);
+}
+std::string DateTimeExtensions::ToLongTimePattern(DateTime time) {
+    return ToPattern(time).substr(11);
+}
+std::string DateTimeExtensions::ToShortTimePattern(DateTime time) {
+    return ToPattern(time).substr(11, 5);
+}

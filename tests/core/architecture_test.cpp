@@ -1,0 +1,123 @@
+#include "core/architecture.h"
+
+#include <gtest/gtest.h>
+
+#include "core/command_bus.h"
+#include "core/date_time.h"
+#include "platform/time.h"
+
+namespace {
+std::string log;
+
+// Starts with a letter, after a wait of some frames; fails or never ends when told to.
+template <char letter, int priority>
+struct ILetter : IService, IInitializable, IUpdatable {};
+template <char letter, int priority, int frames = 0>
+struct Letter : Component, ILetter<letter, priority> {
+    int Priority() const override { return priority; }
+    Routine OnInitialize(IArchitecture&) override {
+        for (int i = 0; i < frames; i++) co_yield NextFrame();
+        log += letter;
+        if (letter == 'x') throw std::runtime_error("no network");
+        while (letter == 'z') co_yield NextFrame();
+    }
+    void OnUpdate() override { Updates++; }
+    int Updates = 0;
+};
+using IA = ILetter<'a', 0>;
+using IX = ILetter<'x', 0>;
+using IZ = ILetter<'z', 0>;
+using IB = ILetter<'b', -1>;
+using IC = ILetter<'c', 1>;
+
+struct TestGame : Architecture<TestGame> {
+    void InstallServices() override {
+        Install<IC, Letter<'c', 1>>();
+        Install<IA, Letter<'a', 0, 2>>();
+        Install<IX, Letter<'x', 0>>();
+        Install<IZ, Letter<'z', 0>>();
+        Install<IB, Letter<'b', -1>>();
+        Install<IDateTimeService, TrustedClock>();
+    }
+    void OnPostInitialize() override { log += '!'; }
+};
+
+class ArchitectureTest : public testing::Test {
+  protected:
+    void SetUp() override { log.clear(); }
+    void TearDown() override {
+        Engine::Reset();
+        Time::SetDeviceClock({});
+    }
+};
+
+TEST_F(ArchitectureTest, StartsServicesInOrderAndNoneHoldsUpTheTitle) {
+    EXPECT_EQ(GetService<IA>(), nullptr);
+    auto* game = TestGame::Instance();
+    EXPECT_EQ(log, "b");
+    EXPECT_TRUE(GetService<IA>());
+    for (int i = 0; i < 6; i++) Engine::Step();
+    EXPECT_EQ(log, "baxz");
+    EXPECT_FALSE(game->IsInitialized());
+    Engine::Step(20);
+    Engine::Step();
+    EXPECT_EQ(log, "baxzc!");
+    EXPECT_TRUE(game->IsInitialized());
+
+    EXPECT_TRUE(GetService<IA>()->Initialized);
+    EXPECT_FALSE(GetService<IX>()->Initialized);
+    EXPECT_FALSE(GetService<IZ>()->Initialized);
+
+    auto* service = dynamic_cast<Letter<'c', 1>*>(GetService<IC>());
+    int updates = service->Updates;
+    Engine::Step();
+    EXPECT_EQ(service->Updates, updates + 1);
+    game->UnregisterService<IC>();
+    Engine::Step();
+    EXPECT_EQ(service->Updates, updates + 1);
+    EXPECT_EQ(GetService<IC>(), nullptr);
+}
+
+TEST_F(ArchitectureTest, TheTrustedClockIgnoresTheDeviceOnceSet) {
+    DateTime device = DateTime::Utc(2030, 1, 1), real = DateTime::Utc(2024, 3, 5, 7, 8, 9);
+    Time::SetDeviceClock([&] { return device; });
+    EXPECT_EQ(DateTimeStatic::UtcNow(), device);
+    EXPECT_EQ(IArchitecture::Running(), nullptr);  // reading the clock starts nothing
+
+    TestGame::Instance();
+    EXPECT_EQ(DateTimeStatic::UtcNow(), device);
+    Engine::Step(5);
+    static_cast<TrustedClock*>(GetService<IDateTimeService>())->Set(real);
+    Engine::Step(60);
+    EXPECT_EQ(DateTimeExtensions::ToPattern(DateTimeStatic::UtcNow()), "2024/03/05 07:09:09");
+}
+
+TEST(DateTimeExtensions, CountsWholeUnitsTowardsZero) {
+    using namespace DateTimeExtensions;
+    DateTime late = UNIX_EPOCH.AddSeconds(-0.5), day = UNIX_EPOCH.AddDays(-1.5);
+    EXPECT_EQ(ToUnixTime(late), 0);
+    EXPECT_EQ(TotalDaysForTime(day, UNIX_EPOCH), -1);
+    EXPECT_EQ(ToUnixTime(FromUnixTime(1709622489)), 1709622489);
+    EXPECT_TRUE(InRange(late, late, UNIX_EPOCH));
+    EXPECT_FALSE(InRange(UNIX_EPOCH, late, UNIX_EPOCH));
+}
+
+struct Add : ICommand<int> {
+    int A, B;
+    Add(int a, int b) : A(a), B(b) {}
+};
+struct Adder : ICommandHandler<Add> {
+    int Execute(const Add& add) override {
+        if (add.A < 0) throw std::runtime_error("too small");
+        return add.A + add.B;
+    }
+};
+
+TEST(CommandBus, OneHandlerAnswersAndItsFailureIsItsOwn) {
+    CommandBus bus;
+    EXPECT_EQ(bus.Execute(Add(1, 2)), 0);
+    bus.Register<Add>(std::make_shared<Adder>());
+    EXPECT_EQ(bus.Execute(Add(1, 2)), 3);
+    EXPECT_EQ(bus.Execute(Add(-1, 2)), 0);
+}
+}  // namespace
