@@ -55,7 +55,8 @@ void ReadInto(const Object& object, std::string& text) {
 }  // namespace
 
 void Driver::Pass(double seconds, double frame) {
-    for (; seconds > frame / 2; seconds -= frame) Engine::Step(frame);
+    constexpr double slack = 1e-6;
+    for (; seconds > slack; seconds -= frame) Engine::Step(std::min(frame, seconds));
 }
 
 bool Driver::PassUntil(const std::function<bool()>& happened, double seconds, double frame) {

@@ -1,0 +1,60 @@
+// What a frame of a busy restaurant costs without drawing: 300 objects with clips, 100 walkers, 200 widgets.
+#include <benchmark/benchmark.h>
+
+#include "platform/clips.h"
+#include "platform/engine.h"
+#include "platform/random.h"
+#include "platform/routine.h"
+#include "platform/walk.h"
+#include "platform/widgets.h"
+
+namespace {
+Vec2 Anywhere() {
+    return {static_cast<float>(Random::Number(0, 10)), static_cast<float>(Random::Number(0, 16))};
+}
+
+struct Guest : Component {
+    Walker* Legs = nullptr;
+    void OnStart() override {
+        Legs = Host().Get<Walker>();
+        Go();
+    }
+    void Go() { Legs->GoTo(Anywhere(), {this, &Guest::Go}); }
+    void OnFrame() override { Host().Scale.x = Legs->Heading().x < 0 ? -1.f : 1.f; }
+};
+
+void Frame(benchmark::State& state) {
+    Engine::Reset();
+    Log::EnableInfo(false);
+    std::vector<Rect> tables;
+    for (int i = 0; i < 12; i++)
+        tables.push_back({1.f + 3 * static_cast<float>(i % 3), 2.f + 3 * static_cast<float>(i / 3), 1.5f, 1});
+    Floor::Build({{0, 0, 10, 16}}, tables);
+    for (int i = 0; i < 300; i++) {
+        Object* object = Object::New("figure");
+        object->Place = Anywhere();
+        object->Add<ClipPlayer>("Guest")->Play("Idle", true);
+        if (i >= 100) continue;
+        object->Add<Walker>();
+        object->Add<Body>();
+        object->Add<Guest>();
+    }
+    for (int i = 0; i < 10; i++) Object::New("door")->Add<Area>();
+    Object* screen = Object::New("screen");
+    screen->Canvas = true;
+    for (int i = 0; i < 200; i++) {
+        Object* widget = Object::New("widget", screen);
+        if (i % 4 == 0)
+            widget->Add<Button>();
+        else if (i % 4 == 1)
+            widget->Add<Image>();
+        else if (i % 4 == 2)
+            widget->Add<ProgressBar>();
+        else
+            widget->Add<Text>();
+    }
+    for (auto _ : state) Engine::Step();
+    Engine::Reset();
+}
+BENCHMARK(Frame)->Unit(benchmark::kMicrosecond)->MinTime(2);
+}  // namespace
