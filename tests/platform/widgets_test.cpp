@@ -2,9 +2,14 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
+
 #include "platform/display.h"
+#include "platform/driver.h"
 #include "platform/engine.h"
-#include "platform/terms.h"
+#include "platform/log.h"
+#include "platform/widgets/layout.h"
 
 namespace {
 struct Day {
@@ -176,6 +181,43 @@ class UIShop : public Screen {
   protected:
     void OnCreate() override { listOffers->SetCount(6); }
 };
+
+Rect AreaOf(const Object& object) {
+    return Rect::Around(CanvasPlace(object), object.Size);
+}
+Rect AreaOf(std::string_view name) {
+    return AreaOf(Driver::Find(name));
+}
+bool Overlap(Rect a, Rect b) {
+    a = a.Grown(-1);
+    return a.x < b.x + b.w && b.x < a.x + a.w && a.y < b.y + b.h && b.y < a.y + a.h;
+}
+
+// Everything that is seen lies inside its panel and beside its neighbours; a price lies on its button.
+void ExpectTidy(const Panel& panel, Rect within) {
+    std::vector<Widget*> seen;
+    for (Widget* element : panel.Elements())
+        if (element->Host().ActiveInScene() && !element->Empty() && element->Host().Size.x > 0)
+            seen.push_back(element);
+    EXPECT_FALSE(seen.empty());
+    for (Widget* element : seen) {
+        Rect area = AreaOf(element->Host());
+        Sort sort = element->Sort();
+        if (sort == Sort::Title || sort == Sort::Close) continue;
+        EXPECT_TRUE(within.Contains({area.x, area.y}) &&
+                    within.Contains({area.x + area.w - 1, area.y + area.h - 1}))
+            << element->Name() << " reaches over its panel";
+        for (Widget* other : seen) {
+            if (other == element) break;
+            bool price = element->Name().ends_with("rice") || other->Name().ends_with("rice");
+            EXPECT_TRUE(price || !Overlap(area, AreaOf(other->Host())))
+                << element->Name() << " overlaps " << other->Name();
+        }
+        if (auto* inner = dynamic_cast<Panel*>(element)) ExpectTidy(*inner, area);
+        if (auto* list = dynamic_cast<ListView*>(element))
+            for (Panel* cell : list->Cells()) ExpectTidy(*cell, AreaOf(cell->Host()).Grown(1));
+    }
+}
 }  // namespace
 
 class WidgetsTest : public testing::Test {
@@ -184,41 +226,262 @@ class WidgetsTest : public testing::Test {
         Display::OpenHidden(720, 1280);
         canvas = Object::New("canvas");
         canvas->Canvas = true;
+        Log::ClearErrors();
     }
     ~WidgetsTest() override {
+        EXPECT_EQ(Log::Errors(), "");
         Engine::Reset();
         Display::Close();
     }
     template <class T>
-    T* Open() {
-        T* screen = Object::New("screen", canvas)->Add<T>();
+    T* Open(const std::string& name = "screen") {
+        T* screen = Object::New(name, canvas)->Add<T>();
         screen->content->SetActive(true);
-        for (int i = 0; i < 30; i++) Engine::Step();
+        Driver::Pass(0.5);
+        // For a look at it: WIDGET_PICTURES=/tmp ./test -R Widgets
+        if (const char* folder = std::getenv("WIDGET_PICTURES")) {
+            Display::Draw();
+            Display::SavePicture(std::string(folder) + "/" + typeid(T).name() + ".png");
+        }
         return screen;
     }
     Object* canvas;
 };
 
-TEST_F(WidgetsTest, PlainScreen) {
+TEST_F(WidgetsTest, ADeclaredScreenIsTidyByItself) {
     auto* screen = Open<UIDailyReward>();
-    Display::Draw();
-    Display::SavePicture("/tmp/plain_mine.png");
-    (void)screen;
+    ExpectTidy(*screen, screen->Area());
+    Rect area = screen->Area();
+    EXPECT_EQ(Driver::Read("title"), "Daily Reward");
+    EXPECT_FLOAT_EQ(area.w, 960);
+    EXPECT_NEAR(area.Centre().y, 1016, 1);
+
+    // From above: countdown, text, days, bar, text, amounts side by side, buttons.
+    float y = area.y;
+    for (auto name : {"txtCountdown", "txtHint", "listDays", "barMonth", "txtToday", "coins", "Claim"}) {
+        EXPECT_GT(AreaOf(name).y, y) << name;
+        y = AreaOf(name).y + AreaOf(name).h;
+    }
+    EXPECT_FLOAT_EQ(y + 44, area.y + area.h);
+    EXPECT_FLOAT_EQ(AreaOf("coins").y, AreaOf("stars").y);
+    // The main button is the wider one and stands at the right.
+    EXPECT_EQ(AreaOf("Claim").Size(), (Vec2{484, 120}));
+    EXPECT_EQ(AreaOf("ClaimAd").Size(), (Vec2{364, 120}));
+    EXPECT_GT(AreaOf("Claim").x, AreaOf("ClaimAd").x);
+    // Seven days: a row of four and one of three, which stands in the middle.
+    auto day = [&](int index) { return AreaOf((*screen->listDays)[index]->Host()); };
+    EXPECT_FLOAT_EQ(day(3).y, day(0).y);
+    EXPECT_GT(day(4).y, day(0).y);
+    EXPECT_FLOAT_EQ(day(5).Centre().x, 540);
+
+    Driver::Tap("Claim");
+    Driver::Tap("ClaimAd");
+    EXPECT_EQ(screen->Claimed, 3);
+    Driver::Tap("btnClose");
+    EXPECT_FALSE(screen->content->ActiveSelf());
 }
-template <class T>
-void Shot(WidgetsTest& test, const char* file, Object* canvas) {
-    (void)test;
-    T* screen = Object::New("screen", canvas)->Add<T>();
-    screen->content->SetActive(true);
-    for (int i = 0; i < 30; i++) Engine::Step();
-    Display::Draw();
-    Display::SavePicture(file);
-    screen->Host().Destroy();
+
+TEST_F(WidgetsTest, HiddenAndEmptyElementsTakeNoRoom) {
+    auto* screen = Open<UIDailyReward>();
+    float before = screen->Area().h;
+    screen->barMonth->SetActive(false);
+    screen->txtToday->Set("");
+    Driver::Pass(0.1);
+    ExpectTidy(*screen, screen->Area());
+    // Bar and text are gone with the gaps after them.
+    EXPECT_NEAR(screen->Area().h, before - 102 - 32 - 45 - 20, 1);
+    screen->barMonth->SetActive(true);
+    screen->txtToday->Set("Today you get");
+    Driver::Pass(0.1);
+    EXPECT_FLOAT_EQ(screen->Area().h, before);
 }
-TEST_F(WidgetsTest, Shots) {
-    Shot<UIUpgrades>(*this, "/tmp/s1.png", canvas);
-    Shot<UIConfirm>(*this, "/tmp/s2.png", canvas);
-    Shot<UISetting>(*this, "/tmp/s3.png", canvas);
-    Shot<UIMessage>(*this, "/tmp/s4.png", canvas);
-    Shot<UIShop>(*this, "/tmp/s5.png", canvas);
+
+TEST_F(WidgetsTest, AllKindsOfScreensAreTidy) {
+    auto check = [](Screen* screen) {
+        ExpectTidy(*screen, screen->Area());
+        screen->Host().Destroy();
+    };
+    check(Open<UIUpgrades>());
+    check(Open<UIConfirm>());
+    check(Open<UISetting>());
+    check(Open<UIMessage>());
+    check(Open<UIShop>());
+}
+
+TEST_F(WidgetsTest, AMereMessageCanBeClosedBelow) {
+    auto* screen = Open<UIMessage>();
+    Driver::Tap("btnOk");
+    EXPECT_FALSE(screen->content->ActiveSelf());
+}
+
+TEST_F(WidgetsTest, LongListsReuseTheirCells) {
+    auto* screen = Open<UIUpgrades>();
+    ListView* list = screen->listUpgrades;
+    EXPECT_LT(list->Cells().size(), 20u);
+    EXPECT_FALSE(list->AllFit());
+    EXPECT_FLOAT_EQ(list->Position(), 1);
+
+    list->ScrollToItem(40, true);
+    Panel* cell = list->CellAt(40);
+    ASSERT_TRUE(cell);
+    EXPECT_NEAR(AreaOf(cell->Host()).Centre().y, AreaOf(list->Host()).Centre().y, 1);
+    EXPECT_EQ(list->CellAt(0), nullptr);
+    EXPECT_EQ(static_cast<UIUpgradeItem*>(cell)->txtTitle->Says(), "Secret sauce 41");
+
+    // A finger moves it, also when it begins on a button, and the list glides on.
+    float before = list->Offset();
+    Vec2 at = AreaOf(cell->Element("Buy")->Host()).Centre();
+    Touch::Press(at);
+    for (int i = 0; i < 10; i++) {
+        Touch::Move(at = at - Vec2{0, 30});
+        Engine::Step();
+    }
+    Touch::Release(at);
+    EXPECT_NEAR(list->Offset(), before + 300, 1);
+    Driver::Pass(1);
+    EXPECT_GT(list->Offset(), before + 400);
+    EXPECT_EQ(
+        static_cast<UIUpgradeItem*>(list->CellAt(list->FirstShown() + 2))->txtTitle->Says().substr(0, 6),
+        "Secret");
+
+    list->SetPosition(0);
+    ASSERT_TRUE(list->CellAt(59));
+    Rect last = AreaOf(list->CellAt(59)->Host()), frame = AreaOf(list->Host());
+    EXPECT_NEAR(last.y + last.h, frame.y + frame.h, 1);
+    list->SetCount(3);
+    Driver::Pass(0.1);
+    EXPECT_TRUE(list->AllFit());
+    EXPECT_EQ(list->CellAt(3), nullptr);
+    ExpectTidy(*screen, screen->Area());
+}
+
+TEST_F(WidgetsTest, CarouselsSnapAndTellEveryChange) {
+    class UIPage : public Panel {
+      public:
+        SHOWS(Text, txtName)
+    };
+    class UIPages : public Screen {
+      public:
+        SHOWS(Carousel, pages)
+        std::vector<int> Chosen;
+        void Choose(int index) { Chosen.push_back(index); }
+    };
+    auto* screen = Open<UIPages>();
+    screen->pages->OnSelect = {screen, &UIPages::Choose};
+    for (auto name : {"A very good offer", "A better offer", "The best offer"})
+        screen->pages->AddPage<UIPage>()->txtName->Set(name);
+    Driver::Pass(0.1);
+    Driver::Drag("pages", {-300, 0});
+    Driver::Pass(0.5);
+    EXPECT_EQ(screen->pages->Selected(), 1);
+    screen->pages->Next();
+    screen->pages->Next();  // from the last one to the first
+    screen->pages->GoTo(2);
+    Driver::Pass(0.5);
+    EXPECT_NEAR(CanvasPlace(*screen->pages->Content()->Children()[2]).x, 540, 1);
+    // A page that goes takes the choice along.
+    screen->pages->Content()->Children()[2]->SetActive(false);
+    screen->pages->Collect();
+    EXPECT_EQ(screen->Chosen, (std::vector{1, 2, 0, 2, 1}));
+}
+
+TEST_F(WidgetsTest, ReelsRunSlowDownAndSnap) {
+    class UISymbol : public Panel {
+      public:
+        SHOWS(Text, txtName)
+        void onUpdateItem(int index) override { txtName->Set(std::to_string(index)); }
+    };
+    class UIReels : public Screen {
+      public:
+        SHOWS(Reel<UISymbol>, reel)
+        std::vector<int> Snapped;
+        void Snap(int index) { Snapped.push_back(index); }
+    };
+    auto* screen = Open<UIReels>();
+    screen->reel->OnSnapped = {screen, &UIReels::Snap};
+    screen->reel->SetCount(6);
+    for (float velocity : {-9000.f, 300.f, 5000.f}) {
+        screen->Snapped.clear();
+        screen->reel->SetVelocity(velocity);
+        ASSERT_TRUE(Driver::PassUntil([&] { return !screen->Snapped.empty(); }, 10)) << velocity;
+        Driver::Pass(0.5);
+        EXPECT_EQ(screen->Snapped, std::vector{screen->reel->Middle()});
+        // The cell in the middle is the one that was told.
+        Vec2 middle = CanvasPlace(screen->reel->Host());
+        int found = 0;
+        for (auto* cell : screen->reel->Host().AllBelow<UISymbol>())
+            if ((CanvasPlace(cell->Host()) - middle).Length() < 1) {
+                found++;
+                EXPECT_EQ(cell->txtName->Says(), std::to_string(screen->Snapped[0]));
+            }
+        EXPECT_EQ(found, 1);
+    }
+}
+
+TEST_F(WidgetsTest, LayoutFilesPlaceNameAndBind) {
+    auto folder = std::filesystem::temp_directory_path() / ("views" + std::to_string(getpid()));
+    std::filesystem::create_directory(folder);
+    std::ofstream(folder / "UIDailyReward.yaml") << R"(
+title: Welcome back
+rows: [barMonth, [coins, stars], txtNews]
+txtNews: This week all pizzas are twice as large
+btnTake: {label: Take it, tap: Claim, paint: plum}
+)";
+    std::ofstream(folder / "UIHud.yaml") << R"(
+window: none
+btnShop: {at: [1012, 228], box: [116, 116], shape: round, icon: 🛍️}
+imgCoin: {at: [60, 66], box: [60, 60], icon: 🪙}
+)";
+    Layout::Load(folder);
+    std::filesystem::remove_all(folder);
+    class UIHud : public Screen {
+      public:
+        SHOWS(Button, btnShop)
+        void OpenShop() { Opened = true; }
+        TAPS_ALSO(OpenShop)
+        bool Opened = false;
+    };
+    auto* daily = Open<UIDailyReward>();
+    ExpectTidy(*daily, daily->Area());
+    EXPECT_EQ(Driver::Read("title"), "Welcome back");
+    EXPECT_LT(AreaOf("barMonth").y, AreaOf("coins").y);
+    EXPECT_LT(AreaOf("txtNews").y, AreaOf("listDays").y);
+    EXPECT_FALSE(Driver::Sees("Claim"));
+    Driver::Tap("btnTake");
+    EXPECT_EQ(daily->Claimed, 1);
+    daily->content->SetActive(false);
+
+    auto* hud = Open<UIHud>();
+    EXPECT_EQ(AreaOf("btnShop"), Rect::Around({1012, 228}, {116, 116}));
+    EXPECT_EQ(Touch::At({540, 900}), nullptr);  // the world below can still be touched
+    Driver::Tap("btnShop");
+    EXPECT_TRUE(hud->Opened);
+}
+
+TEST_F(WidgetsTest, ButtonsTellPressAndReleaseEvenWhenTheyGo) {
+    auto* screen = Open<UIConfirm>();
+    auto* button = static_cast<Button*>(screen->Element("OnClickYes"));
+    std::string heard;
+    button->OnPress = {screen, [&] { heard += "press "; }};
+    button->OnRelease = {screen, [&] { heard += "release "; }};
+    button->OnTap = {screen, [&] { heard += "tap "; }};
+    Driver::Tap("OnClickYes");
+    button->SetInteractable(false);
+    Driver::Tap("OnClickYes");
+    button->SetInteractable(true);
+    Driver::Press("OnClickYes");
+    button->SetActive(false);
+    Driver::Release();
+    EXPECT_EQ(heard, "press release tap press release ");
+}
+
+TEST_F(WidgetsTest, FieldsTakeWhatThePlayerTypes) {
+    auto* screen = Open<UISetting>();
+    Driver::Tap("inputCode");
+    for (auto typed : {"Z", "é", "\b", "est", "\n"}) screen->inputCode->Type(typed);
+    EXPECT_EQ(Driver::Read("inputCode"), "Zest");
+    Driver::Tap("btnMusic");
+    EXPECT_FALSE(screen->btnMusic->IsOn());
+    Driver::Tap("dropLanguage");
+    EXPECT_EQ(Driver::Read("dropLanguage"), "Deutsch");
 }

@@ -26,6 +26,11 @@ class Group : public Widget {
     void Draw(Painter&) override {}
 };
 
+template <class T>
+Widget* New(::Object* host, void*) {
+    return host->Add<T>();
+}
+
 const Layout& NoLayout() {
     static const Layout none;
     return none;
@@ -100,8 +105,7 @@ void Panel::BindOperation(const Declared& operation) {
     }
     if (!button && ending.size() == 1) button = ending[0];
     if (!button) {
-        Widget& made = Adopt(*::Object::New(operation.Name, &Ground(), false),
-                             [](::Object* host, void*) -> Widget* { return host->Add<Button>(); });
+        Widget& made = Adopt(*::Object::New(operation.Name, &Ground(), false), &New<Button>);
         button = static_cast<Button*>(&made);
     }
     button->OnTap = run;
@@ -113,9 +117,9 @@ void Panel::AddFromFile() {
         if (OfPanel(line.Name)) continue;
         Widget* element = Element(line.Name);
         if (!element) {
-            Make make = line.Name.starts_with("img")
-                ? [](::Object* host, void*) -> Widget* { return host->Add<Image>(); }
-            : [](::Object* host, void*) -> Widget* { return host->Add<Text>(); };
+            Make make = line.Name.starts_with("img")   ? &New<Image>
+                        : line.Name.starts_with("btn") ? &New<Button>
+                                                       : &New<Text>;
             element = &Adopt(*::Object::New(line.Name, &Ground(), false), make);
         }
         element->Apply(line);
@@ -263,7 +267,7 @@ void Panel::Resize(Vec2 size) {
     Widget::Resize(size);
     auto visible = Visible();
     Arranged(Sort(), visible, size).Put();
-    PutPlaced();
+    PutPlaced(size);
     CellState now = State();
     bool faded = now == CellState::Done || now == CellState::Locked;
     for (Widget* element : visible) {
@@ -288,11 +292,11 @@ Text* Panel::Caption() const {
     return Sort() == ::Sort::Tile && texts.size() > 1 ? texts[0] : nullptr;
 }
 
-void Panel::PutPlaced() {
+void Panel::PutPlaced(Vec2 size) {
     for (Widget* element : Elements())
         if (element->Placed) {
-            if (!element->Own) element->Resize(element->Wanted(Host().Size.x));
-            element->Host().Place = element->At - Host().Size / 2;
+            if (!element->Own) element->Resize(element->Wanted(size.x));
+            element->Host().Place = element->At - size / 2;
         }
 }
 

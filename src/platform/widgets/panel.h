@@ -63,7 +63,7 @@ class Panel : public Widget {
     const Layout& File() const { return *file; }
     std::string TypeWords() const;         // "Daily Reward" of UIDailyReward
     std::vector<Widget*> Visible() const;  // those that take room, in order
-    void PutPlaced();                      // those with a place of their own
+    void PutPlaced(Vec2 size);             // those with a place of their own
     Widget& Adopt(::Object& host, Make make, void* member = nullptr);
 
   private:

@@ -137,7 +137,11 @@ void Screen::Resize(Vec2 newSize) {
     if (Embedded()) return Panel::Resize(newSize);
     Widget::Resize(CanvasSize);
     if (content->ActiveSelf()) ArrangeWindow();
-    PutPlaced();
+    // Measured from the window's corner, or from the canvas'.
+    for (Widget* element : Elements())
+        if (element->Placed && element->Host().Parent() == &Ground())
+            element->Host().SetParent(window ? frame : content);
+    PutPlaced(window ? size : CanvasSize);
 }
 
 void Screen::ArrangeWindow() {

@@ -152,7 +152,7 @@ Rect ListView::AreaOf(int index) const {
 
 Vec2 ListView::Wanted(float width) {
     if (count == 0) return {width, 0};
-    std::vector<Panel*> shown(cells.begin(), cells.begin() + held);
+    std::vector<Panel*> shown = Cells();
     tiles = std::ranges::all_of(shown, [](Panel* cell) {
         ::Sort sort = cell->Natural();
         return sort != ::Sort::Row && sort != ::Sort::Column;

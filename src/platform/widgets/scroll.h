@@ -54,7 +54,7 @@ class ListView : public ScrollView {
     int FirstShown() const;
     // Null while it is out of sight in a long list.
     Panel* CellAt(int index) const;
-    const std::vector<Panel*>& Cells() const { return cells; }
+    std::vector<Panel*> Cells() const { return {cells.begin(), cells.begin() + held}; }
 
     ::Sort Sort() const override { return As.value_or(::Sort::Cells); }
     bool Empty() const override { return count == 0; }
@@ -143,7 +143,7 @@ class ReelView : public Widget {
     float Velocity() const { return velocity; }
     int Middle() const;
 
-    ::Sort Sort() const override { return As.value_or(::Sort::Image); }
+    ::Sort Sort() const override { return As.value_or(::Sort::Free); }
     bool Empty() const override { return count == 0; }
     Vec2 Wanted(float width) override;
     void Resize(Vec2 size) override;

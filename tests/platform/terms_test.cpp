@@ -1,0 +1,62 @@
+#include "platform/terms.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+
+#include "platform/log.h"
+
+TEST(Format, NumbersAndPlaces) {
+    struct Case {
+        std::string_view Format;
+        FormatValue Value;
+        std::string_view Text;
+    };
+    const Case cases[] = {
+        {"{0}", 12, "12"},
+        {"{0}", 1234567, "1234567"},
+        {"{0}", 0.5, "0.5"},
+        {"{0}", 12345678.f, "1.234568E+07"},
+        {"{0}s", "3", "3s"},
+        {"{0:0.#}s", 3.25, "3.3s"},
+        {"{0:0.#}", 3.0, "3"},
+        {"{0:0.##}%", 12.345, "12.35%"},
+        {"{0:0.##}", 2.675, "2.68"},
+        {"{0:0.##}", -0.001, "0"},
+        {"{0:N0}", 1234567.5, "1,234,568"},
+        {"{0:N0}", 999, "999"},
+        {"{0:N}", -1234.5, "-1,234.50"},
+        {"{0:F1}", 1234.56, "1234.6"},
+        {"{0:00}", 7, "07"},
+        {"{1} {0} {", 7, "{1} 7 {"},
+    };
+    for (const Case& c : cases) EXPECT_EQ(Format(c.Format, {c.Value}), c.Text) << c.Format;
+}
+
+TEST(Terms, FollowTheLanguageAndReportWhatIsMissingOnce) {
+    auto folder = std::filesystem::temp_directory_path() / ("terms" + std::to_string(getpid()));
+    std::filesystem::create_directory(folder);
+    std::ofstream(folder / "German.yaml") << "Claim: Abholen\n\"Level {0}\": \"Stufe {0}\"\n";
+    std::ofstream(folder / "English.yaml") << "Claim: Claim\n\"Level {0}\": \"Level {0}\"\n";
+    Terms::Load(folder);
+    EXPECT_EQ(Terms::Languages(), (std::vector<std::string>{"English", "German"}));
+    int changes = 0;
+    Callback<> count([&] { changes++; });
+    Terms::OnChange().push_back(count);
+    Terms::SetLanguage("German");
+    EXPECT_EQ(Terms::Translate("Level {0}", {3}), "Stufe 3");
+
+    Log::ClearErrors();
+    EXPECT_EQ(Terms::Translate("Coming soon"), "Coming soon");
+    Terms::Translate("Coming soon");
+    EXPECT_EQ(std::ranges::count(Log::Errors(), '\n'), 1);
+    Terms::SetLanguage("Klingon");
+    EXPECT_EQ(Terms::Language(), "German");
+    Terms::SetLanguage("English");
+    EXPECT_EQ(Terms::Translate("Claim"), "Claim");
+    EXPECT_EQ(changes, 2);
+    std::erase(Terms::OnChange(), count);
+    std::filesystem::remove_all(folder);
+}
