@@ -2,9 +2,10 @@
 #include <benchmark/benchmark.h>
 
 #include "platform/clips.h"
+#include "platform/display.h"
 #include "platform/engine.h"
 #include "platform/random.h"
-#include "platform/routine.h"
+#include "platform/scenes.h"
 #include "platform/walk.h"
 #include "platform/widgets.h"
 
@@ -23,9 +24,13 @@ struct Guest : Component {
     void OnFrame() override { Host().Scale.x = Legs->Heading().x < 0 ? -1.f : 1.f; }
 };
 
-void Frame(benchmark::State& state) {
+struct Nothing : Visual {
+    void Draw(Painter&) override {}
+};
+
+void Fill() {
     Engine::Reset();
-    Log::EnableInfo(false);
+    ClipPlayer::Load("content/clips");
     std::vector<Rect> tables;
     for (int i = 0; i < 12; i++)
         tables.push_back({1.f + 3 * static_cast<float>(i % 3), 2.f + 3 * static_cast<float>(i / 3), 1.5f, 1});
@@ -53,8 +58,29 @@ void Frame(benchmark::State& state) {
         else
             widget->Add<Text>();
     }
+}
+
+void Frame(benchmark::State& state) {
+    Fill();
     for (auto _ : state) Engine::Step();
     Engine::Reset();
 }
 BENCHMARK(Frame)->Unit(benchmark::kMicrosecond)->MinTime(2);
+
+// Finding out what is drawn where, without drawing it.
+void Order(benchmark::State& state) {
+    Fill();
+    for (Object* object : Scenes::Roots().back()->Children())
+        if (object->Name == "figure") {
+            object->Order = 5;
+            object->Add<Nothing>();
+        }
+    Scenes::FindObject("screen")->Destroy();
+    Display::OpenHidden(90, 160);
+    Engine::Step();
+    for (auto _ : state) Display::Draw();
+    Display::Close();
+    Engine::Reset();
+}
+BENCHMARK(Order)->Unit(benchmark::kMicrosecond)->MinTime(1);
 }  // namespace

@@ -10,6 +10,7 @@
 #include <stdexcept>
 
 #include "platform/log.h"
+#include "platform/names.h"
 #include "platform/roster.h"
 #include "platform/time.h"
 #include "platform/tween.h"
@@ -85,11 +86,9 @@ void ClipPlayer::Load(const std::string& folder) {
 const ClipPlayer::Rule& ClipPlayer::Find(const std::string& figure, const std::string& name) {
     auto& rules = Rules<Rule>();
     std::string kind = Kind(figure);
-    for (std::string part = name;; part.resize(part.rfind('_'))) {
-        for (const std::string& file : {kind, std::string("Any")})
-            if (auto found = rules.find(file + "/" + part); found != rules.end()) return found->second;
-        if (part.rfind('_') == part.npos) break;
-    }
+    for (const std::string& file : {kind + "/", std::string("Any/")})
+        if (auto found = FindByName(rules, file + name, file.size()); found != rules.end())
+            return found->second;
     Log::Error("No clip " + kind + "/" + name);
     Rule& stand = rules[kind + "/" + name];
     stand.Breathe = 3;

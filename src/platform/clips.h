@@ -7,8 +7,7 @@
 //     Move: {seconds: 0.56, hop: 12, tilt: 4, times: 2}
 //     Open: {seconds: 1.4, squash: 12, events: {light: 0.9}}
 //     skins: [Upgrade, Ads]         # without this line it has every skin
-//
-// A name that is not there is looked up without its last part: Idle_F as Idle.
+//     Atk*: {seconds: 0.5, tilt: 6} # for all names that begin so
 #include <string>
 #include <vector>
 

@@ -6,6 +6,7 @@
 
 #include "platform/engine.h"
 #include "platform/scenes.h"
+#include "platform/time.h"
 #include "platform/visual.h"
 
 namespace {
@@ -53,6 +54,10 @@ void ReadInto(const Object& object, std::string& text) {
     for (const Object* child : object.Children()) ReadInto(*child, text);
 }
 }  // namespace
+
+void Driver::SetClock(DateTime utc) {
+    Time::SetDeviceClock([utc, start = Time::Real()] { return utc.AddSeconds(Time::Real() - start); });
+}
 
 void Driver::Pass(double seconds, double frame) {
     constexpr double slack = 1e-6;

@@ -5,11 +5,14 @@
 #include <functional>
 #include <string>
 
+#include "platform/datetime.h"
 #include "platform/object.h"
 
 namespace Driver {
 constexpr double Frame = 1.0 / 60;
 
+// The device's clock from now on; it goes on with the frames.
+void SetClock(DateTime utc);
 void Pass(double seconds, double frame = Frame);
 // False: it did not happen within that time.
 bool PassUntil(const std::function<bool()>& happened, double seconds = 60, double frame = Frame);

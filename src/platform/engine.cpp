@@ -82,6 +82,12 @@ void Engine::Run() {
     shown = true;
     auto last = Clock::now();
     while (!closed) {
+        // A minimised game stands still, as on a phone: it counts the time when it comes back.
+        if (paused && !closing) {
+            Display::ReadInput();
+            std::this_thread::sleep_for(std::chrono::milliseconds(50));
+            continue;
+        }
         auto now = Clock::now();
         // Where the machine was busy elsewhere the game goes on where it stood.
         double passed = std::chrono::duration<double>(now - last).count();

@@ -7,9 +7,10 @@
 #include <stdexcept>
 
 #include "platform/log.h"
+#include "platform/names.h"
 
 namespace {
-// By atlas/name. What ends in * answers for all names that begin so.
+// By atlas/name.
 std::map<std::string, Sprite, std::less<>> sprites;
 std::map<std::string, Sprites::Art> arts;
 
@@ -37,11 +38,8 @@ Sprite ReadSprite(const YAML::Node& node) {
 // Null when there is neither a line of its own nor one for the longest beginning.
 const Sprite* Known(std::string_view atlas, std::string_view name) {
     std::string key = std::string(atlas) + "/" + std::string(name);
-    if (auto found = sprites.find(key); found != sprites.end()) return &found->second;
-    for (size_t length = key.size(); length > atlas.size(); length--)
-        if (auto found = sprites.find(key.substr(0, length) + "*"); found != sprites.end())
-            return &found->second;
-    return nullptr;
+    auto found = FindByName(sprites, key, atlas.size() + 1);
+    return found == sprites.end() ? nullptr : &found->second;
 }
 }  // namespace
 

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "platform/names.h"
 #include "platform/routine.h"
 #include "platform/scenes.h"
 
@@ -36,18 +37,13 @@ void Template::Offer(const std::string& path, Builder build) {
 const Template* Template::Find(const std::string& path) {
     static std::map<std::string, Template> known;
     if (auto found = known.find(path); found != known.end()) return &found->second;
-    for (size_t end = path.size();;) {
-        if (auto builder = Builders().find(path.substr(0, end)); builder != Builders().end()) {
-            Template& made = known[path];
-            made.Path = path;
-            made.build = &builder->second;
-            made.rest = path.substr(end);
-            return &made;
-        }
-        size_t slash = end < 2 ? path.npos : path.rfind('/', end - 2);
-        if (slash == path.npos) return nullptr;
-        end = slash + 1;
-    }
+    auto builder = FindByName(Builders(), path);
+    if (builder == Builders().end()) return nullptr;
+    Template& made = known[path];
+    made.Path = path;
+    made.build = &builder->second;
+    if (builder->first.ends_with('*')) made.rest = path.substr(builder->first.size() - 1);
+    return &made;
 }
 
 Object* Template::Create(Object* parent, bool active) const {

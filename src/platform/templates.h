@@ -8,7 +8,7 @@
 
 class Template {
   public:
-    // The rest is what follows a path that ends in "/": such a template serves all paths below it.
+    // A path that ends in * serves all that begin so; the rest is what follows.
     using Builder = std::function<void(Object& made, const std::string& rest)>;
     static void Offer(const std::string& path, Builder build);
     // Null when there is none.

@@ -25,13 +25,26 @@ void Camera::Reset() {
     HalfHeight = 9.6f;
 }
 
+namespace {
+std::vector<Lift*> lifts;
+}
+
 Lift::Lift(Object* object, int order) : object(object) {
     if (!object) return;
     before = object->Order;
     object->Order = order;
+    lifts.push_back(this);
 }
+// Lifts of one object may end in any order: a later one then puts it back.
 Lift::~Lift() {
-    if (object) object->Order = before;
+    auto own = std::find(lifts.begin(), lifts.end(), this);
+    if (own == lifts.end()) return;
+    auto later = std::find_if(lifts.erase(own), lifts.end(),
+                              [&](Lift* lift) { return lift->object.Get() == object.Get(); });
+    if (later != lifts.end())
+        (*later)->before = before;
+    else if (object)
+        object->Order = before;
 }
 
 namespace {

@@ -3,6 +3,7 @@
 #include "platform/driver.h"
 #include "platform/engine.h"
 #include "platform/log.h"
+#include "platform/random.h"
 #include "platform/routine.h"
 #include "platform/scenes.h"
 #include "platform/templates.h"
@@ -57,6 +58,71 @@ struct Objects : testing::Test {
     }
 };
 struct RoutineTest : Objects {};
+
+// Does anything to anyone in each of its callbacks, and checks that these come in a sound order.
+struct Rascal : Component {
+    static inline std::vector<Ref<Object>> All;
+    static inline int Created = 0, Enabled = 0;
+    static void Mischief() {
+        if (All.empty() || !Random::Chance(0.3)) return;
+        auto any = [] { return Random::Pick(All)->Get(); };
+        Object* object = any();
+        if (!object) return;
+        switch (Random::IntBelow(0, 9)) {
+            case 0:
+                return object->Destroy();
+            case 1:
+            case 2:
+                return object->SetActive(!object->ActiveSelf());
+            case 3:
+                return object->SetParent(any());
+            case 4:
+                if (auto* rascal = object->Get<Rascal>()) object->Remove(rascal);
+                return;
+            case 5:
+                if (auto* rascal = object->Get<Rascal>()) rascal->SetEnabled(!rascal->Component::Enabled());
+                return;
+            case 6:
+                Routines::StartFor(object, Wander(object),
+                                   Random::Chance(0.5) ? Segment::Update : Segment::Fixed);
+                return;
+            case 7:
+                if (Random::Chance(0.05)) Scenes::Load("map");
+                if (Random::Chance(0.05)) Routines::KillAll();
+                return;
+            default:
+                if (All.size() < 3000) Make(any());
+        }
+    }
+    static void Make(Object* parent) {
+        Object* object = Object::New("rascal", parent);
+        All.emplace_back(object);
+        object->Add<Rascal>();
+    }
+    static Routine Wander(Ref<Object> object) {
+        while (object) {
+            Mischief();
+            co_yield NextFrame();
+        }
+    }
+
+    bool Started = false;
+    void OnCreate() override { Created++, Mischief(); }
+    void OnEnable() override { Enabled++, Mischief(); }
+    void OnStart() override {
+        EXPECT_FALSE(std::exchange(Started, true));
+        Mischief();
+    }
+    void OnFrame() override {
+        EXPECT_TRUE(Started && Working() && Host().ActiveInScene());
+        Mischief();
+    }
+    void OnDisable() override {
+        EXPECT_TRUE(Alive());
+        Enabled--, Mischief();
+    }
+    void OnDestroy() override { Created--, Mischief(); }
+};
 
 Routine Write(std::string name, int times, Pause pause) {
     struct Farewell {
@@ -165,6 +231,20 @@ TEST_F(Objects, CallbacksThatSwitchOrDestroyThemselves) {
         }
 }
 
+TEST_F(Objects, SurviveAnyMischief) {
+    for (uint64_t seed = 0; seed < 40; seed++) {
+        Random::Seed(seed);
+        Rascal::All.clear();
+        LoadScene([](Object& root) {
+            for (int i = 0; i < 20; i++) Rascal::Make(&root);
+        });
+        for (int i = 0; i < 30; i++) Engine::Step();
+        Engine::Reset();
+        EXPECT_EQ(Rascal::Enabled, 0) << seed;
+        EXPECT_EQ(Rascal::Created, 0) << seed;
+    }
+}
+
 TEST_F(Objects, WhatOneThrowsStopsNoOther) {
     Add("a", [](char what) {
         if (what == 'f') throw std::runtime_error("out of flour");
@@ -216,7 +296,7 @@ TEST_F(Objects, ClosingSaysFocusPausedQuitAndThenDestroys) {
 }
 
 TEST_F(Objects, PoolsHandOutUsedOnes) {
-    Template::Offer("Prefabs/Coin/", [](Object& made, const std::string& rest) {
+    Template::Offer("Prefabs/Coin/*", [](Object& made, const std::string& rest) {
         made.Place = {3, 0};
         made.Add<Witness>(rest);
     });

@@ -144,8 +144,9 @@ TEST_F(World, ClipsTellTheirEventsAndEndsInOrder) {
     auto folder = std::filesystem::temp_directory_path() / "zestoria_clips";
     std::filesystem::create_directories(folder);
     std::ofstream(folder / "Chest.yaml") << "Open: {seconds: 1, squash: 10, events: {light: 0.6, lid: 0.5}}\n"
-                                            "Idle: {seconds: 0.4, breathe: 3}\n"
+                                            "Idle*: {seconds: 0.4, breathe: 3}\n"
                                             "skins: [Red]\n";
+    ClipPlayer::Load("content/clips");
     ClipPlayer::Load(folder);
     struct Listener : Owner {
         void End(const std::string& name) { heard += name + ". "; }
@@ -200,7 +201,9 @@ TEST_F(World, TouchesReachWhatIsSeenOnTop) {
     EXPECT_EQ(Under(Middle + Vec2{300, 200}), "button");
     EXPECT_EQ(Under(Middle + Vec2{300, 300}), "floor");
     {
+        auto first = std::make_unique<Lift>(far, 400);
         Lift lift(far, 300);
+        first.reset();
         EXPECT_EQ(Under(Middle + Vec2{0, -20}), "far");
         far->Place = {3, -2};
         EXPECT_EQ(Under(Middle + Vec2{300, 200}), "far");
@@ -269,6 +272,9 @@ TEST_F(World, TheDriverReadsAndSaysWhatIsInTheWay) {
     Driver::Follow(script, report);
     EXPECT_EQ(report.str(), "Buy\n3\n");
     EXPECT_GE(Time::Now(), 1);
+    Driver::SetClock(DateTime::Utc(2030, 1, 1));
+    Driver::Pass(60);
+    EXPECT_NEAR((Time::DeviceUtc() - DateTime::Utc(2030, 1, 1)).TotalSeconds(), 60, 1e-3);
     AddPlate("lock", screen, {}, {1080, 1920});
     EXPECT_THROW(
         {
