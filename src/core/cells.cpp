@@ -28,10 +28,3 @@ UpgradeMachineData::UpgradeMachineData(std::string_view text) {
     Type = fields.Enum<UpgradeMachineType>(0);
     Value = static_cast<float>(fields.Number(1));
 }
-
-std::vector<UpgradeMachineData> UpgradeMachineData::List(std::string_view text) {
-    std::vector<UpgradeMachineData> list;
-    Fields pieces(text, UnknownNames::CountAsZero, ',');
-    for (size_t i = 0; i < pieces.Count(); i++) list.emplace_back(pieces.Text(i));
-    return list;
-}

@@ -38,8 +38,6 @@ struct UpgradeMachineData {
     float Value = 0;  // a factor for Profit and CookingTime, a number of machines or diamonds else
 
     explicit UpgradeMachineData(std::string_view text);
-    // "Profit;2,Machine;1"
-    static std::vector<UpgradeMachineData> List(std::string_view text);
 };
 
 // One of several rewards, drawn by weight.

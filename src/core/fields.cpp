@@ -39,12 +39,16 @@ int ReadEnumValue(const describe::EnumTable& table, std::string_view text, Unkno
     return *number;
 }
 
-Fields::Fields(std::string_view text, UnknownNames names, char separator) : text(text), names(names) {
-    std::string_view rest = text;
-    for (size_t end; (end = rest.find(separator)) != rest.npos; rest.remove_prefix(end + 1))
-        fields.push_back(rest.substr(0, end));
-    fields.push_back(rest);
+std::vector<std::string_view> Split(std::string_view text, char separator) {
+    std::vector<std::string_view> parts;
+    for (size_t end; (end = text.find(separator)) != text.npos; text.remove_prefix(end + 1))
+        parts.push_back(text.substr(0, end));
+    parts.push_back(text);
+    return parts;
 }
+
+Fields::Fields(std::string_view text, UnknownNames names)
+    : text(text), fields(Split(text, ';')), names(names) {}
 
 std::string_view Fields::Text(size_t at) const {
     if (at >= fields.size()) Refuse(text, " is missing", at);

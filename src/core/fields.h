@@ -11,6 +11,9 @@
 template <class T>
 std::optional<T> ReadNumber(std::string_view text);
 
+// Empty parts stay: "a;;b" has three.
+std::vector<std::string_view> Split(std::string_view text, char separator);
+
 // What a name means that its enumeration lacks: the value 0, as the tables have it, or an error, as is right
 // for texts from outside.
 enum class UnknownNames { CountAsZero, AreErrors };
@@ -25,12 +28,9 @@ E ReadEnum(std::string_view text, UnknownNames names = UnknownNames::CountAsZero
 // Reads the text where it lies; the text must live as long.
 class Fields {
   public:
-    // Empty fields stay: "a;;b" has three.
-    explicit Fields(std::string_view text, UnknownNames names = UnknownNames::CountAsZero,
-                    char separator = ';');
+    explicit Fields(std::string_view text, UnknownNames names = UnknownNames::CountAsZero);
 
     size_t Count() const { return fields.size(); }
-    const std::vector<std::string_view>& All() const { return fields; }
     std::string_view Text(size_t at) const;
     bool IsInt(size_t at) const;
     int Int(size_t at) const;

@@ -3,33 +3,8 @@
 #include <algorithm>
 #include <fstream>
 #include <iterator>
-#include <nlohmann/json.hpp>
 
 #include "platform/log.h"
-
-namespace {
-std::vector<std::string_view> Split(std::string_view text, char separator) {
-    return Fields(text, UnknownNames::CountAsZero, separator).All();
-}
-}  // namespace
-
-void cells::Refuse(std::string_view text, std::string_view what) {
-    throw std::invalid_argument("'" + std::string(text) + "' " + std::string(what));
-}
-
-bool cells::ReadBool(std::string_view text) {
-    if (text != "true" && text != "false") Refuse(text, "is neither true nor false");
-    return text == "true";
-}
-
-std::vector<std::string> cells::ReadList(std::string_view text) {
-    std::vector<std::string> items;
-    if (text.empty()) return items;
-    auto list = nlohmann::json::parse(text, nullptr, false);
-    if (!list.is_array()) Refuse(text, "is no list");
-    for (const auto& item : list) items.push_back(item.is_string() ? item.get<std::string>() : item.dump());
-    return items;
-}
 
 std::string_view Row::Text(std::string_view column) const {
     auto found = std::ranges::find(table->columns, column);

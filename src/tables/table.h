@@ -9,54 +9,10 @@
 //     MEMBERS(GachaEntity, Wooden)
 //     LoadTable("Gacha", List);
 //     LoadTable("Rarity", Dictionary, &RarityEntity::Rarity);
-#include <concepts>
 #include <functional>
-#include <optional>
-#include <stdexcept>
-#include <string>
 
-#include "core/fields.h"
 #include "platform/dictionary.h"
-
-namespace cells {
-bool ReadBool(std::string_view text);
-std::vector<std::string> ReadList(std::string_view text);  // an empty cell is an empty list
-[[noreturn]] void Refuse(std::string_view text, std::string_view what);
-
-template <class T>
-struct Item {};
-template <class T>
-struct Item<std::vector<T>> {
-    using InList = T;
-};
-template <class T>
-struct Item<std::optional<T>> {
-    using InOptional = T;
-};
-}  // namespace cells
-
-// Numbers, bool, text, enumerations by name or number, lists of these, optional values (none for an empty
-// cell) and every type that can be made from a text: rewards, prices, tasks, skills.
-template <class T>
-T ReadCell(std::string_view text) {
-    if constexpr (requires { typename cells::Item<T>::InList; }) {
-        T list;
-        for (const std::string& item : cells::ReadList(text))
-            list.push_back(ReadCell<typename T::value_type>(item));
-        return list;
-    } else if constexpr (requires { typename cells::Item<T>::InOptional; }) {
-        return text.empty() ? T{} : T{ReadCell<typename T::value_type>(text)};
-    } else if constexpr (DescribedEnum<T>) {
-        return ReadEnum<T>(text);
-    } else if constexpr (std::same_as<T, bool>) {
-        return cells::ReadBool(text);
-    } else if constexpr (std::is_arithmetic_v<T>) {
-        if (auto number = ReadNumber<T>(text)) return *number;
-        cells::Refuse(text, std::is_integral_v<T> ? "is no whole number" : "is no number");
-    } else {
-        return T(text);
-    }
-}
+#include "tables/read_cell.h"
 
 class Table;
 
@@ -129,23 +85,30 @@ class Table {
     std::vector<Line> rows;
 };
 
-// Adds under a key that must be new: the first row of a key stands.
-template <class K, class V>
-V& AddRow(Dictionary<K, V>& dictionary, const std::type_identity_t<K>& key, V entity) {
-    if (!dictionary.Add(key, std::move(entity))) throw std::invalid_argument("its key is there already");
-    return *dictionary.Find(key);
+// Adds what the row describes under a key, which is a member of the entity or a function of it. The first row
+// of a key stands.
+template <class K, class V, class Key>
+void AddRow(Dictionary<K, V>& dictionary, const Row& row, Key key) {
+    V entity = row.As<V>();
+    K own = std::invoke(key, entity);
+    if (!dictionary.Add(own, std::move(entity))) throw std::invalid_argument("its key is there already");
 }
 
 template <class V>
 void LoadTable(std::string_view name, std::vector<V>& into) {
     Table(name).ForEachEntity([&](const Row& row) { into.push_back(row.As<V>()); });
 }
-// The key is a member of the entity or a function of it.
 template <class K, class V, class Key>
 void LoadTable(std::string_view name, Dictionary<K, V>& into, Key key) {
-    Table(name).ForEachEntity([&](const Row& row) {
-        V entity = row.As<V>();
-        K own = std::invoke(key, entity);
-        AddRow(into, own, std::move(entity));
-    });
+    Table(name).ForEachEntity([&](const Row& row) { AddRow(into, row, key); });
 }
+
+// Tables that need no look-ups of their own.
+template <class K, class V>
+struct KeyedTable {
+    ::Dictionary<K, V> Dictionary;
+};
+template <class V>
+struct ListTable {
+    std::vector<V> List;
+};

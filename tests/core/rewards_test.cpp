@@ -72,7 +72,5 @@ TEST(Cells, AreReadWithTheirGaps) {
     EXPECT_EQ(TaskData("Customer").Type, TaskType::Customer);
     EXPECT_EQ(SkillData("tipchance;0.05").Skill, Skill::None);
     EXPECT_EQ(SkillData("TipChance;0.05").Value, 0.05f);
-    auto bonuses = UpgradeMachineData::List("Profit;2.5,Machine;1");
-    ASSERT_EQ(bonuses.size(), 2u);
-    EXPECT_EQ(bonuses[1].Type, UpgradeMachineType::Machine);
+    EXPECT_EQ(UpgradeMachineData("Machine;1").Type, UpgradeMachineType::Machine);
 }

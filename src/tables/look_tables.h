@@ -1,0 +1,37 @@
+#pragma once
+// What guests and cars of a zone look like.
+#include "tables/zoned_table.h"
+
+struct CustomerEntity {
+    int Zone = 0;
+    int Skin = 0;            // the figure
+    std::vector<int> Color;  // those that it wears
+};
+MEMBERS(CustomerEntity, Zone, Skin, Color)
+
+struct CustomerTable {
+    // One row a figure and zone.
+    ::Dictionary<std::string, CustomerEntity> Dictionary;
+
+    void GetDatabase();
+    // Of the player's zone. Without a row for it: 0.
+    int GetRandomSkin() const;
+    int GetRandomColor(int skin) const;
+};
+
+struct VehicleLevelEntity {
+    int Level = 0;
+    std::string Skin;
+    std::vector<int> Color;
+    std::string Type;
+
+    int GetRandomColor() const;
+};
+MEMBERS(VehicleLevelEntity, Level, Skin, Color, Type)
+using VehicleEntity = ZoneOf<VehicleLevelEntity>;
+
+struct VehicleTable : ZonedTable<VehicleLevelEntity> {
+    void GetDatabase();
+    // Of the player's zone; null when no cars drive there.
+    const VehicleEntity* GetVehicle() const;
+};

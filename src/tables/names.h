@@ -1,0 +1,11 @@
+#pragma once
+// The two tables that are read row by row: how each language calls itself, and names for players that the
+// game makes up.
+#include "tables/table.h"
+
+const Table& DB_Language();
+const Table& DB_RandomName();
+
+std::string RandomName();
+// Positions in DB_RandomName, all different as long as there are enough of them.
+std::vector<int> RandomNames(int count);

@@ -1,0 +1,64 @@
+#pragma once
+// Universes: the equipment, ladders and tasks of their levels. The equipment of the normal game stands here
+// too, in a zone of its own.
+#include "tables/item_rows.h"
+#include "tables/zoned_table.h"
+
+struct MilestoneUniverseEntity {
+    int Id = 0;  // 0, 1, 2 ...
+    LootData Reward;
+    double Milestone = 0;  // points at which it is reached
+};
+MEMBERS(MilestoneUniverseEntity, Id, Reward, Milestone)
+
+struct TasksUniverseEntity {
+    int Id = 0;
+    TaskData Complete;
+    int Milestone = 0;
+    int64_t Reward = 0;  // tickets of the slot machine
+};
+MEMBERS(TasksUniverseEntity, Id, Complete, Milestone, Reward)
+
+struct LeaderBoardEntity {
+    std::vector<LootData> Rewards;
+};
+MEMBERS(LeaderBoardEntity, Rewards)
+
+struct FrenzyMilestoneEntity {
+    int Point = 0;  // leaf clovers that the step takes
+    std::vector<LootData> Rewards;
+};
+MEMBERS(FrenzyMilestoneEntity, Point, Rewards)
+
+struct LevelUniverseEntity {
+    int Level = 0;
+    Dictionary<int, EquipmentEntity> Equipment;
+    std::vector<FrenzyMilestoneEntity> FrenzyMilestone;
+    Dictionary<int, TasksUniverseEntity> TasksUniverse;
+    std::vector<LeaderBoardEntity> LeaderBoard;           // ranks 1, 2, 3, to 101, all others
+    std::vector<LeaderBoardEntity> LeaderBoardRaceEvent;  // ranks 1, 2, 3, all others
+    Dictionary<int, MilestoneUniverseEntity> Milestone;
+
+    // Id of any equipment of that rarity; none when there is no such.
+    std::optional<int> GetRandom(Rarity rarity) const;
+    // All rewards of the milestones added up, and those that the player has reached.
+    std::vector<LootData> MergeRewards() const;
+    std::vector<LootData> MergeRewardsEnd(GameModeUniverse slot) const;
+};
+MEMBERS(LevelUniverseEntity, Level)
+using ZoneUniverseEntity = ZoneOf<LevelUniverseEntity>;
+
+class ZoneUniverseTable : public ZonedTable<LevelUniverseEntity> {
+  public:
+    void GetDatabase();
+
+    // Of the universe of the mode. Null when the tables have none.
+    const ZoneUniverseEntity* Zone() const;
+    // Throw when there is no such level.
+    const LevelUniverseEntity& Level() const;
+    const LevelUniverseEntity& LevelMode() const;                      // holds the equipment of the mode
+    const LevelUniverseEntity& LevelOld(GameModeUniverse slot) const;  // of the event that ended last
+
+  private:
+    const LevelUniverseEntity& At(int zone, int level) const;
+};

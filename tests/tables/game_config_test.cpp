@@ -1,0 +1,42 @@
+#include "tables/game_config.h"
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+#include "tables/settings.h"
+
+using testing::HasSubstr;
+using testing::ThrowsMessage;
+
+TEST(GameConfigTest, TheShippedFileSuppliesWhatHasNoDefault) {
+    auto config = Settings::Load<GameConfig>("GameConfig");
+    EXPECT_EQ(config.TimeShowChat, (Vec2{2, 5}));
+    EXPECT_EQ(config.RaritySpecialRewardSeason, Rarity::Rare);
+    for (const auto& gifts : {config.RewardKorrin, config.RewardSanta, config.RewardShiba}) {
+        ASSERT_FALSE(gifts.empty());
+        for (const RateCurrencyData& gift : gifts) EXPECT_GT(gift.Rate * gift.Currency.Value, 0);
+    }
+    EXPECT_GE(static_cast<int>(config.DiamonRewardsShops.size()), config.LimitPremium);
+    EXPECT_EQ(config.PoinAdsMilestone.size(), 8u);
+    EXPECT_TRUE(std::ranges::is_sorted(config.PoinAdsMilestone));
+}
+
+TEST(GameConfigTest, AFileThatCannotBeReadStopsTheStartWithOneSentence) {
+    std::string shipped = Settings::Folder;
+    Settings::Folder = testing::TempDir();
+    struct {
+        const char *text, *complaint;
+    } broken[] = {{"MaxBuy: many", "MaxBuy: 'many' is no whole number"},
+                  {"MaxBy: 5", "'MaxBy' is not known"},
+                  {"TimeShowChat: {x: 1, y: soon}", "TimeShowChat: y: 'soon' is no number"},
+                  {"MaxBuy: [5", "broken.yaml can't be read"}};
+    for (auto [text, complaint] : broken) {
+        std::ofstream(Settings::PathOf("broken")) << text;
+        EXPECT_THAT([] { Settings::Load<GameConfig>("broken"); },
+                    ThrowsMessage<std::runtime_error>(HasSubstr(complaint)));
+    }
+    EXPECT_THAT([] { Settings::Load<GameConfig>("none"); },
+                ThrowsMessage<std::runtime_error>(HasSubstr("none.yaml are missing")));
+    Settings::Folder = shipped;
+}
