@@ -95,6 +95,7 @@ void Engine::Run() {
         last = now;
         std::this_thread::sleep_until(now + std::chrono::duration<double>(1.0 / frameRate));
     }
+    shown = false;
 }
 
 void Engine::SetFrameRate(int framesPerSecond) {

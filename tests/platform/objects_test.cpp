@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
+#include "platform/display.h"
 #include "platform/driver.h"
 #include "platform/engine.h"
 #include "platform/log.h"
@@ -68,7 +71,7 @@ struct Rascal : Component {
         auto any = [] { return Random::Pick(All)->Get(); };
         Object* object = any();
         if (!object) return;
-        switch (Random::IntBelow(0, 9)) {
+        switch (Random::IntBelow(0, 14)) {
             case 0:
                 return object->Destroy();
             case 1:
@@ -91,7 +94,7 @@ struct Rascal : Component {
                 if (Random::Chance(0.05)) Routines::KillAll();
                 return;
             default:
-                if (All.size() < 3000) Make(any());
+                if (All.size() < 3000) Make(Random::Chance(0.5) ? nullptr : object);
         }
     }
     static void Make(Object* parent) {
@@ -293,6 +296,20 @@ TEST_F(Objects, ClosingSaysFocusPausedQuitAndThenDestroys) {
     EXPECT_EQ(Heard(), "");
     Engine::Step();
     EXPECT_EQ(Heard(), "af unfocus paused quit ad ax ");
+}
+
+TEST_F(Objects, TheWindowRunsUntilAnAnswerFromElsewhereClosesIt) {
+    Display::Open("Test");
+    Add("a");
+    std::thread elsewhere([] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(60));
+        Engine::Post([] { Engine::Close(); });
+    });
+    Engine::Run();
+    elsewhere.join();
+    Display::Close();
+    EXPECT_NE(heard.find("af af "), std::string::npos);
+    EXPECT_TRUE(heard.ends_with("ad ax "));
 }
 
 TEST_F(Objects, PoolsHandOutUsedOnes) {
