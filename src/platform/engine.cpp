@@ -38,6 +38,8 @@ void Quit() {
     Tell(Engine::App().QuitRequested);
     Tell(Engine::App().Quit);
     Scenes::Clear();
+    Routines::Clear();
+    Tweens::Clear();
 }
 
 void Frame(double realSeconds, double gameSeconds) {
