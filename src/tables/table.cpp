@@ -49,11 +49,13 @@ std::optional<Row> Table::GetEntity(std::string_view entityName) const {
 }
 
 void Table::ForEachEntity(const std::function<void(const Row&)>& action) const {
-    for (int i = 0; i < CountEntities(); i++) try {
+    for (int i = 0; i < CountEntities(); i++) {
+        try {
             action(Row(*this, i));
         } catch (const std::invalid_argument& error) {
             Report(rows[i], error.what());
         }
+    }
 }
 
 void Table::Report(const Line& line, std::string_view what) const {
