@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "platform/describe.h"
 #include "platform/geometry.h"
 
 // A shape filled from its signed distance, with gradient, border and shadow.
@@ -55,7 +56,7 @@ struct Shape {
     bool operator==(const Shape&) const = default;
 };
 
-enum class Align { Left, Centre, Right };
+ENUM(Align, Left, Centre, Right)
 
 struct TextStyle {
     float Size = 36;

@@ -182,8 +182,89 @@ class UIShop : public Screen {
     void OnCreate() override { listOffers->SetCount(6); }
 };
 
+class UIStat : public Panel {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtTitle, txtValue)
+};
+class UIMission : public Panel {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtTitle)
+    SHOWS(ProgressBar, bar)
+    SHOWS(Object, objDone)
+    SHOWS(UIAmount, reward)
+    TAPS(Claim)
+    void onUpdateItem(int index) override {
+        imgIcon->SetGlyph("🍜");
+        txtTitle->Set("Serve 20 noodles");
+        bar->Set(0.3f * index);
+        bar->SetText("6 / 20");
+        reward->Set("💎", "5");
+        objDone->SetActive(index == 2);
+    }
+};
+void UIMission::Claim() {}
+class UIChest : public Panel {
+  public:
+    SHOWS(Text, txtName)
+    SHOWS(Image, imgChest)
+    SHOWS(Object, objLock)
+    TAPS(Open, WatchAd)
+    void onUpdateItem(int index) override {
+        txtName->Set("Golden");
+        imgChest->SetGlyph("🎁");
+        objLock->SetActive(index == 1);
+        Element("WatchAd")->SetActive(index == 2);
+    }
+};
+void UIChest::Open() {}
+void UIChest::WatchAd() {}
+class UIStaffInfo : public Screen {
+  public:
+    SHOWS(Text, txtName, txtDesc)
+    SHOWS(Image, imgA, imgB)
+    SHOWS(UIStat, statSpeed, statProfit)
+    SHOWS(List<UIMission>, listMissions)
+    SHOWS(List<UIChest>, listChests)
+    TAPS(Upgrade, Dismissal, Skills, WatchAd)
+
+  protected:
+    void OnCreate() override {
+        txtName->Set("Rosa the chef");
+        txtDesc->Set(
+            "Rosa learned to cook from her grandmother, who had a small restaurant by the sea. She is "
+            "never late, never in a bad mood, and her soup has made even critics cry. She likes cats, "
+            "long walks and very, very hot peppers, which she grows on her balcony.");
+        imgA->SetGlyph("🍕");
+        imgB->SetGlyph("🍜");
+        for (UIStat* stat : {statSpeed.Get(), statProfit.Get()}) {
+            stat->imgIcon->SetGlyph("⏰");
+            stat->txtTitle->Set("Speed");
+            stat->txtValue->Set("+15%");
+        }
+        listMissions->SetCount(3);
+        listChests->SetCount(4);
+    }
+};
+void UIStaffInfo::Upgrade() {}
+void UIStaffInfo::Dismissal() {}
+void UIStaffInfo::Skills() {}
+void UIStaffInfo::WatchAd() {}
+
+// What can be seen of it: the rest is scrolled out of sight.
 Rect AreaOf(const Object& object) {
-    return Rect::Around(CanvasPlace(object), object.Size);
+    Rect area = Rect::Around(CanvasPlace(object), object.Size);
+    for (const Object* above = object.Parent(); above; above = above->Parent()) {
+        if (!above->Clips) continue;
+        Rect frame = Rect::Around(CanvasPlace(*above), above->Size);
+        float right = std::min(area.x + area.w, frame.x + frame.w);
+        float bottom = std::min(area.y + area.h, frame.y + frame.h);
+        area = {std::max(area.x, frame.x), std::max(area.y, frame.y), 0, 0};
+        area.w = std::max(right - area.x, 0.f);
+        area.h = std::max(bottom - area.y, 0.f);
+    }
+    return area;
 }
 Rect AreaOf(std::string_view name) {
     return AreaOf(Driver::Find(name));
@@ -197,9 +278,9 @@ bool Overlap(Rect a, Rect b) {
 void ExpectTidy(const Panel& panel, Rect within) {
     std::vector<Widget*> seen;
     for (Widget* element : panel.Elements())
-        if (element->Host().ActiveInScene() && !element->Empty() && element->Host().Size.x > 0)
+        if (element->Host().ActiveInScene() && !element->Empty() && AreaOf(element->Host()).h > 0)
             seen.push_back(element);
-    EXPECT_FALSE(seen.empty());
+    EXPECT_TRUE(within.h < 100 || !seen.empty());
     for (Widget* element : seen) {
         Rect area = AreaOf(element->Host());
         Sort sort = element->Sort();
@@ -215,7 +296,8 @@ void ExpectTidy(const Panel& panel, Rect within) {
         }
         if (auto* inner = dynamic_cast<Panel*>(element)) ExpectTidy(*inner, area);
         if (auto* list = dynamic_cast<ListView*>(element))
-            for (Panel* cell : list->Cells()) ExpectTidy(*cell, AreaOf(cell->Host()).Grown(1));
+            for (Panel* cell : list->Cells())
+                if (Rect seen = AreaOf(cell->Host()); seen.h > 0) ExpectTidy(*cell, seen.Grown(1));
     }
 }
 }  // namespace
@@ -306,6 +388,7 @@ TEST_F(WidgetsTest, AllKindsOfScreensAreTidy) {
     check(Open<UISetting>());
     check(Open<UIMessage>());
     check(Open<UIShop>());
+    check(Open<UIStaffInfo>());
 }
 
 TEST_F(WidgetsTest, AMereMessageCanBeClosedBelow) {

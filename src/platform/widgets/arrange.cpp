@@ -383,6 +383,7 @@ Arrangement ArrangeTile(std::vector<Widget*> elements, float width, float height
     // The first of two texts is the caption.
     if (Text* caption = texts.size() > 1 || (!pictured && !texts.empty()) ? texts[0] : nullptr) {
         SetStyle(caption, Theme::CaptionText, Theme::SoftInk);
+        all.Caption = caption;
         add(caption, inner, 40);
         all.Size.y += 8;
         texts.erase(texts.begin());

@@ -12,6 +12,7 @@ struct Spot {
 struct Arrangement {
     std::vector<Spot> Spots;
     Vec2 Size;
+    Text* Caption = nullptr;  // over the picture of a tile
 
     void Add(Widget* element, Rect area) { Spots.push_back({element, area}); }
     void Add(const Arrangement& part, Vec2 at);

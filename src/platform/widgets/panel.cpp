@@ -186,7 +186,9 @@ void Panel::Bind(int newIndex) {
 }
 
 void Panel::SetState(CellState newState) {
+    if (state == newState) return;
     state = newState;
+    Rearrange();
 }
 
 CellState Panel::State() const {
@@ -205,7 +207,11 @@ CellState Panel::State() const {
 
 Sort Panel::Natural() const {
     auto as = EnumParse<::Sort>(file ? file->Text("as") : "");
-    return as ? *as : SortOf(Visible());
+    if (as) return *as;
+    // What stands at places of its own has no common ground.
+    bool placed = Own && !In;
+    for (const Ref<Widget>& element : elements) placed |= element && element->Placed;
+    return placed ? ::Sort::Column : SortOf(Visible());
 }
 
 std::vector<Widget*> Panel::Visible() const {
@@ -266,9 +272,12 @@ Vec2 Panel::Wanted(float width) {
 void Panel::Resize(Vec2 size) {
     Widget::Resize(size);
     auto visible = Visible();
-    Arranged(Sort(), visible, size).Put();
+    look = Sort();
+    Arrangement arrangement = Arranged(look, visible, size);
+    arrangement.Put();
+    caption = arrangement.Caption;
     PutPlaced(size);
-    CellState now = State();
+    CellState now = looksLike = State();
     bool faded = now == CellState::Done || now == CellState::Locked;
     for (Widget* element : visible) {
         auto* text = dynamic_cast<Text*>(element);
@@ -277,19 +286,12 @@ void Panel::Resize(Vec2 size) {
             element->Host().Alpha = !faded ? 1 : now == CellState::Done ? 0.5f : 0.35f;
     }
     pale = faded;
-    Text* caption = now == CellState::Current || now == CellState::Special ? Caption() : nullptr;
-    if (caption) caption->Style.Ink = now == CellState::Current ? Theme::White : Theme::Plum.Lip;
+    if (caption && now == CellState::Current) caption->Style.Ink = Theme::White;
+    if (caption && now == CellState::Special) caption->Style.Ink = Theme::Plum.Lip;
     if (Over)
         for (Widget* element : visible)
             if (auto* text = dynamic_cast<Text*>(element))
                 text->Style = Theme::OnPaint(*Over, Theme::BodyText);
-}
-
-Text* Panel::Caption() const {
-    std::vector<Text*> texts;
-    for (Widget* element : Visible())
-        if (auto* text = dynamic_cast<Text*>(element)) texts.push_back(text);
-    return Sort() == ::Sort::Tile && texts.size() > 1 ? texts[0] : nullptr;
 }
 
 void Panel::PutPlaced(Vec2 size) {
@@ -302,8 +304,8 @@ void Panel::PutPlaced(Vec2 size) {
 
 void Panel::Draw(Painter& painter) {
     Vec2 size = Host().Size;
-    bool inCell = In && In->Sort() != ::Sort::Column;
-    switch (Sort()) {
+    bool inCell = In && In->look != ::Sort::Column;
+    switch (look) {
         case ::Sort::Pill:
         case ::Sort::Line:
             if (!inCell) painter.Fill({}, Shape::Box(size, size.y / 2, Theme::Inset));
@@ -315,7 +317,7 @@ void Panel::Draw(Painter& painter) {
             return;
     }
     constexpr float radius = Theme::CellRadius;
-    switch (State()) {
+    switch (looksLike) {
         case CellState::Normal:
         case CellState::Locked:
             painter.Fill({}, Shape::Box(size, radius, Theme::White).WithBorder(Theme::Border, Theme::Line));
@@ -333,7 +335,7 @@ void Panel::Draw(Painter& painter) {
             painter.Fill({}, Theme::SmallShadow(Shape::Box(larger, radius + 4, Theme::Orange.Bottom)));
             larger -= Vec2{12, 12};
             painter.Fill({}, Shape::Box(larger, radius - 2, Theme::Chosen.Top, Theme::Chosen.Bottom));
-            if (Text* caption = Caption()) {
+            if (caption) {
                 float width = Painter::Measure(caption->Get(), caption->Style).x + 36;
                 painter.Fill(caption->Host().Place, Shape::Box({width, 42}, 21, Theme::Orange.Bottom));
             }
@@ -343,8 +345,8 @@ void Panel::Draw(Painter& painter) {
 }
 
 void Panel::DrawOver(Painter& painter) {
-    if (Sort() != ::Sort::Tile && Sort() != ::Sort::Row) return;
+    if (look != ::Sort::Tile && look != ::Sort::Row) return;
     Vec2 corner{Host().Size.x / 2 - 12, -Host().Size.y / 2 + 14};
-    if (State() == CellState::Done) Theme::DrawDone(painter, corner, 50);
-    if (State() == CellState::Locked) painter.Glyph("🔒", corner + Vec2{-20, 20}, 44);
+    if (looksLike == CellState::Done) Theme::DrawDone(painter, corner, 50);
+    if (looksLike == CellState::Locked) painter.Glyph("🔒", corner + Vec2{-20, 20}, 44);
 }

@@ -76,12 +76,15 @@ class Panel : public Widget {
     void BindOperation(const Declared& operation);
     void AddFromFile();
     Routine ArrangeLater();
-    Text* Caption() const;  // over the picture of a tile
 
     std::vector<Declared> declared;  // until it is built
     std::vector<Ref<Widget>> elements;
     const Layout* file = nullptr;
     Callback<> tap;  // of the whole panel
+    // As it was last arranged.
+    ::Sort look = ::Sort::Column;
+    CellState looksLike = CellState::Normal;
+    Ref<Text> caption;
     bool pale = false;
     int index = -1;
     std::optional<CellState> state;
@@ -95,7 +98,6 @@ class Screen : public Panel {
     Ref<::Object> content;
     Vec2 Centre{540, 1016};  // of the window, on the canvas
     float Width = 960;
-    float Dim = 0.62f;  // how dark the world below it gets
 
     // Of the window, on the canvas.
     Rect Area() const { return Rect::Around(Centre, size); }

@@ -52,7 +52,7 @@ class WindowFrame : public Visual {
         content = ::Object::New("content", &Host(), false);
         if (Embedded()) return *content;
         if (window) {
-            content->Add<Veil>(Dim = File().Number("dim", Dim));
+            content->Add<Veil>(File().Number("dim", 0.62f));
             content->Add<Wall>();
             content->Size = CanvasSize;
         }

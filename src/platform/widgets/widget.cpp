@@ -55,8 +55,9 @@ void Widget::TakeTouches() {
 void Text::Set(std::string newText) {
     term.clear();
     if (newText == text) return;
+    bool appears = text.empty() || newText.empty();
     text = std::move(newText);
-    Changed();
+    if (appears || !Own) Changed();
 }
 
 void Text::SetTerm(std::string newTerm) {
@@ -82,7 +83,14 @@ Sort Text::Sort() const {
 }
 
 bool Text::Short() const {
-    return std::ranges::count_if(Get(), [](char c) { return (c & 0xc0) != 0x80; }) <= 12;
+    int letters = 0;
+    bool tag = false;
+    for (char c : Get()) {
+        tag |= c == '<';
+        letters += !tag && (c & 0xc0) != 0x80;
+        tag &= c != '>';
+    }
+    return letters <= 12;
 }
 
 Vec2 Text::Wanted(float width) {
@@ -106,6 +114,7 @@ void Text::Apply(const Layout& layout) {
     Widget::Apply(layout);
     if (std::string given = layout.Text("text", layout.Value); !given.empty()) SetTerm(given);
     if (layout.Find("color")) SetColor(ColorOf(layout.Text("color")));
+    if (auto align = EnumParse<Align>(layout.Text("align"))) Style.Across = *align;
     OwnSize = layout.Number("size", 0);
     if (OwnSize > 0) Style.Size = OwnSize;
 }
@@ -361,7 +370,8 @@ void Button::DrawRound(Painter& painter, const Paint& paint, float sunk) const {
             {.Kind = Shape::Form::Ellipse, .Size = disc * 0.88f, .Top = paint.Top, .Bottom = paint.Bottom});
         return Theme::DrawMark(painter, Theme::Mark::Cross, {}, grown * 0.42f);
     }
-    painter.Fill({}, Theme::MediumShadow(Shape::Ellipse(disc, paint.Top)));
+    Color ring = ownPaint ? paint.Top : Theme::Orange.Top;
+    painter.Fill({}, Theme::MediumShadow(Shape::Ellipse(disc, ring)));
     painter.Fill({}, Shape::Ellipse({grown - 12, grown - 12}, Theme::Panel));
     if (icon) icon->Draw(painter, {}, grown * 0.69f);
     if (labelled && !label.empty()) {
