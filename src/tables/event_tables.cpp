@@ -13,7 +13,7 @@ void LoadDigging(const std::string& event, MiniGamePointTable& into) {
 }
 }  // namespace
 
-void EventTables::GetDatabase() {
+EventTables::EventTables() {
     LoadTable("Noel", Noel.List);
     LoadTable("Jerwelry", Jerwelry.List);
     LoadTable("ThanksGiving", ThanksGiving.List);

@@ -81,5 +81,5 @@ struct EventTables {
     MiniGamePointTable MiniGameEaster, MiniGameHelloSummer;
     KeyedTable<int, std::vector<MiniGameEggEntity>> MiniGameEasterEgg;  // by group
 
-    void GetDatabase();
+    EventTables();  // reads them all
 };

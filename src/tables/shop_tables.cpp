@@ -37,7 +37,7 @@ const SpendGemMysticShopEntity* SpendGem1Table::GetMysticShopEntity(int itemId) 
     return found == MysticShops.end() ? nullptr : &*found;
 }
 
-void ShopTables::GetDatabase() {
+ShopTables::ShopTables() {
     LoadTable("Package", Package.Dictionary, &PackageEntity::Type);
     LoadTable("Gem", Gem.List);
     LoadTable("Offer", Offer.Dictionary, &OfferEntity::Type);

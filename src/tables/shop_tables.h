@@ -177,5 +177,5 @@ struct ShopTables {
     KeyedTable<int, RewardsTipEntity> RewardsTip;
     SpendGem1Table SpendGem1;
 
-    void GetDatabase();
+    ShopTables();  // reads them all
 };

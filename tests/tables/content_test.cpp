@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include <algorithm>
+#include <cmath>
 #include <filesystem>
 #include <fstream>
 #include <numeric>
@@ -11,8 +12,8 @@
 #include "platform/sprites.h"
 #include "platform/terms.h"
 #include "tables/database_manager.h"
+#include "tables/names.h"
 
-using testing::Each;
 using testing::ElementsAre;
 using testing::SizeIs;
 
@@ -36,9 +37,16 @@ class ContentTest : public testing::Test {
     const DatabaseManager& Base = *DataManager::Base;
 };
 
+bool AnyOf(const auto& dictionary, auto condition) {
+    for (const auto& entry : dictionary)
+        if (condition(entry.Value)) return true;
+    return false;
+}
+
 // How long a map takes who always buys the cheapest thing, in minutes; a day when it can't be finished.
 double MinutesToFinish(const LevelEntity& map) {
-    constexpr double portionsAMinute = 25, aDay = 24 * 60;
+    constexpr double aDay = 24 * 60;
+    double portionsAMinute = 12;  // grows with every member and every seat
     struct Station {
         const MachineEntity* Of;
         int Level = -1;
@@ -65,7 +73,7 @@ double MinutesToFinish(const LevelEntity& map) {
             else if (!station || price < cheapest)
                 station = &s, cheapest = price;
         }
-        for (size_t i = 0; i < bought.size(); i++)
+        for (size_t i = 0; open && i < bought.size(); i++)  // lessons see to it that a station comes first
             if (!bought[i] && map.Upgrade[i].Price < cheapest) upgrade = i, cheapest = map.Upgrade[i].Price;
         if (coins < cheapest) {
             if (!open) return aDay;
@@ -77,6 +85,7 @@ double MinutesToFinish(const LevelEntity& map) {
         if (upgrade < bought.size()) {
             bought[upgrade] = true;
             const UpgradeEntity& entity = map.Upgrade[upgrade];
+            if (entity.Type == UpgradeType::Human) portionsAMinute += 3;
             for (Station& s : stations)
                 if (entity.Type == UpgradeType::AllProfit ||
                     (entity.Type == UpgradeType::Profit &&
@@ -100,8 +109,7 @@ TEST_F(ContentTest, EveryMapFitsTogether) {
         SCOPED_TRACE("zone " + std::to_string(zone));
         Text("Name_Map/Renovate_" + std::to_string(zone));
         Picture("Nation", std::to_string(zone));
-        EXPECT_TRUE(std::ranges::any_of(Base.Customer.Dictionary,
-                                        [&](const auto& customer) { return customer.Value.Zone == zone; }));
+        EXPECT_TRUE(AnyOf(Base.Customer.Dictionary, [&](auto& customer) { return customer.Zone == zone; }));
         for (const auto& [level, map] : maps.Dictionary) {
             std::string place = std::to_string(zone) + "_" + std::to_string(level);
             SCOPED_TRACE("map " + place);
@@ -181,7 +189,7 @@ TEST_F(ContentTest, WhatIsAskedForByNumberIsThere) {
                 SCOPED_TRACE(zone);
                 const LevelUniverseEntity* universe = Base.ZoneUniverse.FindLevel(zone, level);
                 ASSERT_TRUE(universe);
-                EXPECT_FALSE(universe->Equipment.Empty());
+                for (Rarity given : {Rarity::Common, Rarity::Rare}) EXPECT_TRUE(universe->GetRandom(given));
                 EXPECT_THAT(universe->LeaderBoard, SizeIs(5));
                 EXPECT_THAT(universe->LeaderBoardRaceEvent, SizeIs(4));
                 EXPECT_GE(universe->FrenzyMilestone.size(), 2u);
@@ -194,15 +202,14 @@ TEST_F(ContentTest, WhatIsAskedForByNumberIsThere) {
 TEST_F(ContentTest, EveryRewardCanBeGranted) {
     int rewards = 0;
     auto check = [&](const std::string& text) {
-        if (!EnumParse<LootType>(text.substr(0, text.find(';'))) || !text.contains(';')) return;
+        size_t end = text.find(';');
+        if (end == text.npos || !EnumParse<LootType>(text.substr(0, end))) return;
         rewards++;
         LootData reward(text, UnknownNames::AreErrors);
         EXPECT_GT(reward.GetValue(), 0);
-        auto isThere = [&](const auto* card, const auto& all) {
-            return !card ||
-                   (card->Id >= 0 ? all.Has(card->Id) : std::ranges::any_of(all, [&](const auto& entry) {
-                       return entry.Value.Rarity == card->Rarity;
-                   }));
+        auto isThere = [](const auto* card, const auto& all) {
+            if (!card || card->Id >= 0) return !card || all.Has(card->Id);
+            return AnyOf(all, [&](auto& entity) { return entity.Rarity == card->Rarity; });
         };
         EXPECT_TRUE(isThere(reward.As<SpecialRwData>(), Base.Special.Dictionary));
         EXPECT_TRUE(isThere(reward.As<DishCrData>(), Base.Dish.Dictionary));
@@ -212,7 +219,7 @@ TEST_F(ContentTest, EveryRewardCanBeGranted) {
         SCOPED_TRACE(file.path().filename().string());
         std::ifstream lines(file.path());
         for (std::string line; std::getline(lines, line);)
-            for (std::string_view cell : Fields(line, UnknownNames::AreErrors, '\t').All()) {
+            for (std::string_view cell : Split(line, '\t')) {
                 SCOPED_TRACE(line);
                 if (cell.starts_with('['))
                     for (const std::string& item : ReadCell<std::vector<std::string>>(cell)) check(item);
