@@ -31,6 +31,7 @@ class Exchange {
         client.set_connection_timeout(Patience);
         client.set_read_timeout(Patience);
         client.set_write_timeout(Patience);
+        client.set_socket_options([this](socket_t opened) { socket = opened; });
         client.set_url_encode(false);  // it is already
         if (!request.As.User.empty()) client.set_basic_auth(request.As.User, request.As.Password);
         if (request.Form) body = Encoded(*request.Form);
@@ -48,7 +49,7 @@ class Exchange {
     // When the program ends, nobody waits for a server.
     ~Exchange() {
         while (!finished) {
-            client.stop();
+            ::shutdown(socket, SHUT_RDWR);
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         }
         thread.join();
@@ -59,6 +60,7 @@ class Exchange {
     std::string path;
     std::optional<std::string> body;
     std::atomic<bool> finished = false;
+    std::atomic<socket_t> socket = -1;
     std::thread thread;
 };
 
