@@ -1,0 +1,63 @@
+#pragma once
+// What everyone may ask of the tutorials: world objects, buttons and screens register callbacks for "their"
+// tutorial ids, ask to start one when its moment may have come, and report what the player did as steps. The
+// engine in tutorial/ answers; until it exists nothing ever starts.
+#include <initializer_list>
+#include <string>
+#include <vector>
+
+#include "platform/describe.h"
+#include "platform/object.h"
+
+ENUM(LockType, Black, Transparent, None)
+ENUM(HandType, Click, Move)
+
+// The pointing hand, the lock under it and the short texts. Objects that the player must touch are lifted
+// above the lock; hiding the hand puts them back.
+class TutorialOverlay {
+  public:
+    struct Hand {
+        bool IsUI = true;  // on a screen; else in the world
+        HandType Type = HandType::Click;
+        LockType Lock = LockType::Black;
+        bool Skip = false;
+        Object* Parent = nullptr;
+        Vec2 Offset;
+        std::vector<Object*> Lift;                // none: the parent, for a hand that clicks
+        Object *Start = nullptr, *End = nullptr;  // it travels between them and repeats
+        bool Left = false;                        // mirrored
+    };
+    virtual ~TutorialOverlay() = default;
+    virtual void ShowHand(const Hand& /*hand*/) {}
+    virtual void HideHand() {}
+    virtual void ShowLock(LockType /*type*/) {}
+    virtual void ShowText(const std::string& /*content*/, Object* /*parent*/ = nullptr) {}
+    virtual void HideText() {}
+    virtual void ShowBoxChat(const std::string& /*message*/, Object* /*parent*/) {}
+    virtual void HideBoxChat() {}
+    virtual void RayCast(Object* /*lifted*/) {}
+    virtual void AddLayer(Object* /*raised*/) {}
+};
+
+class Tutorials {
+  public:
+    virtual ~Tutorials() = default;
+    // Ignored for a completed tutorial, and when an equal callback is there already.
+    virtual void RegisterInit(int /*tut*/, Callback<> /*started*/) {}
+    virtual void RegisterNext(int /*tut*/, int /*step*/, Callback<> /*reached*/) {}
+    virtual void RegisterComplete(int /*tut*/, Callback<> /*completed*/) {}
+    virtual bool Init(int /*tut*/) { return false; }  // true: it started now
+    virtual void Next(int /*tut*/, std::initializer_list<int> /*steps*/) {}
+    virtual bool Check(int /*tut*/, int /*step*/, Callback<> /*current*/ = {}) { return false; }
+    // The reaction to a step, also to close a tutorial whose object goes away.
+    virtual bool Handler(int /*tut*/, int /*step*/) { return false; }
+    virtual void RemoveActive(int /*tut*/) {}
+    virtual void Clear() {}     // at a map change
+    virtual void InitData() {}  // binds the records anew
+    virtual bool IsComplete(int /*tut*/) const { return false; }
+    virtual int Current() const { return 0; }
+    virtual TutorialOverlay& UI();
+
+    static Tutorials& S();
+    static void Set(Tutorials* engine);  // null: none
+};
