@@ -12,6 +12,7 @@
 #include "platform/sprites.h"
 #include "platform/terms.h"
 #include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 #include "tables/names.h"
 
 using testing::ElementsAre;
@@ -23,6 +24,7 @@ class ContentTest : public testing::Test {
     static void SetUpTestSuite() {
         Log::ClearErrors();
         DatabaseManager::Init();
+        DataliveManager::Init();
         Terms::Load("content/terms");
         Sprites::Load("content/sprites");
         ASSERT_EQ(Log::Errors(), "");
@@ -180,6 +182,9 @@ TEST_F(ContentTest, WhatIsAskedForByNumberIsThere) {
             EXPECT_GT(Base.Special.GetStarTier(id, milestone), 0) << id;
     }
     for (int id : {0, 5, 7}) EXPECT_TRUE(Base.Special.Dictionary.Has(id)) << "shown by lessons and gifts";
+    const GameConfig& tuning = DataManager::Live->GameConfig;
+    for (const auto* drawn : {&tuning.RandomSpecialHelper, &tuning.RandomSeason, &tuning.SpecialClosetpack})
+        for (int id : *drawn) EXPECT_TRUE(Base.Special.Dictionary.Has(id)) << id;
     const auto& equipment = Base.ZoneUniverse.FindLevel(-1, 0)->Equipment;
     for (int id : {0, 3, 6, 7}) EXPECT_TRUE(equipment.Has(id)) << "shown by lessons and gifts";
 
