@@ -3,12 +3,12 @@
 #include <yaml-cpp/yaml.h>
 
 #include <cmath>
-#include <filesystem>
 #include <map>
 #include <numbers>
 #include <set>
 #include <stdexcept>
 
+#include "platform/documents.h"
 #include "platform/log.h"
 #include "platform/names.h"
 #include "platform/roster.h"
@@ -49,38 +49,31 @@ void ClipPlayer::Load(const std::string& folder) {
         {"hop", &Rule::Hop},   {"bob", &Rule::Bob},   {"breathe", &Rule::Breathe}, {"squash", &Rule::Squash},
         {"tilt", &Rule::Tilt}, {"spin", &Rule::Spin}, {"drop", &Rule::Drop},       {"rise", &Rule::Rise},
         {"grow", &Rule::Grow}, {"fade", &Rule::Fade}, {"seconds", &Rule::Seconds}};
-    for (const auto& file : std::filesystem::directory_iterator(folder)) {
-        if (file.path().extension() != ".yaml") continue;
-        std::string kind = file.path().stem().string();
-        try {
-            for (const auto& line : YAML::LoadFile(file.path())) {
-                std::string name = line.first.as<std::string>();
-                if (name == "skins") {
-                    for (const auto& skin : line.second) skins[kind].insert(skin.as<std::string>());
-                    continue;
-                }
-                Rule& rule = Rules<Rule>()[kind + "/" + name] = {};
-                for (const auto& part : line.second) {
-                    std::string key = part.first.as<std::string>();
-                    if (key == "times")
-                        rule.Times = part.second.as<int>();
-                    else if (key == "events")
-                        for (const auto& event : part.second)
-                            rule.Events.emplace_back(event.second.as<float>(), event.first.as<std::string>());
-                    else if (auto movement = movements.find(key); movement != movements.end())
-                        rule.*movement->second = part.second.as<float>();
-                    else
-                        throw std::runtime_error(name + " has an unknown movement \"" + key + "\"");
-                }
-                rule.Seconds = std::max(rule.Seconds, 0.01f);
-                std::stable_sort(rule.Events.begin(), rule.Events.end(),
-                                 [](const auto& a, const auto& b) { return a.first < b.first; });
+    ReadFolder(folder, "clips", [&](const std::string& kind, const YAML::Node& document) {
+        for (const auto& line : document) {
+            std::string name = line.first.as<std::string>();
+            if (name == "skins") {
+                for (const auto& skin : line.second) skins[kind].insert(skin.as<std::string>());
+                continue;
             }
-        } catch (const std::exception& error) {
-            throw std::runtime_error("The clips in " + file.path().string() +
-                                     " can't be read: " + error.what());
+            Rule& rule = Rules<Rule>()[kind + "/" + name] = {};
+            for (const auto& part : line.second) {
+                std::string key = part.first.as<std::string>();
+                if (key == "times")
+                    rule.Times = part.second.as<int>();
+                else if (key == "events")
+                    for (const auto& event : part.second)
+                        rule.Events.emplace_back(event.second.as<float>(), event.first.as<std::string>());
+                else if (auto movement = movements.find(key); movement != movements.end())
+                    rule.*movement->second = part.second.as<float>();
+                else
+                    throw std::runtime_error(name + " has an unknown movement \"" + key + "\"");
+            }
+            rule.Seconds = std::max(rule.Seconds, 0.01f);
+            std::stable_sort(rule.Events.begin(), rule.Events.end(),
+                             [](const auto& a, const auto& b) { return a.first < b.first; });
         }
-    }
+    });
 }
 
 const ClipPlayer::Rule& ClipPlayer::Find(const std::string& figure, const std::string& name) {

@@ -2,10 +2,10 @@
 
 #include <yaml-cpp/yaml.h>
 
-#include <filesystem>
 #include <map>
 #include <stdexcept>
 
+#include "platform/documents.h"
 #include "platform/log.h"
 #include "platform/names.h"
 
@@ -44,17 +44,10 @@ const Sprite* Known(std::string_view atlas, std::string_view name) {
 }  // namespace
 
 void Sprites::Load(const std::string& folder) {
-    for (const auto& file : std::filesystem::directory_iterator(folder)) {
-        if (file.path().extension() != ".yaml") continue;
-        try {
-            for (const auto& line : YAML::LoadFile(file.path()))
-                sprites[file.path().stem().string() + "/" + line.first.as<std::string>()] =
-                    ReadSprite(line.second);
-        } catch (const std::exception& error) {
-            throw std::runtime_error("The sprites in " + file.path().string() +
-                                     " can't be read: " + error.what());
-        }
-    }
+    ReadFolder(folder, "sprites", [](const std::string& atlas, const YAML::Node& document) {
+        for (const auto& line : document)
+            sprites[atlas + "/" + line.first.as<std::string>()] = ReadSprite(line.second);
+    });
 }
 
 const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) {

@@ -5,11 +5,11 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <filesystem>
+#include <map>
 #include <set>
-#include <stdexcept>
 #include <unordered_map>
 
+#include "platform/documents.h"
 #include "platform/log.h"
 
 namespace {
@@ -32,11 +32,11 @@ std::string Digits(double number, int least, int most, int whole, bool grouped) 
     return (number < 0 ? "-" : "") + text;
 }
 
+using Texts = std::unordered_map<std::string, std::string>;
 struct State {
-    std::string Folder;
+    std::map<std::string, Texts> All;
     std::vector<std::string> Languages;
     std::string Language = "English";
-    std::unordered_map<std::string, std::string> Texts;
     std::set<std::string, std::less<>> Missing;
     std::vector<Callback<>> OnChange;
     int Version = 1;
@@ -44,18 +44,6 @@ struct State {
 State& Now() {
     static State state;
     return state;
-}
-
-void Read(const std::string& language) {
-    std::string file = Now().Folder + "/" + language + ".yaml";
-    try {
-        std::unordered_map<std::string, std::string> texts;
-        for (const auto& line : YAML::LoadFile(file))
-            texts[line.first.Scalar()] = line.second.as<std::string>("");
-        Now().Texts = std::move(texts);
-    } catch (const std::exception& error) {
-        throw std::runtime_error("The terms in " + file + " can't be read: " + error.what());
-    }
 }
 }  // namespace
 
@@ -104,28 +92,30 @@ std::string Format(std::string_view format, std::initializer_list<FormatValue> v
 
 void Terms::Load(const std::string& folder) {
     State& now = Now();
-    now.Folder = folder;
-    now.Languages.clear();
-    for (const auto& file : std::filesystem::directory_iterator(folder))
-        if (file.path().extension() == ".yaml") now.Languages.push_back(file.path().stem().string());
-    std::ranges::sort(now.Languages, {}, [](const std::string& name) {
-        return std::pair(name != "English", name);  // the one that all others are translated from
+    now.All.clear();
+    ReadFolder(folder, "terms", [&](const std::string& language, const YAML::Node& document) {
+        Texts& texts = now.All[language];
+        for (const auto& line : document) texts[line.first.Scalar()] = line.second.as<std::string>("");
     });
-    Read(now.Language);
+    now.Languages.clear();
+    for (const auto& [language, texts] : now.All) now.Languages.push_back(language);
+    // First the one that all others are translated from.
+    std::ranges::stable_partition(now.Languages, [](const std::string& name) { return name == "English"; });
     now.Version++;
 }
 
 bool Terms::Has(std::string_view term) {
-    return Now().Texts.contains(std::string(term));
+    return Now().All[Now().Language].contains(std::string(term));
 }
 
 std::string Terms::Translate(std::string_view term) {
     State& now = Now();
-    if (auto found = now.Texts.find(std::string(term)); found != now.Texts.end()) return found->second;
-    auto [missing, isNew] = now.Missing.emplace(term);
-    if (isNew && !now.Folder.empty() && !term.empty())
-        Log::Error("No " + now.Language + " text for the term \"" + *missing + "\"");
-    return *missing;
+    const Texts& texts = now.All[now.Language];
+    if (auto found = texts.find(std::string(term)); found != texts.end()) return found->second;
+    bool isNew = now.Missing.emplace(term).second;
+    if (isNew && !texts.empty() && !term.empty())
+        Log::Error("No " + now.Language + " text for the term \"" + std::string(term) + "\"");
+    return std::string(term);
 }
 
 std::string Terms::Translate(std::string_view term, std::initializer_list<FormatValue> values) {
@@ -146,12 +136,10 @@ void Terms::SetLanguage(std::string_view language) {
         Log::Error("There is no language \"" + std::string(language) + "\"");
         return;
     }
-    Read(std::string(language));
     now.Language = language;
     now.Missing.clear();
     now.Version++;
-    auto listeners = now.OnChange;
-    for (auto& listener : listeners) listener();
+    Tell(now.OnChange);
 }
 
 int Terms::Version() {

@@ -3,13 +3,13 @@
 
 #include <array>
 #include <cmath>
-#include <filesystem>
 #include <map>
 #include <random>
 #include <sstream>
 #include <stdexcept>
 
 #include "platform/audio.h"
+#include "platform/documents.h"
 #include "platform/log.h"
 
 void OpenAudioDevice();
@@ -162,16 +162,9 @@ Clip Make(const YAML::Node& sound, const YAML::Node& changes) {
 }  // namespace
 
 void Audio::Open(const std::string& folder) {
-    for (const auto& file : std::filesystem::directory_iterator(folder)) {
-        if (file.path().extension() != ".yaml") continue;
-        try {
-            for (const auto& line : YAML::LoadFile(file.path()))
-                written[file.path().stem().string() + "/" + line.first.as<std::string>()] = line.second;
-        } catch (const std::exception& error) {
-            throw std::runtime_error("The sounds in " + file.path().string() +
-                                     " can't be read: " + error.what());
-        }
-    }
+    ReadFolder(folder, "sounds", [](const std::string& name, const YAML::Node& document) {
+        for (const auto& line : document) written[name + "/" + line.first.as<std::string>()] = line.second;
+    });
     OpenAudioDevice();
 }
 

@@ -2,9 +2,9 @@
 
 #include <yaml-cpp/yaml.h>
 
-#include <filesystem>
 #include <map>
-#include <stdexcept>
+
+#include "platform/documents.h"
 
 namespace {
 std::map<std::string, Layout, std::less<>> files;
@@ -41,16 +41,9 @@ std::optional<Vec2> Layout::Point(std::string_view name) const {
 }
 
 void Layout::Load(const std::string& folder) {
-    for (const auto& file : std::filesystem::directory_iterator(folder)) {
-        if (file.path().extension() != ".yaml") continue;
-        try {
-            std::string type = file.path().stem().string();
-            files[type] = Read(type, YAML::LoadFile(file.path()));
-        } catch (const std::exception& error) {
-            throw std::runtime_error("The layout " + file.path().string() +
-                                     " can't be read: " + error.what());
-        }
-    }
+    ReadFolder(folder, "layouts", [](const std::string& type, const YAML::Node& document) {
+        files[type] = Read(type, document);
+    });
 }
 
 const Layout* Layout::Of(std::string_view type) {
