@@ -227,6 +227,7 @@ class UIStaffInfo : public Screen {
     SHOWS(UIStat, statSpeed, statProfit)
     SHOWS(List<UIMission>, listMissions)
     SHOWS(List<UIChest>, listChests)
+    SHOWS(ScrollView, scroll)
     TAPS(Upgrade, Dismissal, Skills, WatchAd)
 
   protected:
@@ -284,12 +285,13 @@ void ExpectTidy(const Panel& panel, Rect within) {
     for (Widget* element : seen) {
         Rect area = AreaOf(element->Host());
         Sort sort = element->Sort();
-        if (sort == Sort::Title || sort == Sort::Close) continue;
+        if (sort == Sort::Title || sort == Sort::Close || typeid(*element) == typeid(ScrollView)) continue;
         EXPECT_TRUE(within.Contains({area.x, area.y}) &&
                     within.Contains({area.x + area.w - 1, area.y + area.h - 1}))
             << element->Name() << " reaches over its panel";
         for (Widget* other : seen) {
             if (other == element) break;
+            if (typeid(*other) == typeid(ScrollView)) continue;
             bool price = element->Name().ends_with("rice") || other->Name().ends_with("rice");
             EXPECT_TRUE(price || !Overlap(area, AreaOf(other->Host())))
                 << element->Name() << " overlaps " << other->Name();
@@ -438,6 +440,24 @@ TEST_F(WidgetsTest, LongListsReuseTheirCells) {
     ExpectTidy(*screen, screen->Area());
 }
 
+TEST_F(WidgetsTest, WhatIsTooHighScrollsBetweenHeadAndButtons) {
+    auto* screen = Open<UIStaffInfo>();
+    Rect button = AreaOf("Upgrade");
+    EXPECT_EQ(AreaOf("listChests").h, 0);
+    screen->scroll->SetPosition(0);
+    EXPECT_GT(AreaOf("listChests").h, 200);
+    EXPECT_EQ(AreaOf("txtDesc").h, 0);
+    EXPECT_EQ(AreaOf("Upgrade"), button);
+    ExpectTidy(*screen, screen->Area());
+
+    screen->scroll->SetScrolling(false);
+    Driver::Drag("listChests", {0, 300});
+    EXPECT_FLOAT_EQ(screen->scroll->Position(), 0);
+    screen->scroll->ScrollTo(1, 0.2f);
+    Driver::Pass(0.3);
+    EXPECT_FLOAT_EQ(screen->scroll->Position(), 1);
+}
+
 TEST_F(WidgetsTest, CarouselsSnapAndTellEveryChange) {
     class UIPage : public Panel {
       public:
@@ -509,6 +529,7 @@ title: Welcome back
 rows: [barMonth, [coins, stars], txtNews]
 txtNews: This week all pizzas are twice as large
 btnTake: {label: Take it, tap: Claim, paint: plum}
+objMonth: {holds: [barMonth, txtToday]}
 )";
     std::ofstream(folder / "UIHud.yaml") << R"(
 window: none
@@ -532,6 +553,10 @@ imgCoin: {at: [60, 66], box: [60, 60], icon: 🪙}
     EXPECT_FALSE(Driver::Sees("Claim"));
     Driver::Tap("btnTake");
     EXPECT_EQ(daily->Claimed, 1);
+    daily->Element("objMonth")->SetActive(false);
+    Driver::Pass(0.1);
+    EXPECT_FALSE(Driver::Sees("barMonth"));
+    ExpectTidy(*daily, daily->Area());
     daily->content->SetActive(false);
 
     auto* hud = Open<UIHud>();

@@ -117,7 +117,8 @@ void Panel::AddFromFile() {
         if (OfPanel(line.Name)) continue;
         Widget* element = Element(line.Name);
         if (!element) {
-            Make make = line.Name.starts_with("img")   ? &New<Image>
+            Make make = line.Name.starts_with("obj")   ? &New<Group>
+                        : line.Name.starts_with("img") ? &New<Image>
                         : line.Name.starts_with("btn") ? &New<Button>
                                                        : &New<Text>;
             element = &Adopt(*::Object::New(line.Name, &Ground(), false), make);

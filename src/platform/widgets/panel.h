@@ -93,6 +93,8 @@ class Panel : public Widget {
 
 // A window, or full of widgets at places of their own when its layout file says `window: none`. Inside
 // another panel it is a part of it. `content` is switched on and off to show and hide it; it starts hidden.
+// What stands between its head and its buttons scrolls when it has to; a declared ScrollView is the handle
+// for that.
 class Screen : public Panel {
   public:
     Ref<::Object> content;
@@ -116,6 +118,7 @@ class Screen : public Panel {
   private:
     friend class WindowFrame;
     bool Embedded() const { return In; }
+    void TakeBody(ScrollView& declared);
     void PrepareTitle();
     void PrepareClose();
     void ArrangeWindow();

@@ -65,6 +65,9 @@ class WindowFrame : public Visual {
 
 void Screen::Prepare() {
     if (Embedded()) return;
+    for (Widget* element : Elements())
+        if (typeid(*element) == typeid(ScrollView) && !element->Placed)
+            TakeBody(*static_cast<ScrollView*>(element));
     Width = File().Number("width", Width);
     if (At != Vec2{}) Centre = At;
     for (Widget* element : Elements())
@@ -74,6 +77,14 @@ void Screen::Prepare() {
     if (!window) return;
     PrepareTitle();
     PrepareClose();
+}
+
+void Screen::TakeBody(ScrollView& declared) {
+    declared.Host().SetParent(frame);
+    declared.Host().SetFirst();
+    for (::Object* child : std::vector(body->Content()->Children())) child->SetParent(declared.Content());
+    body->Host().Destroy();
+    body = &declared;
 }
 
 void Screen::PrepareTitle() {
@@ -149,7 +160,7 @@ void Screen::ArrangeWindow() {
     Text* title = nullptr;
     bool message = true;  // nothing but something to read
     for (Widget* element : Visible()) {
-        if (element == close || element == agree) continue;
+        if (element == close || element == agree || element == body) continue;
         ::Sort sort = element->Sort();
         ::Object& host = element->Host();
         bool own = host.Parent() == &Ground() || host.Parent() == frame;
