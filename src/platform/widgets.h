@@ -17,7 +17,7 @@
 //         SHOWS(Object, objNone)                         // a group or mark: objNone->SetActive(false)
 //         SHOWS(UICurrency, price)                       // any other Panel
 //         TAPS(Claim, ClaimAd)                           // declares void Claim() ... and their buttons
-//         TAPS_ALSO(Hide)                                // operations that are declared elsewhere
+//         TAPS_ALSO(Show)                                // those that are declared elsewhere
 //     };
 //
 // Bases declare their own. A declared Button is bound to the operation of its name: btnClaim or buttonClaim
@@ -27,20 +27,21 @@
 //
 // content/views/UIDaily.yaml may say more, all of it optional; texts are terms:
 //
-//     title: Daily Reward                     # else txtTitle, else the words of the type's name
-//     rows: [txtHint, [imgLeft, imgRight], listDays]  # another order, and what stands side by side
-//     txtHint: Come back every day for more!  # a text; one that is not declared is made: txt..., img...
+//     title: Daily Reward                     # else txtTitle or txtName, else the words of the type's name
+//     rows: [txtHint, [imgLeft, imgRight], listDays]  # first these, in this order; some side by side
+//     txtHint: Come back every day for more!
+//     txtNews: {text: Now with more pizza, as: Countdown, size: 32}  # a Sort of widget.h
 //     btnClaim: {label: Claim, icon: Currency/Diamond, paint: green, tap: Claim}
 //     listDays: {columns: 4}
-//     objNone: {holds: [txtEmpty, btnShop]}   # these stand in the group
-//     txtHint: {as: Countdown, size: 32}      # a Sort of widget.h
+//     objNone: {hidden: yes, holds: [txtEmpty, btnShop]}   # switched on and off together
 //
-// A screen of its own design gives places, from the upper left corner, and what is not named still finds its
-// own:
+// What is not declared is made: txt..., img..., btn..., obj.... A screen of its own design gives places, from
+// the upper left corner, and what is not named still finds its own:
 //
 //     window: none
 //     btnShop: {at: [1012, 228], box: [116, 116], shape: round, icon: "🛍️"}
 //
-// The rules of arrangement stand in widgets/arrange.cpp.
+// A mark's name tells what a cell is like while it is shown: objTick, objLock, objSelect, objSpecial. In a
+// cell, price or txtPrice stands on its button. The rules of arrangement are in widgets/arrange.cpp.
 #include "platform/widgets/panel.h"
 #include "platform/widgets/scroll.h"

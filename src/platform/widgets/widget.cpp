@@ -264,7 +264,7 @@ ButtonRank Button::Rank() const {
     bool noThanks = HasWord(words, "no") && HasWord(words, "thanks");
     rank = HasWord(words, "ad ads video")                                    ? ButtonRank::Ad
            : HasWord(words, "delete reset leave")                            ? ButtonRank::Danger
-           : noThanks || HasWord(words, "close back cancel exit later skip") ? ButtonRank::Close
+           : noThanks || HasWord(words, "close hide back cancel exit later skip") ? ButtonRank::Close
            : HasWord(words, "claim collect get ok yes buy upgrade unlock start play open continue")
                ? ButtonRank::Main
                : ButtonRank::Other;
