@@ -6,11 +6,8 @@
 #include <string>
 #include <vector>
 
-#include "platform/describe.h"
+#include "core/enums.h"
 #include "platform/object.h"
-
-ENUM(LockType, Black, Transparent, None)
-ENUM(HandType, Click, Move)
 
 // The pointing hand, the lock under it and the short texts. Objects that the player must touch are lifted
 // above the lock; hiding the hand puts them back.

@@ -1,0 +1,44 @@
+#pragma once
+// How somebody looks and moves: a figure by its path ("Customer/3", "Chef", "Special/7"), a skin made of
+// parts, and the clip that is played.
+#include <string>
+
+#include "app/art/figures.h"
+#include "platform/visual.h"
+
+class ClipPlayer;
+
+class PersonVisual : public Visual {
+  public:
+    PersonLook Look;
+    ::Pose Pose;
+    bool Sleeps = false, Fast = false;
+    float Offset = 0;  // seconds: nobody moves in step
+
+    void Draw(Painter& painter) override;
+};
+
+class AnimationHuman {
+  public:
+    std::string Name;  // the figure's path
+
+    void Init(Object& content);
+    void Set(const std::string& path);
+    void LevelSkin(int level) { SetSkin(level + 1, level + 1, level + 1); }
+    void SetSkin(int newBody, int newFace, int newHat);
+    void SetSkin(const std::string& skin);
+    void RandomSkin(int max);  // parts from 1 to below it
+    // Cached: LoadCache shows it again when the figure has changed.
+    void SetAnim(const std::string& newAnim, bool newLoop, bool isCache);
+    void LoadCache();
+    void Play(bool on);
+    void Scale(bool fast);
+    PersonVisual& Person() const { return *person; }
+
+  private:
+    PersonVisual* person = nullptr;
+    ClipPlayer* player = nullptr;
+    float timeScale = 1;
+    std::string anim;
+    bool loop = true;
+};

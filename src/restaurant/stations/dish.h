@@ -1,0 +1,26 @@
+#pragma once
+// The plate of one portion: carried, on a counter, or flying to where it belongs.
+#include <optional>
+
+#include "restaurant/floor/records.h"
+
+class Dish : public Component {
+  public:
+    void Set(DishPtr newData);
+    const DishPtr& Data() const { return data; }
+    void UpdatePrice();
+    // Once each; the effect shows at a place, else on the dish.
+    void Perfect(std::optional<Vec2> at = {});
+    void Silver(std::optional<Vec2> at = {});
+    void IncreaseProfit(float by);
+    void Pay();     // the amount floats up
+    void Remove();  // forgets its portion
+    void Flip(int side);
+
+    void Jump(Vec2 end, Callback<> complete = {});
+    void JumpToBring(ICustomer* customer);  // who pays when it lands
+    void JumpToCounter(PositionCounter* counter);
+
+  private:
+    DishPtr data;
+};
