@@ -10,17 +10,16 @@
 #include "platform/object.h"
 
 // The pointing hand, the lock under it and the short texts. Objects that the player must touch are lifted
-// above the lock; hiding the hand puts them back.
+// above the lock; hiding the hand puts them back and ends the lock.
 class TutorialOverlay {
   public:
+    // Points at something on a screen or in the world.
     struct Hand {
-        bool IsUI = true;  // on a screen; else in the world
         HandType Type = HandType::Click;
         LockType Lock = LockType::Black;
-        bool Skip = false;
         Object* Parent = nullptr;
-        Vec2 Offset;
-        std::vector<Object*> Lift;                // none: the parent, for a hand that clicks
+        Vec2 Offset;                              // of its finger from there, in pixels to the right and down
+        std::vector<Object*> Lift;                // none: the parent, unless it travels
         Object *Start = nullptr, *End = nullptr;  // it travels between them and repeats
         bool Left = false;                        // mirrored
     };
@@ -28,12 +27,11 @@ class TutorialOverlay {
     virtual void ShowHand(const Hand& /*hand*/) {}
     virtual void HideHand() {}
     virtual void ShowLock(LockType /*type*/) {}
+    // Near the parent, else near what the hand points at; never over it.
     virtual void ShowText(const std::string& /*content*/, Object* /*parent*/ = nullptr) {}
     virtual void HideText() {}
-    virtual void ShowBoxChat(const std::string& /*message*/, Object* /*parent*/) {}
-    virtual void HideBoxChat() {}
-    virtual void RayCast(Object* /*lifted*/) {}
-    virtual void AddLayer(Object* /*raised*/) {}
+    virtual void RayCast(Object* /*lifted*/) {}   // until the hand is hidden
+    virtual void AddLayer(Object* /*raised*/) {}  // above what is lifted
 };
 
 class Tutorials {
