@@ -18,8 +18,8 @@ class TutorialOverlay {
         HandType Type = HandType::Click;
         LockType Lock = LockType::Black;
         Object* Parent = nullptr;
-        Vec2 Offset;                              // of its finger from there, in pixels to the right and down
-        std::vector<Object*> Lift;                // none: the parent, unless it travels
+        Vec2 Offset{};                            // of its finger from there, in pixels to the right and down
+        std::vector<Object*> Lift{};              // none: the parent, unless it travels
         Object *Start = nullptr, *End = nullptr;  // it travels between them and repeats
         bool Left = false;                        // mirrored
     };

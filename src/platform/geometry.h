@@ -30,6 +30,13 @@ struct Rect {
     constexpr Vec2 Centre() const { return {x + w / 2, y + h / 2}; }
     constexpr Vec2 Size() const { return {w, h}; }
     constexpr bool Contains(Vec2 p) const { return p.x >= x && p.y >= y && p.x < x + w && p.y < y + h; }
+    // Around both; an empty one doesn't count.
+    constexpr Rect With(Rect o) const {
+        if (w <= 0 || h <= 0) return o;
+        if (o.w <= 0 || o.h <= 0) return *this;
+        float left = std::min(x, o.x), top = std::min(y, o.y);
+        return {left, top, std::max(x + w, o.x + o.w) - left, std::max(y + h, o.y + o.h) - top};
+    }
     constexpr Rect Grown(float by) const { return {x - by, y - by, w + 2 * by, h + 2 * by}; }
     constexpr bool operator==(const Rect&) const = default;
 };

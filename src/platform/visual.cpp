@@ -188,6 +188,16 @@ Vec2 CanvasPlace(const Object& object) {
     return OnCanvas(object).At;
 }
 
+Rect CanvasArea(const Object& object) {
+    if (!object.ActiveInScene()) return {};
+    auto placing = OnCanvas(object);
+    Rect area =
+        Rect::Around(placing.At, object.Size * Vec2{placing.Across.Length(), placing.Down.Length()});
+    if (!object.Clips)
+        for (const Object* child : object.Children()) area = area.With(CanvasArea(*child));
+    return area;
+}
+
 bool Touchable::Contains(Vec2 at) const {
     return Rect::Around({}, Host().Size).Contains(at);
 }
@@ -258,8 +268,10 @@ void Touch::Press(Vec2 canvas) {
     auto touched = Touched(canvas);
     if (touched.empty()) return;
     held = {touched.front(), nullptr, canvas};
-    for (Touchable* touchable : touched)
+    for (Touchable* touchable : touched) {
+        if (OnScreen(touchable->Host()) && !OnScreen(touched.front()->Host())) break;  // it covers the floor
         if (!held.Dragged && TakesDragFrom(*touchable, *touched.front())) held.Dragged = touchable;
+    }
     Reach(held.Target, [](Touchable& touchable, Vec2 at) { touchable.OnPress(at); });
 }
 

@@ -86,5 +86,6 @@ void Reset();
 void DrawScene(Painter& painter);
 // An object with its subtree at its place, even when it is switched off: a window on its way out.
 void DrawTree(Painter& painter, const Object& object);
-// An object's place on the canvas.
+// An object's place on the canvas, and the room that it and all below it take there.
 Vec2 CanvasPlace(const Object& object);
+Rect CanvasArea(const Object& object);

@@ -1,0 +1,213 @@
+#include "tutorial/ui_tutorial.h"
+
+#include "app/art/hand.h"
+#include "platform/placing.h"
+#include "platform/theme.h"
+#include "platform/time.h"
+#include "platform/tween.h"
+
+namespace {
+// Above all screens; what the player may touch lies between the lock and the hand.
+constexpr int LockOrder = 300, WorldOrder = 302, ScreenOrder = 303, HandOrder = 310;
+constexpr float HandSpeed = 240;  // pixels a second
+constexpr float Patience = 1;     // seconds until a hand leaves that points at nothing
+
+// What stands in the world is drawn upwards from its place.
+Rect AreaOf(const Object& object) {
+    if (OnScreen(object)) return CanvasArea(object);
+    Vec2 feet = CanvasPlace(object);
+    return CanvasArea(object).With({feet.x - 70, feet.y - 180, 140, 200});
+}
+
+class Wall : public Touchable {};
+
+// Pulses around the room of its object.
+class Ring : public Visual {
+  public:
+    void Draw(Painter& painter) override {
+        auto part = static_cast<float>(std::fmod(Time::Real(), 1.1) / 1.1);
+        Vec2 size = Host().Size;
+        float radius = std::min({size.x / 2, size.y / 2, 60.f});
+        for (float later : {0.f, 0.5f}) {
+            float t = std::fmod(part + later, 1.f);
+            Painter::Scope scope(painter, {}, (size + Vec2{40, 40} * t) / size, 0, 0.9f * (1 - t));
+            painter.Fill({}, Shape::Box(size, radius, Color{0, 0, 0, 0}).WithBorder(7, Theme::Yellow.Top));
+        }
+    }
+};
+}  // namespace
+
+// A short text in a pill.
+class UISuggest : public Visual {
+  public:
+    void Set(std::string newMessage) {
+        message = std::move(newMessage);
+        style.Width = Widest;
+        Host().Size = Painter::Measure(message, style) + Vec2{88, 52};
+    }
+    void Draw(Painter& painter) override {
+        auto pill = Shape::Box(Host().Size, std::min(Host().Size.y / 2, 56.f), Theme::Panel);
+        painter.Fill({}, Theme::MediumShadow(pill.WithBorder(Theme::Border, Theme::Line)));
+        painter.Write(message, {}, style);
+    }
+    std::string Says() const override { return message; }
+
+  private:
+    static constexpr float Widest = 760;
+    std::string message;
+    TextStyle style{.Size = 44};
+};
+
+UITutorial* UITutorial::New() {
+    Object* object = Object::New("UITutorial");
+    object->Canvas = true;
+    object->Order = LockOrder;
+    return object->Add<UITutorial>();
+}
+
+void UITutorial::OnCreate() {
+    auto part = [this](const char* name) { return Object::New(name, &Host(), false); };
+    for (auto [lock, name] : {std::pair{&lockBlack, "lockBlack"}, {&lockTransparent, "lockTransparent"}}) {
+        *lock = part(name);
+        (*lock)->Size = CanvasSize;
+        (*lock)->Add<Wall>();
+    }
+    lockBlack->Add<Veil>();
+    ring = part("ring");
+    ring->Order = HandOrder;
+    ring->Add<Ring>();
+    suggest = part("suggest")->Add<UISuggest>();
+    suggest->Host().Order = HandOrder;
+    hand = part("hand")->Add<UIHand>();
+    hand->Host().Order = HandOrder + 1;
+}
+
+void UITutorial::ShowHand(const Hand& newHand) {
+    HideHand();
+    shown = newHand;
+    parent = newHand.Parent;
+    start = newHand.Start;
+    end = newHand.End;
+    since = Time::Real();
+    missing = 0;
+    hand->Set(newHand.Type);
+    hand->Host().Scale = {newHand.Left ? -1.f : 1.f, 1};
+    hand->Host().SetActive(true);
+    ShowLock(newHand.Lock);
+    for (Object* object : newHand.Lift) RayCast(object);
+    if (newHand.Lift.empty() && !end) RayCast(newHand.Parent);
+    Follow();
+}
+
+void UITutorial::HideHand() {
+    hand->Host().SetActive(false);
+    ring->SetActive(false);
+    lifts.clear();
+    lifted.clear();
+    ShowLock(LockType::None);
+}
+
+void UITutorial::ShowLock(LockType type) {
+    if (type == LockType::Black && !lockBlack->ActiveSelf()) Tweens::Fade(lockBlack, 1, 0.2f).From(0);
+    lockBlack->SetActive(type == LockType::Black);
+    lockTransparent->SetActive(type == LockType::Transparent);
+}
+
+LockType UITutorial::Lock() const {
+    return lockBlack->ActiveSelf()         ? LockType::Black
+           : lockTransparent->ActiveSelf() ? LockType::Transparent
+                                           : LockType::None;
+}
+
+void UITutorial::RayCast(Object* object) {
+    if (!object) return Log::Info("[Tutorial]: Raycast null");
+    object->SetActive(true);
+    int order = OnScreen(*object) ? ScreenOrder : WorldOrder, before = 0;
+    for (Object* above = object; above; above = above->Parent())
+        if (above->Order) {
+            before = *above->Order;
+            break;
+        }
+    RaiseBelow(*object, order - before);
+    lifts.emplace_back(object, order);
+    lifted.push_back(object);
+}
+
+// What has an order of its own stays above or below its neighbours, within what lies between lock and hand.
+void UITutorial::RaiseBelow(Object& object, int by) {
+    for (Object* child : object.Children()) {
+        RaiseBelow(*child, by);
+        if (child->Order)
+            lifts.emplace_back(child, std::clamp(*child->Order + by, LockOrder + 1, HandOrder - 1));
+    }
+}
+
+void UITutorial::AddLayer(Object* raised) {
+    if (raised) lifts.emplace_back(raised, raised->Order ? *raised->Order + 1 : ScreenOrder);
+}
+
+void UITutorial::ShowText(const std::string& content, Object* newSpot) {
+    suggest->Set(content);
+    suggest->Host().SetActive(true);
+    spot = newSpot;
+    Tweens::Scale(&suggest->Host(), {1, 1}, 0.22f).From({0.8f, 0.8f}).Ease(Ease::OutBack).RealTime();
+    PlaceText();
+}
+
+void UITutorial::HideText() {
+    suggest->Host().SetActive(false);
+}
+
+void UITutorial::OnFrame() {
+    if (hand->Host().ActiveSelf()) Follow();
+    if (suggest->Host().ActiveSelf()) PlaceText();
+}
+
+// Whatever the hand points at may move, or be gone before the player could touch it.
+void UITutorial::Follow() {
+    auto there = [](const Ref<Object>& object) { return object && object->ActiveInScene(); };
+    bool travels = shown.Type == HandType::Move && end;
+    if (!there(parent) || (travels && !(there(start) && there(end)))) {
+        missing += Time::RealDelta();
+        if (missing > Patience) {
+            HideHand();
+            HideText();
+        }
+        return;
+    }
+    missing = 0;
+    Vec2 tip = CanvasPlace(*parent) + shown.Offset;
+    if (travels) {
+        Vec2 from = CanvasPlace(*start), way = CanvasPlace(*end) - from;
+        float seconds = std::max(way.Length() / HandSpeed, 0.1f);
+        float t = std::fmod(static_cast<float>(Time::Real() - since), seconds + 0.4f);
+        tip = from + way * std::min(t / seconds, 1.f) + shown.Offset;
+    }
+    hand->Host().Place = tip - CanvasSize / 2;
+    Rect target = travels ? Rect{} : CanvasArea(*parent);
+    bool small = target.w > 0 && target.w < 900 && target.h < 700;
+    ring->SetActive(small);
+    if (small) {
+        ring->Place = target.Centre() - CanvasSize / 2;
+        ring->Size = target.Size() + Vec2{16, 16};
+    }
+}
+
+// Near what it is about, never over it: above, else below.
+void UITutorial::PlaceText() {
+    constexpr float top = 200, bottom = 1900;
+    Vec2 size = suggest->Host().Size + Vec2{48, 48};
+    auto fits = [&](Rect kept) { return kept.y - size.y > top || kept.y + kept.h + size.y < bottom; };
+    Vec2 at = spot ? CanvasPlace(*spot) : CanvasSize / 2;
+    Rect kept = Rect::Around(at, {1, 1});
+    if (hand->Host().ActiveSelf()) {
+        Vec2 tip = hand->Host().Place + CanvasSize / 2;
+        if (!spot) at = tip;
+        kept = Rect{tip.x - 40, tip.y - 60, 180, 230}.With(CanvasArea(*ring));
+        for (const auto& object : lifted)
+            if (Rect more = object ? kept.With(AreaOf(*object)) : kept; fits(more)) kept = more;
+    }
+    at.x = std::clamp(at.x, size.x / 2, CanvasSize.x - size.x / 2);
+    at.y = kept.y - size.y > top ? kept.y - size.y / 2 : kept.y + kept.h + size.y / 2;
+    suggest->Host().Place = at - CanvasSize / 2;
+}

@@ -1,0 +1,46 @@
+#pragma once
+// What the player sees of a tutorial: a lock over the whole screen, on it what he may touch, then the hand
+// and a short text. It lives as long as its scene.
+#include <list>
+
+#include "core/tutorials.h"
+#include "platform/visual.h"
+
+class UIHand;
+class UISuggest;
+
+class UITutorial : public Component, public TutorialOverlay {
+  public:
+    static UITutorial* New();
+
+    void ShowHand(const Hand& hand) override;
+    void HideHand() override;
+    void ShowLock(LockType type) override;
+    void ShowText(const std::string& content, Object* parent) override;
+    void HideText() override;
+    void RayCast(Object* lifted) override;
+    void AddLayer(Object* raised) override;
+
+    LockType Lock() const;
+
+  protected:
+    void OnCreate() override;
+    void OnFrame() override;
+
+  private:
+    void RaiseBelow(Object& object, int by);
+    void Follow();
+    void PlaceText();
+
+    Ref<Object> lockBlack, lockTransparent, ring;
+    Ref<UIHand> hand;
+    Ref<UISuggest> suggest;
+    std::list<Lift> lifts;
+    std::vector<Ref<Object>> lifted;
+
+    Hand shown;
+    Ref<Object> parent, start, end;  // of the hand
+    Ref<Object> spot;                // of the text
+    double since = 0;                // real time when the hand came
+    float missing = 0;               // seconds that what it points at has been gone
+};
