@@ -13,6 +13,10 @@ constexpr float HandSpeed = 240;  // pixels a second
 constexpr float Patience = 1;     // seconds until a hand leaves that points at nothing
 
 // What stands in the world is drawn upwards from its place.
+Vec2 Middle(const Object& object) {
+    bool stands = !OnScreen(object) && object.Size.y == 0;
+    return CanvasPlace(object) - Vec2{0, stands ? 80.f : 0.f};
+}
 Rect AreaOf(const Object& object) {
     if (OnScreen(object)) return CanvasArea(object);
     Vec2 feet = CanvasPlace(object);
@@ -176,9 +180,9 @@ void UITutorial::Follow() {
         return;
     }
     missing = 0;
-    Vec2 tip = CanvasPlace(*parent) + shown.Offset;
+    Vec2 tip = Middle(*parent) + shown.Offset;
     if (travels) {
-        Vec2 from = CanvasPlace(*start), way = CanvasPlace(*end) - from;
+        Vec2 from = Middle(*start), way = Middle(*end) - from;
         float seconds = std::max(way.Length() / HandSpeed, 0.1f);
         float t = std::fmod(static_cast<float>(Time::Real() - since), seconds + 0.4f);
         tip = from + way * std::min(t / seconds, 1.f) + shown.Offset;
