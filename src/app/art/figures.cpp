@@ -14,6 +14,7 @@ constexpr Color Shoes = Color::Hex(0x3A2A28), Trousers = Color::Hex(0x4A4668),
 
 // The tone stands after the first letter of a sequence.
 std::string WithSkin(const std::string& head, int skin) {
+    if (skin < 0) return head;
     return head.substr(0, 4) + SkinTones[static_cast<size_t>(skin)] + head.substr(4);
 }
 
@@ -58,7 +59,7 @@ void DrawArm(Painter& painter, float side, float bodyWidth, Color sleeve, Color 
 void DrawTray(Painter& painter, const std::string& dish, Color hand) {
     painter.Fill({53, -82}, Shape::Box({92, 14}, 6, Color::Hex(0xB4C2CC)));
     painter.Fill({53, -85}, Shape::Box({92, 10}, 5, Color::Hex(0xE8EDF2)));
-    painter.Glyph(dish, {55, -116}, 64);
+    if (!dish.empty()) painter.Glyph(dish, {55, -116}, 64);
     painter.Fill({46, -73}, Shape::Ellipse({21, 21}, hand));
 }
 
@@ -112,7 +113,7 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
     Painter::Scope body(painter, {0, -now.Hop}, {1, now.Height}, now.Lean);
 
     float width = look.Staff ? 82 : 74;
-    Color skin = Skins[static_cast<size_t>(look.Skin)];
+    Color skin = Skins[static_cast<size_t>(std::max(look.Skin, 0))];
     if (!sits) {
         Color trousers = look.Staff ? DarkTrousers : Trousers;
         DrawLeg(painter, -16, now.LeftFoot, trousers);
@@ -120,7 +121,8 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
     }
     painter.Fill({0, -58}, Shape::Box({width, 76}, 26, look.Shirt.Top, look.Shirt.Bottom));
     if (!sits) DrawArm(painter, -1, width, look.Shirt.Lip, skin);
-    if (!sits && pose.Carried.empty()) DrawArm(painter, 1, width, look.Shirt.Lip, skin);
+    bool tray = pose.Tray || !pose.Carried.empty();
+    if (!sits && !tray) DrawArm(painter, 1, width, look.Shirt.Lip, skin);
     if (look.Apron.a > 0) {
         painter.Fill({0, -48}, Shape::Box({55, 50}, 9, look.Apron));
         painter.Fill({0, -70}, Shape::Box({64, 12}, 4, look.Apron));
@@ -129,7 +131,7 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
         Painter::Scope head(painter, {0, look.Staff ? -126.f : -132.f}, {1, 1}, now.HeadTilt);
         painter.Glyph(WithSkin(look.Head, look.Skin), {0, 0}, look.Staff ? 118 : 98);
     }
-    if (!pose.Carried.empty()) DrawTray(painter, pose.Carried, skin);
+    if (tray) DrawTray(painter, pose.Carried, skin);
 }
 
 void DrawChair(Painter& painter, const Paint& paint) {

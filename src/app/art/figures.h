@@ -12,11 +12,12 @@ struct Pose {
     float Time = 0;         // seconds since the start
     bool Left = false;      // looks and walks to the left
     std::string Carried{};  // a dish on a tray
+    bool Tray = false;      // holds one, and somebody else draws what lies on it
 };
 
 struct PersonLook {
     std::string Head = "👩";  // a glyph without skin tone; guests take one without shoulders
-    int Skin = 0;            // 0 to 4, light to dark
+    int Skin = 0;            // 0 to 4, light to dark; -1: the glyph has a colour of its own
     Paint Shirt{Color::Hex(0x45B2A2), Color::Hex(0x2F9A89), Color::Hex(0x38998A)};  // lip: the arms
     bool Staff = false;                                                             // larger head, wider body
     Color Apron{0, 0, 0, 0};

@@ -12,6 +12,7 @@ class PersonVisual : public Visual {
   public:
     PersonLook Look;
     ::Pose Pose;
+    bool Sits = false;  // when he is idle
     bool Sleeps = false, Fast = false;
     float Offset = 0;  // seconds: nobody moves in step
 
@@ -25,7 +26,7 @@ class AnimationHuman {
     void Init(Object& content);
     void Set(const std::string& path);
     void LevelSkin(int level) { SetSkin(level + 1, level + 1, level + 1); }
-    void SetSkin(int newBody, int newFace, int newHat);
+    void SetSkin(int body, int face, int hat);
     void SetSkin(const std::string& skin);
     void RandomSkin(int max);  // parts from 1 to below it
     // Cached: LoadCache shows it again when the figure has changed.

@@ -7,7 +7,7 @@ class Chef : public Worker, public IChef {
     ::ChefData ChefData;
 
     Object& SceneObject() const override { return Host(); }
-    void StartCooking(const WaitCookingCookData& job) override;
+    void StartCooking(PositionCook* newCook) override;
     void StartBring(const BringChefData& job) override;
 
     using Worker::Set;
@@ -15,7 +15,6 @@ class Chef : public Worker, public IChef {
     void ForceDestroy() override;
     void Free() override;
     void Interrupt() override;
-    bool ForceComplete() override;
 
   private:
     void SetChefStatus(ChefStatus status);
@@ -24,7 +23,7 @@ class Chef : public Worker, public IChef {
     void TakeDish();
     void AtCounter();
 
-    WaitCookingCookData cooking;
+    PositionCook* cook = nullptr;  // that he holds
     BringChefData bring;
     std::shared_ptr<CookingCompleteData> cooked;  // waits beside him for a counter
 };

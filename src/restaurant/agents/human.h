@@ -54,6 +54,7 @@ class MoveHuman : public Owner {
     void SetChange(bool on) { isChange = on; }  // a turn is shown: no steps meanwhile
 
   private:
+    void Start(Callback<> whenThere);
     void Tick();
     Routine Wander();
 
@@ -72,7 +73,7 @@ class ColliderHuman : public Owner {
     bool IsInside = false;  // the restaurant
 
     void Init(Object& host);
-    void Enable(bool on);
+    void Enable(bool on) { body->SetEnabled(on); }
     bool Enabled() const { return body->Enabled(); }
     void RegisterTrigger(const std::string& name, Callback<> action);  // an equal one only once
     void RemoveTrigger(const std::string& name, const Callback<>& action);

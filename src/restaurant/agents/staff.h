@@ -9,30 +9,28 @@ class Staff : public Worker, public IStaff {
 
     ICustomer* Customer() const override { return customer; }
     int Mission() const override { return mission; }
-    void StartCooking(const WaitCookingCookData& job) override;
+    void StartCooking(PositionCook* newCook) override;
     void StartTakeOrder(ICustomer* newCustomer) override;
     void SetTakeOrder(ICustomer* newCustomer) override { customer = newCustomer; }
     void SetMission(int dish) override { mission = dish; }
-    void StartCompany(PositionCook* cook) override;
+    void StartCompany(PositionCook* next) override;
 
     using Worker::Set;
     void Set(const InitHumanData& init = {}) override;
     void ForceDestroy() override;
     void Free() override;
     void Interrupt() override;
-    bool ForceComplete() override;
 
   private:
     void SetStaffStatus(StaffStatus status);
     void AtDinner();
     void OrderTaken();
-    void GoToCook(StaffStatus status, void (Staff::*there)());
     void AtCook();
     void Cooked();
     void AtCompany();
     void Brought();
 
-    Ref<ICustomer> customer;  // whom he serves
-    WaitCookingCookData cooking;
-    int mission = 0;  // the dish that was ordered
+    Ref<ICustomer> customer;       // whom he serves
+    PositionCook* cook = nullptr;  // that he holds
+    int mission = 0;               // the dish that was ordered
 };

@@ -15,17 +15,14 @@ class Waiter : public Worker, public IWaiter {
     void ForceDestroy() override;
     void Free() override;
     void Interrupt() override;
-    bool ForceComplete() override;
 
   private:
     void SetWaiterStatus(WaiterStatus status);
     void AtDinner();
     void OrderTaken();
     void AtCounter();
-    void Bring();
     void Brought();
 
-    Ref<ICustomer> customer;  // who orders
-    BringCustomerData bring;
+    Ref<ICustomer> customer;             // who orders, or gets the dish
     PositionCounter* counter = nullptr;  // where he fetches something
 };

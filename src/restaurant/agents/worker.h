@@ -27,20 +27,22 @@ class LevelHuman {
 class SkillHuman {
   public:
     explicit SkillHuman(Worker& worker) : worker(worker) {}
-    bool IsActive() const;
+    void Init(Object& canvas);
+    bool IsActive() const { return button->ActiveSelf(); }
+    Object& Button() const { return *button; }
     void Enable();
     void Disable();
     void Active();  // tapped
 
   private:
     Worker& worker;
+    Object* button = nullptr;
 };
 
 // The dish in his hands.
 class DishHuman {
   public:
     explicit DishHuman(Worker& worker) : worker(worker) {}
-    const Template* DishPrb = nullptr;
     const DishPtr& Data() const;  // null: he carries nothing
     void Set(DishPtr data);
     void Perfect(std::optional<Vec2> at);
@@ -74,7 +76,6 @@ class Worker : public Human {
     virtual void SetLevel(int value);
     virtual void Free();       // ready for the next job; wanders about meanwhile
     virtual void Interrupt();  // hands back what he does, and stays busy until somebody frees him
-    virtual bool ForceComplete() { return false; }  // his present step, at once
 
     // Merges a special in, or takes it out.
     void Evolution(int id);
@@ -92,11 +93,26 @@ class Worker : public Human {
     void Highlight(bool on);                                                 // above all that is dimmed
 
   protected:
+    void OnCreate() override;
     void SetWorkStatus(WorkerStatus status) { WorkerData.Status = status; }
     void SetAnim();
-    void Serve(ICustomer* customer);  // pays for the dish; hearts, when it is silver
+    void FindSpecial();
+
+    // Steps of all who serve guests.
+    void GoToOrder(ICustomer* customer, Callback<> there);
+    void TakeOrder(ICustomer* customer, Callback<> complete);
+    void OrderComplete(ICustomer* customer);
+    void ReturnOrder(ICustomer* customer);  // somebody else shall take it
+    void Serve(ICustomer* customer);
+    void ThrowDish(ICustomer* customer);
+    // And of all who cook.
+    void GoToCook(PositionCook& cook, Callback<> there);
+    void StartCook(PositionCook& cook, Callback<> complete);
+    void LeaveCook(PositionCook& cook);  // before the dish is done
 
   private:
+    void TeachSkill();
+
     HumanSave* special = nullptr;  // the special's own entry
     std::unique_ptr<BaseSkill> playSkill;
     bool silver = false;

@@ -52,6 +52,7 @@ class CollectionPositionDinner : public SOCollection<PositionDinner*> {
 
     // --- Drive-in lanes. Cars come in at the rearmost open stop and leave from the foremost.
     struct Lane {
+        explicit Lane(int number) : Number(number) {}
         int Number = 0;
         std::vector<PositionDinnerOrder*> Stops;  // by Index
         int Order = -1;                           // the first open one; -1: none

@@ -11,12 +11,14 @@ class Machines;
 class PositionTip;
 class TipPrb;
 class Waiter;
+class Walker;
 
 // A point.
 class Position : public Component {
   public:
     bool Open = true;
     Vec2 At() const { return Host().Position(); }
+    bool IsNear(Vec2 point, float radius) const { return (At() - point).LengthSquared() <= radius * radius; }
 };
 
 class PositionNode : public Component {
@@ -94,6 +96,7 @@ class PositionCookA : public PositionCook {
     Routine Wait();
 
     TickData tick{TimerType::Update, 0, {this, &PositionCookA::Tick}};
+    Walker* legs = nullptr;
     Vec2 end;
     RoutineHandle waiting;
 };
@@ -102,7 +105,6 @@ class PositionCookA : public PositionCook {
 class PositionCounter : public PositionNode {
   public:
     Position *PosWaiter = nullptr, *PosDish = nullptr, *PosChef = nullptr;
-    const Template *DishPrb = nullptr, *DishJump = nullptr;  // a portion that lies there, that flies off
 
     bool Waitting() const { return !waits.empty() && !dishes.empty(); }
     ICustomer* Served() const { return served; }  // after it was emptied at once: the last one's guest
@@ -153,17 +155,15 @@ class PositionTip : public Position {
     void AddTipEventSpecial(double value, CurrencyType type);
 
   private:
+    enum Kind { EventSpecial, Event, Gold };  // by rank
     struct Heap {
         TipPrb* Look = nullptr;
         double Value = 0;
     };
-    void Add(Heap& heap, double value, CurrencyType type);
-    void Receive(Heap& heap);
+    void Add(Kind kind, double value, CurrencyType type, const std::string& name);
+    void Receive(Kind kind);
     void Show();
-    void ReceiveGold() { Receive(heaps[2]); }
-    void ReceiveEvent() { Receive(heaps[1]); }
-    void ReceiveEventSpecial() { Receive(heaps[0]); }
-    Heap heaps[3];  // of the special event, of the event, of coins
+    Heap heaps[3];
 };
 
 // Beside a table that is switched on later.

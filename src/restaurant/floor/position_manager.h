@@ -18,17 +18,17 @@ class PositionManager : public Component {
 
     // --- Work.
     void AddTakeOrderCustomers(ICustomer* customer);
-    void AddWaitDishCustomers(const WaitDishCustomerData& portion);
+    void AddWaitDishCustomers(int dish) { waitDishCustomers.push_back(dish); }  // to be cooked
     void AddCookingCompleteChef(std::shared_ptr<CookingCompleteData> portion);
     void AddWaitDishCounter(std::shared_ptr<WaitDishCounterData> portion);
     void RemoveWaitDishCounter(const std::shared_ptr<WaitDishCounterData>& portion);
     void AddActiveShuttle(PositionShuttle* shuttle);
     void AddWaitCompany(IStaff* staff);
     void RemoveWaitCompany(IStaff* staff);
-    // Waiters bring him all that he has ordered.
-    void AddCustomer(ICustomer* customer);
+    // A guest wants a portion; also when somebody who would have cooked and brought it hands it back.
+    void ReturnDish(ICustomer* customer, int dish);
     // Who gets a portion, the longest waiting first; null: nobody waits for such a dish.
-    ICustomer* GetCustomerWaitDish(const DishData& dish);
+    ICustomer* GetCustomerWaitDish(int dish);
 
     // --- Orders.
     void CustomerOrder(ICustomer* customer);  // draws one, and has it cooked
@@ -38,7 +38,6 @@ class PositionManager : public Component {
     int StartOrder() const override { return 1000; }  // begins the day when all others are ready
 
   protected:
-    void OnCreate() override;
     void OnStart() override;
 
   private:
@@ -60,10 +59,12 @@ class PositionManager : public Component {
     bool moon = false, farm = false;  // universes with rules of their own
 
     std::deque<Ref<ICustomer>> takeOrderCustomers;
-    std::vector<WaitDishCustomerData> waitDishCustomers;  // to be cooked
+    std::vector<int> waitDishCustomers;  // to be cooked
     std::deque<std::shared_ptr<CookingCompleteData>> cookingCompleteChefs;
     std::deque<std::shared_ptr<WaitDishCounterData>> waitDishCounters;
-    std::vector<WaitDishCustomerData> orderCustomers;  // to be brought by waiters
+    // One for each portion that is not on its way to a guest yet, the oldest first. Who takes a portion to
+    // bring it, or cooks one to bring it himself, takes an entry of that dish with it.
+    std::vector<WaitDishCustomerData> orderCustomers;
     std::deque<PositionShuttle*> activeShuttles;
     std::vector<Ref<IStaff>> staffWaitCompany;  // with the product of one station for the next
 

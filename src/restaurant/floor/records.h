@@ -110,7 +110,6 @@ struct WorkerData {
 
 struct BlankCustomerData;
 struct BringChefData;
-struct WaitCookingCookData;
 
 // --- Roles. Whatever begins with Start takes a worker out of the free ones at once; he comes back by
 // himself.
@@ -144,7 +143,7 @@ class IChef {
   public:
     virtual ~IChef() = default;
     virtual Object& SceneObject() const = 0;
-    virtual void StartCooking(const WaitCookingCookData& job) = 0;
+    virtual void StartCooking(PositionCook* cook) = 0;
     virtual void StartBring(const BringChefData& job) = 0;
 };
 
@@ -154,7 +153,7 @@ class IStaff {
     virtual ~IStaff() = default;
     virtual ICustomer* Customer() const = 0;
     virtual int Mission() const = 0;  // the dish that was ordered
-    virtual void StartCooking(const WaitCookingCookData& job) = 0;
+    virtual void StartCooking(PositionCook* cook) = 0;
     virtual void StartTakeOrder(ICustomer* customer) = 0;
     virtual void SetTakeOrder(ICustomer* customer) = 0;
     virtual void SetMission(int dish) = 0;
@@ -173,10 +172,6 @@ struct WaitDishCustomerData {  // a portion that a guest waits for
     DishPtr Dish;              // to be served: the very record of his order
     Ref<ICustomer> Customer;
 };
-struct WaitCookingCookData {
-    PositionCook* Cook = nullptr;  // reserved
-    Ref<ICustomer> Customer;
-};
 struct CookingCompleteData {  // a cooked portion at its cooking spot
     Ref<IChef> Chef;          // null: any free one may carry it
     PositionCook* Cook = nullptr;
@@ -188,10 +183,6 @@ struct BringChefData {
 struct WaitDishCounterData {  // a portion on a counter
     PositionCounter* Counter = nullptr;
     DishPtr Dish;
-};
-struct BringCustomerData {
-    PositionDinner* Dinner = nullptr;
-    Ref<ICustomer> Customer;
 };
 
 // --- The roster.

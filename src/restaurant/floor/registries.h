@@ -33,7 +33,8 @@ class DictionaryStat {
   private:
     StatData OfEquipment(int id) const;
     void Change(const StatData& data, bool add);
-    float values[32]{};
+    static constexpr int Count = static_cast<int>(Stat::MachineUpgrade) + 2;  // from None on
+    float values[Count];
 };
 
 class DictionaryHuman : public SODictionary<std::string, Human*> {

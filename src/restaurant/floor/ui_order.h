@@ -16,6 +16,5 @@ class UIOrder : public Visual {
   private:
     std::vector<DishPtr> dishes;
     OrderType type = OrderType::Mid;
-    bool shown = false;
-    float since = 0;
+    double since = 0;
 };

@@ -6,6 +6,8 @@
 
 class Dish : public Component {
   public:
+    // From the pool. Remove gives it back.
+    static Dish* Spawn(Object* parent, DishPtr data);
     void Set(DishPtr newData);
     const DishPtr& Data() const { return data; }
     void UpdatePrice();

@@ -1,0 +1,95 @@
+#include "restaurant/agents/animation_human.h"
+
+#include <array>
+#include <charconv>
+
+#include "platform/clips.h"
+#include "platform/random.h"
+#include "platform/sprites.h"
+#include "platform/time.h"
+
+namespace {
+constexpr std::array Aprons{Theme::Orange, Theme::Green, Theme::Blue, Theme::Plum, Theme::Red, Theme::Yellow};
+
+int NumberIn(const std::string& path) {
+    int number = 0;
+    size_t slash = path.find('/');
+    if (slash != std::string::npos) std::from_chars(&path[slash + 1], path.data() + path.size(), number);
+    return number;
+}
+}  // namespace
+
+void PersonVisual::Draw(Painter& painter) {
+    Pose.Time = static_cast<float>(Time::Now()) + Offset;
+    DrawPerson(painter, Look, Pose);
+    float side = Pose.Left ? -1 : 1;
+    if (Sleeps) painter.Glyph("💤", {50 * side, -190 - 6 * std::sin(Pose.Time * 2)}, 52);
+    if (Fast) painter.Glyph("💨", {-62 * side, -24}, 44, {.Mirrored = !Pose.Left});
+}
+
+void AnimationHuman::Init(Object& content) {
+    person = content.Add<PersonVisual>();
+    person->Offset = static_cast<float>(Random::Number(0, 10));
+    player = content.Add<ClipPlayer>();
+}
+
+void AnimationHuman::Set(const std::string& path) {
+    Name = path;
+    player->SetFigure(path);
+    SetSkin(1, 1, 1);
+}
+
+void AnimationHuman::SetSkin(int body, int face, int hat) {
+    PersonLook& look = person->Look;
+    if (Name.starts_with("Customer")) {
+        look = PersonLook::Guest(NumberIn(Name) * 100 + body * 36 + face * 6 + hat);
+    } else if (Name.starts_with("Chef")) {
+        look = PersonLook::Chef(face % 5);
+        look.Apron = body > 1 ? Aprons[static_cast<size_t>(body) % Aprons.size()].Top : look.Apron;
+    } else {
+        look = PersonLook::Waiter(face % 5);
+        look.Apron = Aprons[static_cast<size_t>(body - 1) % Aprons.size()].Top;
+    }
+    if (!Name.starts_with("Special") && !Name.starts_with("Pet")) return;
+    if (const Sprite* sprite = Sprites::Find("Special", std::to_string(NumberIn(Name)));
+        sprite->Label.empty())
+        look.Head = sprite->Glyph, look.Skin = -1;
+}
+
+void AnimationHuman::SetSkin(const std::string& skin) {
+    player->SetSkin(skin);
+}
+
+void AnimationHuman::RandomSkin(int max) {
+    int body = Random::IntBelow(1, max), face = Random::IntBelow(1, max);
+    SetSkin(body, face, Random::IntBelow(1, max));
+}
+
+void AnimationHuman::SetAnim(const std::string& newAnim, bool newLoop, bool isCache) {
+    if (isCache) {
+        anim = newAnim;
+        loop = newLoop;
+    }
+    // People walk, breathe and sleep by themselves.
+    bool walks = newAnim.starts_with("Move"), idle = newAnim.starts_with("Idle");
+    person->Sleeps = newAnim == "Sleep";
+    person->Pose.How = walks ? Pose::Kind::Walk : idle && person->Sits ? Pose::Kind::Sit : Pose::Kind::Stand;
+    if (walks || idle || person->Sleeps)
+        player->Clear();
+    else
+        player->Play(newAnim, newLoop);
+}
+
+void AnimationHuman::LoadCache() {
+    if (!anim.empty()) SetAnim(anim, loop, false);
+    Play(true);
+}
+
+void AnimationHuman::Play(bool on) {
+    player->SetSpeed(on ? timeScale : 0);
+}
+
+void AnimationHuman::Scale(bool fast) {
+    timeScale = fast ? 1.5f : 1;
+    Play(true);
+}

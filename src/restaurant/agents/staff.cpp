@@ -1,0 +1,103 @@
+#include "restaurant/agents/staff.h"
+
+#include "core/tutorials.h"
+#include "restaurant/floor/position_manager.h"
+#include "restaurant/floor/registries.h"
+
+void Staff::Set(const InitHumanData& init) {
+    Data.Type = HumanType::Staff;
+    Worker::Set(init);
+    Registry::Staffs.Add(Data.Identity, this);
+}
+
+void Staff::ForceDestroy() {
+    Registry::Staffs.Remove(Data.Identity);
+    Worker::ForceDestroy();
+}
+
+void Staff::SetStaffStatus(StaffStatus status) {
+    StaffData.Status = status;
+    SetWorkStatus(WorkerStatus::None);
+}
+
+void Staff::Free() {
+    SetStaffStatus(StaffStatus::None);
+    Worker::Free();
+}
+
+void Staff::StartTakeOrder(ICustomer* newCustomer) {
+    customer = newCustomer;
+    SetStaffStatus(StaffStatus::MoveToDinner);
+    GoToOrder(customer, {this, &Staff::AtDinner});
+}
+
+void Staff::AtDinner() {
+    SetStaffStatus(StaffStatus::TakeOrder);
+    TakeOrder(customer, {this, &Staff::OrderTaken});
+}
+
+void Staff::OrderTaken() {
+    Tutorials::S().Next(1, {1});
+    Tutorials::S().Init(13);
+    OrderComplete(std::exchange(customer, nullptr));
+}
+
+void Staff::StartCooking(PositionCook* newCook) {
+    cook = newCook;
+    SetStaffStatus(StaffStatus::MoveToCookCooking);
+    GoToCook(*cook, {this, &Staff::AtCook});
+}
+
+void Staff::AtCook() {
+    SetStaffStatus(StaffStatus::Cooking);
+    StartCook(*cook, {this, &Staff::Cooked});
+}
+
+void Staff::Cooked() {
+    PositionCook* done = std::exchange(cook, nullptr);
+    SetDish(done->Current(), done->PosMachine->At());
+    done->CookingComplete();
+    if (done->Dish().Id != mission) {
+        Move.Sleep();
+        return PositionManager::S()->AddWaitCompany(this);
+    }
+    SetStaffStatus(StaffStatus::BackToDinner);
+    Move.Move(customer->Dinner()->PosWaiter->Host(), {this, &Staff::Brought});
+    Chat.Show(ChatType::Bring);
+}
+
+void Staff::StartCompany(PositionCook* next) {
+    cook = next;
+    SetStaffStatus(StaffStatus::MoveToCompany);
+    GoToCook(*cook, {this, &Staff::AtCompany});
+}
+
+void Staff::AtCompany() {
+    Dish.Hide(false, false);
+    AtCook();
+}
+
+void Staff::Brought() {
+    Serve(std::exchange(customer, nullptr));
+}
+
+void Staff::Interrupt() {
+    Worker::Interrupt();
+    switch (std::exchange(StaffData.Status, StaffStatus::None)) {
+        case StaffStatus::MoveToDinner:
+        case StaffStatus::TakeOrder:
+            return ReturnOrder(std::exchange(customer, nullptr));
+        case StaffStatus::MoveToCookCooking:
+        case StaffStatus::Cooking:
+        case StaffStatus::MoveToCompany:
+            // Between two stations he has none.
+            if (cook) LeaveCook(*std::exchange(cook, nullptr));
+            Dish.Hide(false, false);
+            PositionManager::S()->RemoveWaitCompany(this);
+            return PositionManager::S()->ReturnDish(std::exchange(customer, nullptr), mission);
+        case StaffStatus::BackToDinner:
+            return ThrowDish(std::exchange(customer, nullptr));
+        default:
+            return;
+    }
+}

@@ -1,0 +1,50 @@
+#include "restaurant/floor/ui_order.h"
+
+#include <algorithm>
+
+#include "app/art/figures.h"
+#include "platform/sprites.h"
+#include "platform/time.h"
+
+void UIOrder::Set(OrderType newType) {
+    type = newType;
+    since = Time::Now();
+}
+
+void UIOrder::Set(const std::vector<DishPtr>& data) {
+    dishes.insert(dishes.end(), data.begin(), data.end());
+}
+
+void UIOrder::Remove(const DishPtr& data) {
+    if (data->Amount <= 0) std::erase(dishes, data);
+}
+
+void UIOrder::Hide() {
+    dishes.clear();
+}
+
+void UIOrder::Draw(Painter& painter) {
+    if (dishes.empty()) return;
+    std::vector<Order> orders;
+    for (const DishPtr& dish : dishes)
+        orders.push_back(
+            {Sprites::Find("Upgrade", EnumName(static_cast<DishType>(dish->Id)))->Glyph, dish->Amount});
+    // It grows out of his head, and keeps clear of the bubble beside it.
+    auto age = static_cast<float>(Time::Now() - since);
+    float size = age < 0.15f ? age / 0.15f * 1.1f : std::max(1.f, 1.1f - (age - 0.15f) * 2);
+    float aside = orders.size() < 2             ? 0
+                  : type == OrderType::Left     ? -35
+                  : type == OrderType::Right    ? 35
+                  : type == OrderType::TopRight ? 50
+                                                : 0;
+    Painter::Scope grown(painter, {aside, type == OrderType::TopRight ? -20.f : 0.f}, {size, size});
+    DrawBubble(painter, orders);
+}
+
+std::string UIOrder::Says() const {
+    std::string text;
+    for (const DishPtr& dish : dishes)
+        text += (text.empty() ? "" : " ") + std::string(EnumName(static_cast<DishType>(dish->Id))) + " " +
+                std::to_string(dish->Amount);
+    return text;
+}
