@@ -1,0 +1,67 @@
+#pragma once
+// What all of the player's records have in common. A record lives as long as the program: loading, restoring
+// and resetting change what it holds, never where it stands, so anybody may keep it. What it stores is listed
+// by MEMBERS below its class; a member that a stored text lacks keeps its default.
+#include <string>
+
+#include "core/enums.h"
+#include "platform/dictionary.h"
+#include "platform/owner.h"
+#include "platform/routine.h"
+
+class BaseDataSave : public Owner {
+  public:
+    std::string key;  // under which the registry stores it
+
+    // After loading: fills in what is missing and follows the tables of today. May run at any time.
+    virtual void Fix() {}
+    virtual void Clear() {}
+    // Writes the record now.
+    virtual void Save();
+    // For those who write often: at once, then at most once in so many seconds.
+    void StackSave(float seconds);
+    // Writes what StackSave still owes.
+    void Flush();
+
+  private:
+    Routine Window(float seconds);
+    RoutineHandle handle;
+    bool isStack = false;  // changed since the window opened
+};
+
+// The marks of those that take part in a rollover. The registry saves each record after its step.
+class INextDay {
+  public:
+    virtual ~INextDay() = default;
+    virtual void NextDay() = 0;
+};
+// The player moves on to the next restaurant.
+class INextMap {
+  public:
+    virtual ~INextMap() = default;
+    virtual void NextMap() = 0;
+};
+// A universe ends, or the player moves on to its next level.
+template <GameModeUniverse slot>
+class IUniverseOf {
+  public:
+    virtual ~IUniverseOf() = default;
+    virtual void ClearUniverse() = 0;
+    virtual void NextUniverse() = 0;
+};
+using IUniverse = IUniverseOf<GameModeUniverse::Event1>;
+using IUniverseSpecial = IUniverseOf<GameModeUniverse::Event2>;
+
+// Much of a restaurant is kept once for the normal game and once for each universe. These make the variants:
+// each begins anew with every map.
+template <class Record>
+class OfRestaurant : public Record, public INextMap {
+  public:
+    void NextMap() override { this->Clear(); }
+};
+template <class Record, class Slot>
+class OfUniverse : public Record, public Slot {
+  public:
+    void ClearUniverse() override { this->Clear(); }
+    void NextUniverse() override { this->Clear(); }
+};

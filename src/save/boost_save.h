@@ -1,0 +1,46 @@
+#pragma once
+// What runs for a while, kept as the moment when it ends. Times left are negative once it has.
+#include "platform/datetime.h"
+#include "save/base_data_save.h"
+
+// A boost from the shop, whose record holds it.
+struct BoostSave {
+    DateTime LastTime;
+
+    TimeSpan TimeBoost() const;
+    void Buy(double seconds);
+};
+MEMBERS(BoostSave, LastTime)
+
+// More profit for watching ads.
+class MultiplierSave : public BaseDataSave {
+  public:
+    DateTime LastTimeBoost;
+
+    void Clear() override { LastTimeBoost = {}; }
+    TimeSpan TimeBoost() const;
+    void AddBoostTime(int seconds);  // up to the most that can wait; saves
+};
+MEMBERS(MultiplierSave, LastTimeBoost)
+
+class MultiplierUniverseSave : public OfUniverse<MultiplierSave, IUniverse> {};
+class MultiplierUniverseSpecialSave : public OfUniverse<MultiplierSave, IUniverseSpecial> {};
+MEMBERS_OF(MultiplierUniverseSave, MultiplierSave)
+MEMBERS_OF(MultiplierUniverseSpecialSave, MultiplierSave)
+
+// The chef's hat, and the rest it needs after its time.
+class OperationSave : public BaseDataSave {
+  public:
+    DateTime LastTime;     // of the hat
+    DateTime TimeReady;    // of the rest
+    int MilestoneHat = 0;  // counts hats, from 0 to 5 and again
+
+    void Fix() override;
+    void Clear() override { LastTime = {}; }
+    TimeSpan TimeHat() const;
+    TimeSpan TimeReadyHat() const;
+    void AddTimeHat(int seconds);  // saves
+    void SetMilestoneHat() { MilestoneHat = (MilestoneHat + 1) % 6; }
+    void SetLastOpenTime(int64_t seconds);  // the rest begins
+};
+MEMBERS(OperationSave, LastTime, TimeReady, MilestoneHat)

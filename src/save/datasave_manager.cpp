@@ -1,0 +1,1 @@
+#include "save/datasave_manager.h"

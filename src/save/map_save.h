@@ -1,0 +1,23 @@
+#pragma once
+// Which restaurant of the normal game the player runs.
+#include "save/base_data_save.h"
+
+class MapSave : public BaseDataSave, public INextMap {
+  public:
+    int Zone = 0, Level = 0;
+    int OldZone = 0, OldLevel = -1;  // the one entered for the first time last
+    bool FirtsMap = false;           // this one is being entered for the first time
+
+    bool IsNextLevel() const;
+    bool IsNextZone() const;
+    // Moves on to the next restaurant, if there is one that is open, and begins it anew: all that belonged to
+    // the old one is gone and saved together with the move.
+    bool NextLevel();
+    // A restaurant opens: whether for the first time. Saves then.
+    bool InitLevel();
+    void NextMap() override;
+    void SetLevel(int level) { Level = level; }
+    // Takes over where the user's record says he was. Saves.
+    void FixOldDataMap();
+};
+MEMBERS(MapSave, Zone, Level, OldZone, OldLevel, FirtsMap)

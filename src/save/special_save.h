@@ -1,0 +1,48 @@
+#pragma once
+// The player's cards of special staff, and who of them works in the restaurant.
+#include "core/rewards.h"
+#include "save/humans_save.h"
+
+// Cards still to be shown.
+struct RewardSpecialSave {
+    ::Rarity Type = ::Rarity::Common;
+    int Value = 0;
+};
+MEMBERS(RewardSpecialSave, Type, Value)
+
+class SpecialSave : public BaseDataSave {
+  public:
+    ::Dictionary<int, HumanSave> Dictionary;       // a card for everybody in the table
+    ::Dictionary<int, int> Rend;                   // three slots: who works there, -1 nobody
+    ::Dictionary<int, RewardSpecialSave> Rewards;  // by id; -1: anybody of that rarity
+    bool NewSpecial = false;                       // a card came since the player last looked
+
+    void Fix() override;
+    void Clear() override;
+
+    // Grants cards of one who is named. Spare ones become stars. Saves.
+    void ReciveReward(const SpecialRwData& reward, const std::string& location,
+                      const std::string& locationId);
+    // Keeps a card to be shown later. Saves.
+    void ReciveReward(int id, const RewardSpecialSave& data);
+    int GetReward();  // whose card to show next; -1: none is left
+    void SkipRewawds() { Rewards.Clear(); }
+    void SetNew(bool value) { NewSpecial = value; }
+
+    void AddRend(int index, int id) { Rend[index] = id; }
+    void RemoveRend(int index) { Rend[index] = -1; }
+    int FindBlank() const;  // a free slot, or -1
+};
+MEMBERS(SpecialSave, Dictionary, Rend, Rewards, NewSpecial)
+
+class SpecialNormalSave : public SpecialSave {};
+// Cards last as long as the event, not just one of its maps.
+class SpecialUniverseSave : public OfUniverse<SpecialSave, IUniverse> {
+    void NextUniverse() override {}
+};
+class SpecialUniverseSpecialSave : public OfUniverse<SpecialSave, IUniverseSpecial> {
+    void NextUniverse() override {}
+};
+MEMBERS_OF(SpecialNormalSave, SpecialSave)
+MEMBERS_OF(SpecialUniverseSave, SpecialSave)
+MEMBERS_OF(SpecialUniverseSpecialSave, SpecialSave)

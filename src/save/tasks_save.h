@@ -1,0 +1,27 @@
+#pragma once
+// The tasks of a map, which come one after the other, and the daily gift of the lotto.
+#include "save/base_data_save.h"
+
+class TasksMainSave : public BaseDataSave, public INextMap {
+  public:
+    int Milestone = 0;  // the task in LevelEntity::TasksMain
+    double Progress = 0;
+
+    // Something that a task may ask for has happened. Saves.
+    void Tracking(TaskType type, double value);
+    void SetProgress(double value);
+    void Complete();  // its reward is taken; saves
+    void NextMap() override;
+};
+MEMBERS(TasksMainSave, Milestone, Progress)
+
+class DailySave : public BaseDataSave, public INextDay {
+  public:
+    int Day = 0;            // gifts taken so far, so also the next one
+    bool Rewarded = false;  // today's is taken
+
+    void Clear() override;
+    void Recive();  // saves
+    void NextDay() override { Rewarded = false; }
+};
+MEMBERS(DailySave, Day, Rewarded)

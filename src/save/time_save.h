@@ -1,0 +1,22 @@
+#pragma once
+// When the player last left the restaurant; what it earned without him counts from there.
+#include "platform/datetime.h"
+#include "save/base_data_save.h"
+
+class TimeSave : public BaseDataSave {
+  public:
+    DateTime LastTimeOut;
+
+    void Fix() override;
+    void Clear() override { SetLastTimeOut(); }
+    TimeSpan TimeOut() const;  // how long he has been away
+    void SetLastTimeOut();
+};
+MEMBERS(TimeSave, LastTimeOut)
+
+class TimeNormalSave : public OfRestaurant<TimeSave> {};
+class TimeUniverseSave : public OfUniverse<TimeSave, IUniverse> {};
+class TimeUniverseSpecialSave : public OfUniverse<TimeSave, IUniverseSpecial> {};
+MEMBERS_OF(TimeNormalSave, TimeSave)
+MEMBERS_OF(TimeUniverseSave, TimeSave)
+MEMBERS_OF(TimeUniverseSpecialSave, TimeSave)
