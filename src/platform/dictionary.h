@@ -1,6 +1,8 @@
 #pragma once
 // A dictionary that keeps its order: entries stand in slots, a removed entry leaves its slot free, and the
 // next new entry takes the slot freed last. Registries, table rows and stored records all rely on this order.
+// A value stays where it is until its entry is removed, so others may keep a pointer to it.
+#include <deque>
 #include <optional>
 #include <type_traits>
 #include <unordered_map>
@@ -62,12 +64,12 @@ class Dictionary {
         return keys;
     }
 
-    template <class Slot, class Item>
+    template <class Slots, class Item>
     class Iterator {
       public:
-        Iterator(Slot* at, Slot* end) : at(at), end(end) { Skip(); }
-        Item& operator*() const { return **at; }
-        Item* operator->() const { return &**at; }
+        Iterator(Slots* slots, size_t at) : slots(slots), at(at) { Skip(); }
+        Item& operator*() const { return *(*slots)[at]; }
+        Item* operator->() const { return &**this; }
         Iterator& operator++() {
             ++at;
             Skip();
@@ -77,20 +79,16 @@ class Dictionary {
 
       private:
         void Skip() {
-            while (at != end && !*at) ++at;
+            while (at < slots->size() && !(*slots)[at]) ++at;
         }
-        Slot* at;
-        Slot* end;
+        Slots* slots;
+        size_t at;
     };
-    using Slot = std::optional<Entry>;
-    auto begin() { return Iterator<Slot, Entry>(slots.data(), slots.data() + slots.size()); }
-    auto end() { return Iterator<Slot, Entry>(slots.data() + slots.size(), slots.data() + slots.size()); }
-    auto begin() const {
-        return Iterator<const Slot, const Entry>(slots.data(), slots.data() + slots.size());
-    }
-    auto end() const {
-        return Iterator<const Slot, const Entry>(slots.data() + slots.size(), slots.data() + slots.size());
-    }
+    using Slots = std::deque<std::optional<Entry>>;
+    auto begin() { return Iterator<Slots, Entry>(&slots, 0); }
+    auto end() { return Iterator<Slots, Entry>(&slots, slots.size()); }
+    auto begin() const { return Iterator<const Slots, const Entry>(&slots, 0); }
+    auto end() const { return Iterator<const Slots, const Entry>(&slots, slots.size()); }
 
   private:
     V& Insert(const K& key, V value) {
@@ -106,7 +104,7 @@ class Dictionary {
         return slots[slot]->Value;
     }
 
-    std::vector<Slot> slots;
+    Slots slots;
     std::vector<size_t> free;
     std::unordered_map<K, size_t> index;
 };

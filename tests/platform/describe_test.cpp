@@ -79,6 +79,10 @@ TEST(Dictionary, RefillsFreedSlotsLastFirst) {
     for (auto& entry : words) order += entry.Value;
     EXPECT_EQ(order, "08739");
     EXPECT_FALSE(words.Add(7, "again"));
+
+    std::string* kept = words.Find(7);
+    for (int i = 10; i < 100; i++) words[i];
+    EXPECT_EQ(words.Find(7), kept);
 }
 
 TEST(DateTime, CountsFromYearOne) {
