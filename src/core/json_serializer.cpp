@@ -1,0 +1,88 @@
+#include "core/json_serializer.h"
+
+#include <charconv>
+#include <cstdio>
+#include <map>
+#include <stdexcept>
+
+#include "core/record.h"
+#include "platform/log.h"
+
+namespace {
+constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
+
+// Made when the first record says so, before main.
+std::map<std::type_index, RecordType>& Types() {
+    static std::map<std::type_index, RecordType> types;
+    return types;
+}
+}  // namespace
+
+bool records::Add(std::type_index type, const RecordType& record) {
+    return Types().emplace(type, record).second;
+}
+
+std::string records::DateText(DateTime date) {
+    auto [year, month, day, hour, minute, second] = date.Split();
+    char text[40];
+    std::snprintf(text, sizeof(text), "%04d-%02d-%02dT%02d:%02d:%02d.%07lld%s", year, month, day, hour,
+                  minute, second, static_cast<long long>(date.Ticks % TimeSpan::Second),
+                  date.Kind == DateKind::Unspecified ? ""
+                  : date.Kind == DateKind::Utc       ? "Z"
+                                                     : "+00:00");
+    return text;
+}
+
+std::optional<DateTime> records::ReadDate(std::string_view text) {
+    const std::string copy(text);
+    int part[6], length = 0;
+    if (std::sscanf(copy.c_str(), "%4d-%2d-%2dT%2d:%2d:%2d%n", &part[0], &part[1], &part[2], &part[3],
+                    &part[4], &part[5], &length) != 6 ||
+        part[0] < 1 || part[1] < 1 || part[1] > 12 || part[2] < 1 || part[2] > 31)
+        return std::nullopt;
+    DateTime date = DateTime::Utc(part[0], part[1], part[2], part[3], part[4], part[5]);
+    std::string_view rest = std::string_view(copy).substr(static_cast<size_t>(length));
+    if (rest.starts_with('.')) {
+        int64_t unit = TimeSpan::Second;
+        for (rest.remove_prefix(1); !rest.empty() && rest[0] >= '0' && rest[0] <= '9'; rest.remove_prefix(1))
+            date.Ticks += (rest[0] - '0') * (unit /= 10);
+    }
+    date.Kind = rest.empty() ? DateKind::Unspecified : rest == "Z" ? DateKind::Utc : DateKind::Local;
+    return date;
+}
+
+const RecordType& RecordType::Of(const Owner& record) {
+    auto found = Types().find(typeid(record));
+    if (found == Types().end())
+        throw std::logic_error(std::string("No RECORD says how to store the class ") + typeid(record).name());
+    return found->second;
+}
+
+const RecordType* RecordType::Find(std::string_view name) {
+    for (auto& [type, record] : Types())
+        if (record.Name == name) return &record;
+    return nullptr;
+}
+
+std::string JsonSerializer::Serialize(const Owner& record) const {
+    const RecordType& type = RecordType::Of(record);
+    std::string text(ByteOrderMark);
+    type.Write(record, text);
+    if (namesType) {
+        text.pop_back();
+        if (text.back() != '{') text += ',';
+        (text += "\"$type\":\"").append(type.Name) += "\"}";
+    }
+    return text;
+}
+
+bool JsonSerializer::Deserialize(std::string_view data, Owner& record) const {
+    const RecordType& type = RecordType::Of(record);
+    auto json = Json::Parse(data);
+    if (!json || !json->As<JsonValue::Object>()) {
+        Log::Error("The stored text of " + std::string(type.Name) + " is no record.");
+        return false;
+    }
+    type.Read(record, *json);
+    return true;
+}
