@@ -191,8 +191,7 @@ Vec2 CanvasPlace(const Object& object) {
 Rect CanvasArea(const Object& object) {
     if (!object.ActiveInScene()) return {};
     auto placing = OnCanvas(object);
-    Rect area =
-        Rect::Around(placing.At, object.Size * Vec2{placing.Across.Length(), placing.Down.Length()});
+    Rect area = Rect::Around(placing.At, object.Size * Vec2{placing.Across.Length(), placing.Down.Length()});
     if (!object.Clips)
         for (const Object* child : object.Children()) area = area.With(CanvasArea(*child));
     return area;
@@ -213,6 +212,7 @@ struct Held {
 } held;
 Vec2 where;
 Callback<> back;
+std::vector<Callback<Vec2>> begun;
 
 // Everything below a place, the uppermost first.
 void CollectTouched(const Object& object, Vec2 at, std::vector<Touchable*>& found) {
@@ -265,6 +265,7 @@ void Reach(const Ref<Touchable>& target, Do act) {
 void Touch::Press(Vec2 canvas) {
     Release(canvas);
     where = canvas;
+    Tell(begun, canvas);
     auto touched = Touched(canvas);
     if (touched.empty()) return;
     held = {touched.front(), nullptr, canvas};
@@ -317,6 +318,10 @@ Vec2 Touch::Where() {
     return where;
 }
 
+std::vector<Callback<Vec2>>& Touch::OnBegin() {
+    return begun;
+}
+
 Touchable* Touch::At(Vec2 canvas) {
     auto touched = Touched(canvas);
     return touched.empty() ? nullptr : touched.front();
@@ -325,4 +330,5 @@ Touchable* Touch::At(Vec2 canvas) {
 void Touch::Reset() {
     held = {};
     back = {};
+    begun.clear();
 }

@@ -76,7 +76,8 @@ void Move(Vec2 canvas);
 void Release(Vec2 canvas);
 void Back();  // the back key
 void SetBack(Callback<> back);
-Vec2 Where();  // the last touch, on the canvas
+Vec2 Where();                            // the last touch, on the canvas
+std::vector<Callback<Vec2>>& OnBegin();  // every touch, whatever it reaches
 // What a touch there would reach; null: nothing.
 Touchable* At(Vec2 canvas);
 void Reset();

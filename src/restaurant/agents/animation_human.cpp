@@ -19,6 +19,20 @@ int NumberIn(const std::string& path) {
 }
 }  // namespace
 
+PersonLook PersonLookOf(const std::string& figure, int body, int face, int hat) {
+    if (figure.starts_with("Customer"))
+        return PersonLook::Guest(NumberIn(figure) * 100 + body * 36 + face * 6 + hat);
+    bool chef = figure.starts_with("Chef");
+    PersonLook look = chef ? PersonLook::Chef(face % 5) : PersonLook::Waiter(face % 5);
+    // One sees who has risen.
+    if (!chef || body > 1) look.Apron = Aprons[static_cast<size_t>(body - 1) % Aprons.size()].Top;
+    if (figure.starts_with("Special") || figure.starts_with("Pet")) {
+        const Sprite* sprite = Sprites::Find("Special", std::to_string(NumberIn(figure)));
+        if (sprite->Label.empty()) look.Head = sprite->Glyph, look.Skin = -1;
+    }
+    return look;
+}
+
 void PersonVisual::Draw(Painter& painter) {
     Pose.Time = static_cast<float>(Time::Now()) + Offset;
     DrawPerson(painter, Look, Pose);
@@ -40,20 +54,7 @@ void AnimationHuman::Set(const std::string& path) {
 }
 
 void AnimationHuman::SetSkin(int body, int face, int hat) {
-    PersonLook& look = person->Look;
-    if (Name.starts_with("Customer")) {
-        look = PersonLook::Guest(NumberIn(Name) * 100 + body * 36 + face * 6 + hat);
-    } else if (Name.starts_with("Chef")) {
-        look = PersonLook::Chef(face % 5);
-        look.Apron = body > 1 ? Aprons[static_cast<size_t>(body) % Aprons.size()].Top : look.Apron;
-    } else {
-        look = PersonLook::Waiter(face % 5);
-        look.Apron = Aprons[static_cast<size_t>(body - 1) % Aprons.size()].Top;
-    }
-    if (!Name.starts_with("Special") && !Name.starts_with("Pet")) return;
-    if (const Sprite* sprite = Sprites::Find("Special", std::to_string(NumberIn(Name)));
-        sprite->Label.empty())
-        look.Head = sprite->Glyph, look.Skin = -1;
+    person->Look = PersonLookOf(Name, body, face, hat);
 }
 
 void AnimationHuman::SetSkin(const std::string& skin) {

@@ -8,6 +8,9 @@
 
 class ClipPlayer;
 
+// Of a figure in a skin.
+PersonLook PersonLookOf(const std::string& figure, int body, int face, int hat);
+
 class PersonVisual : public Visual {
   public:
     PersonLook Look;

@@ -5,6 +5,7 @@
 
 #include "restaurant/agents/base_skill.h"
 #include "restaurant/agents/human.h"
+#include "restaurant/agents/lean_human.h"
 
 class Dish;
 class SpecialSave;
@@ -63,6 +64,7 @@ class Worker : public Human {
     LevelHuman Level{*this};
     SkillHuman Skill{*this};
     DishHuman Dish{*this};
+    LeanHuman* Lean = nullptr;
     const SpecialEntity* Entity = nullptr;  // of the special merged in
 
     using Human::Set;

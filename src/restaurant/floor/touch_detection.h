@@ -1,0 +1,19 @@
+#pragma once
+// Answers the player's finger, wherever it touches.
+#include "platform/visual.h"
+
+// Sparkles where he taps.
+class TouchDetection : public Component {
+  protected:
+    void OnStart() override;
+
+  private:
+    void OnTouch(Vec2 canvas);
+};
+
+// Tells all while it is held: the camera stands still meanwhile.
+class PostPress : public Touchable {
+  public:
+    void OnPress(Vec2) override;
+    void OnRelease(Vec2) override;
+};
