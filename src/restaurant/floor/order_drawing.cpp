@@ -66,12 +66,15 @@ void PositionManager::CustomerOrder(ICustomer* customer) {
 
     std::vector<DishPtr> ordered;
     for (int dish : drawn) {
-        const std::vector<int>& max = row->Type.Find(dish)->Max;
+        const TypeOrderEntity* portions = row->Type.Find(dish);
         Machines* station = Registry::Machines.Get(dish);
         size_t spots = station ? static_cast<size_t>(station->Data.Machine) : 0;
+        int portionsMax = 1;
+        if (portions && !portions->Max.empty())
+            portionsMax = portions->Max[std::min(spots, portions->Max.size() - 1)];
         ordered.push_back(std::make_shared<DishData>());
         ordered.back()->Id = dish;
-        ordered.back()->Amount = Random::IntTo(1, max[std::min(spots, max.size() - 1)]);
+        ordered.back()->Amount = Random::IntTo(1, portionsMax);
     }
     customer->OrderComplete(ordered);
     for (const DishPtr& dish : ordered)

@@ -63,6 +63,14 @@ void DictionaryStat::Change(const StatData& data, bool add) {
     PostEvent<EventID::ChangeStat>(data.Stat);
 }
 
+void DictionaryStat::AddStat(const StatData& data) {
+    Change(data, true);
+}
+
+void DictionaryStat::RemoveStat(const StatData& data) {
+    Change(data, false);
+}
+
 // --- People.
 
 std::vector<Human*> DictionaryHuman::Get(Vec2 point, float radius, int limit) const {
