@@ -1,7 +1,11 @@
 #pragma once
 // What all of the player's records have in common. A record lives as long as the program: loading, restoring
 // and resetting change what it holds, never where it stands, so anybody may keep it. What it stores is listed
-// by MEMBERS below its class; a member that a stored text lacks keeps its default.
+// by MEMBERS below its class, `key` last; its .cpp says RECORD. A member that a stored text lacks keeps its
+// default.
+//
+// What changes several records at once, say the purse and what was bought, saves them within a Store::Batch:
+// then a kill leaves either all of it or nothing.
 #include <string>
 
 #include "core/enums.h"
@@ -12,6 +16,14 @@
 class BaseDataSave : public Owner {
   public:
     std::string key;  // under which the registry stores it
+
+    BaseDataSave() = default;
+    // Only the contents: what StackSave still owes stays with the record.
+    BaseDataSave(const BaseDataSave& other) : key(other.key) {}
+    BaseDataSave& operator=(const BaseDataSave& other) {
+        key = other.key;
+        return *this;
+    }
 
     // After loading: fills in what is missing and follows the tables of today. May run at any time.
     virtual void Fix() {}

@@ -21,7 +21,7 @@ class MultiplierSave : public BaseDataSave {
     TimeSpan TimeBoost() const;
     void AddBoostTime(int seconds);  // up to the most that can wait; saves
 };
-MEMBERS(MultiplierSave, LastTimeBoost)
+MEMBERS(MultiplierSave, LastTimeBoost, key)
 
 class MultiplierUniverseSave : public OfUniverse<MultiplierSave, IUniverse> {};
 class MultiplierUniverseSpecialSave : public OfUniverse<MultiplierSave, IUniverseSpecial> {};
@@ -43,4 +43,4 @@ class OperationSave : public BaseDataSave {
     void SetMilestoneHat() { MilestoneHat = (MilestoneHat + 1) % 6; }
     void SetLastOpenTime(int64_t seconds);  // the rest begins
 };
-MEMBERS(OperationSave, LastTime, TimeReady, MilestoneHat)
+MEMBERS(OperationSave, LastTime, TimeReady, MilestoneHat, key)

@@ -1,1 +1,250 @@
 #include "save/datasave_manager.h"
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "core/date_time.h"
+#include "core/observer.h"
+#include "platform/crypto.h"
+#include "platform/engine.h"
+#include "platform/files.h"
+#include "platform/store.h"
+#include "save/remote_values.h"
+#include "tables/player_view.h"
+
+namespace {
+// The tables ask the records where the player is.
+struct Answers : PlayerView {
+    const DatasaveManager& Records() const { return *DataManager::Save; }
+    GameMode Mode() const override { return Records().Mode; }
+    MapPlace Map() const override { return {Records().Map.Zone, Records().Map.Level}; }
+    UniversePlace Universe(GameModeUniverse slot) const override {
+        const RemoteConfigSave& remote = Records().RemoteConfig;
+        return {slot == GameModeUniverse::Event1 ? remote.Universe() : remote.UniverseSpecial(), 0};
+    }
+    UniversePlace OldUniverse(GameModeUniverse slot) const override {
+        const RemoteConfigSave& remote = Records().RemoteConfig;
+        return {slot == GameModeUniverse::Event1 ? remote.OldUniverse : remote.OldUniverseSpecial, 0};
+    }
+    double MilestonePoints(GameModeUniverse slot) const override {
+        const RankDataSave* rank = Records().User.Ranks.Find(slot);
+        return rank ? rank->Milestone : 0;
+    }
+    bool Owns(int special) const override {
+        const HumanSave* card = Records().Special->Dictionary.Find(special);
+        return card && card->Level != -1;
+    }
+};
+
+// Records of a version that kept them as files. Their text is wrapped once more.
+class JsonSerializer2 : public JsonSerializer {
+  public:
+    bool Deserialize(std::string_view data, Owner& record) const override {
+        auto bytes = Crypto::FromBase64(data);
+        return bytes && JsonSerializer::Deserialize(
+                            {reinterpret_cast<const char*>(bytes->data()), bytes->size()}, record);
+    }
+};
+
+template <class Member, class Called>
+void Listen(std::vector<Called>& list, DatasaveManager* records, Member member) {
+    Called listener(records, member);
+    std::erase(list, listener);
+    list.push_back(listener);
+}
+}  // namespace
+
+DatasaveManager::DatasaveManager() {
+    auto add = [this](const char* key, BaseDataSave& record) {
+        record.key = key;
+        data.push_back(&record);
+    };
+    // Each record repairs itself after those above it.
+    add("RemoteConfig", RemoteConfig);
+    add("General", General);
+    add("Time", time);
+    add("TimeUniverse", timeUniverse);
+    add("TimeUniverseSpecial", timeUniverseSpecial);
+    add("User", User);
+    add("Map", Map);
+    add("Multiplier", multiplier);
+    add("MultiplierUniverse", multiplierUniverse);
+    add("MultiplierUniverseSpecial", multiplierUniverseSpecial);
+    add("Human", human);
+    add("HumanUniverse", humanUniverse);
+    add("HumanUniverseSpecial", humanUniverseSpecial);
+    add("Special", special);
+    add("SpecialUniverse", specialUniverse);
+    add("SpecialUniverseSpecial", specialUniverseSpecial);
+    add("Upgrade", upgrade);
+    add("UpgradeUniverse", upgradeUniverse);
+    add("UpgradeUniverseSpecial", upgradeUniverseSpecial);
+    add("Machine", machine);
+    add("MachineUniverse", machineUniverse);
+    add("MachineUniverseSpecial", machineUniverseSpecial);
+    add("DailyLotto", DailyLotto);
+    add("Helper", Helper);
+    add("UserAnalytic", UserAnalytic);
+    add("EventLoop", EventLoop);
+    add("EventLoopSpecial", EventLoopSpecial);
+    add("Operation", Operation);
+    add("TasksMain", TasksMain);
+}
+
+void DatasaveManager::Init() {
+    static const Answers answers;
+    static DatasaveManager records;
+    DataManager::Save = &records;
+    SetPlayerView(&answers);
+    RemoteValues::Load();
+    Listen(Engine::App().Focus, &records, &DatasaveManager::OnFocus);
+    Listen(Engine::App().Paused, &records, &DatasaveManager::OnPause);
+    records.Open();
+}
+
+void DatasaveManager::Open() {
+    if (!Store::IsOpen()) Store::Open(Store::DefaultPath());
+    const char* given = std::getenv("ZESTORIA_SAVE_PASSWORD");
+    password = Store::GetText("SavePassword", given ? given : "");
+    if (password.empty())
+        for (uint8_t byte : Crypto::Random(3)) password += static_cast<char>('A' + byte % 26);
+    path = Store::GetText("SavePath", "com.tavrin.zestoria");
+    service = std::make_unique<SaveService>(std::make_unique<PlayerPrefsSaver>(path),
+                                            std::make_unique<JsonSerializer>(),
+                                            std::make_unique<SimpleEncoder>(password));
+    Store::Batch batch;
+    std::string old = (std::filesystem::path(Store::DefaultPath()).parent_path() / "old").string();
+    if (Store::GetInt("IsOldUser") == 0 && Files::HasEntries(old)) {
+        SaveService files(std::make_unique<IOSaver>(old), std::make_unique<JsonSerializer2>(),
+                          std::make_unique<SimpleEncoder>(password));
+        Load(files);
+        Save();
+    } else {
+        Load();
+    }
+    Remember();
+    Fix();
+}
+
+void DatasaveManager::Remember() {
+    Store::Set("SavePath", path);
+    Store::Set("SavePassword", password);
+    Store::Set("IsOldUser", 1);
+}
+
+void DatasaveManager::Load() {
+    Load(*service);
+}
+
+void DatasaveManager::Load(SaveService& from) {
+    for (BaseDataSave* record : data) {
+        std::string key = record->key;
+        from.Load(key, *record);
+        record->key = key;  // whatever the text says
+    }
+    UpdateGameMode();
+}
+
+void DatasaveManager::Save() {
+    Store::Batch batch;
+    for (BaseDataSave* record : data) record->Save();
+}
+
+void DatasaveManager::Clear() {
+    Store::Batch batch;
+    service->DeleteAll();
+    Remember();
+}
+
+void DatasaveManager::Fix() {
+    // The repair sets the day's end anew, so look before.
+    double left = (General.NextDayTime - DateTimeStatic::UtcNow()).TotalSeconds();
+    Store::Batch batch;
+    for (BaseDataSave* record : data) Log::Guard(typeid(*record), [record] { record->Fix(); });
+    if (left + 2 <= 0) NextDay();
+}
+
+template <class Mark>
+void DatasaveManager::Roll(void (Mark::*step)(), bool repair) {
+    Store::Batch batch;
+    for (BaseDataSave* record : data)
+        if (auto* marked = dynamic_cast<Mark*>(record))
+            Log::Guard(typeid(*record), [&] {
+                (marked->*step)();
+                if (repair) record->Fix();
+                record->Save();
+            });
+}
+
+void DatasaveManager::NextDay() {
+    Roll(&INextDay::NextDay);
+    PostEvent<EventID::NextDay>();
+}
+void DatasaveManager::NextMap() {
+    Roll(&INextMap::NextMap);
+}
+void DatasaveManager::ClearUniverse() {
+    Roll(&IUniverse::ClearUniverse, true);
+}
+void DatasaveManager::NextUniverse() {
+    Roll(&IUniverse::NextUniverse, true);
+}
+void DatasaveManager::ClearUniverseSpecial() {
+    Roll(&IUniverseSpecial::ClearUniverse, true);
+}
+void DatasaveManager::NextUniverseSpecial() {
+    Roll(&IUniverseSpecial::NextUniverse, true);
+}
+
+void DatasaveManager::ChangeMode() {
+    Time->SetLastTimeOut();
+    Time->Save();
+    for (HumansSave* staff :
+         std::initializer_list<HumansSave*>{&human, &humanUniverse, &humanUniverseSpecial})
+        staff->ClearHuman();
+}
+
+void DatasaveManager::UpdateGameMode() {
+    auto point = [this]<class Record>(Record*& at, std::type_identity_t<Record>& normal,
+                                      std::type_identity_t<Record>& universe,
+                                      std::type_identity_t<Record>& universeSpecial) {
+        at = Mode == GameMode::Universe          ? &universe
+             : Mode == GameMode::UniverseSpecial ? &universeSpecial
+                                                 : &normal;
+    };
+    point(Human, human, humanUniverse, humanUniverseSpecial);
+    point(Special, special, specialUniverse, specialUniverseSpecial);
+    point(Upgrade, upgrade, upgradeUniverse, upgradeUniverseSpecial);
+    point(Machine, machine, machineUniverse, machineUniverseSpecial);
+    point(Multiplier, multiplier, multiplierUniverse, multiplierUniverseSpecial);
+    point(Time, time, timeUniverse, timeUniverseSpecial);
+    Fix();
+}
+
+std::string DatasaveManager::GetFileRawData(const BaseDataSave& record) {
+    return JsonSerializer(false).Serialize(record);
+}
+
+void DatasaveManager::LoadFromRawData(BaseDataSave& record, const std::string& text) {
+    if (text.empty()) {
+        // Copies of old versions have no map of their own.
+        if (&record == &Map) Map.FixOldDataMap();
+        return;
+    }
+    std::string key = record.key;
+    JsonSerializer(false).Deserialize(text, record);
+    record.key = key;
+}
+
+void DatasaveManager::OnFocus(bool focus) {
+    if (!focus) UserAnalytic.Save();
+}
+
+void DatasaveManager::OnPause(bool pause) {
+    if (!pause) return;
+    Store::Batch batch;
+    Time->SetLastTimeOut();
+    Time->Save();
+    UserAnalytic.Save();
+    for (BaseDataSave* record : data) record->Flush();
+}

@@ -48,4 +48,4 @@ class GeneralSave : public BaseDataSave, public INextDay {
 };
 MEMBERS(GeneralSave, CheckInTime, NextDayTime, Day, Ads, LastTimeShowRewardAds, CountInterAds, CountRewardAds,
         Reward, Sound, Music, Discord, FirtSetting, appearVip, popupVip, rewardVip, rewardVipUniverse,
-        rendspecial, skillSpecial, Countperiod)
+        rendspecial, skillSpecial, Countperiod, key)

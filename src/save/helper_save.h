@@ -25,4 +25,4 @@ class HelperSave : public BaseDataSave {
     void ReusedHelper() { CountHelper++; }
     void ResetHelper() { CountHelper = 0; }
 };
-MEMBERS(HelperSave, Free, LastTimeExistSpecial, Helper, CountHelper)
+MEMBERS(HelperSave, Free, LastTimeExistSpecial, Helper, CountHelper, key)

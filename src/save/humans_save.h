@@ -62,7 +62,7 @@ class HumansSave : public BaseDataSave {
     // Gives the special staff that have a slot somebody to work as, and takes it from all others. Saves.
     void Synchronized(const SpecialSave& special);
 };
-MEMBERS(HumansSave, Merge, Dictionary, Slot, Level, GiftBox, CountHandMerge)
+MEMBERS(HumansSave, Merge, Dictionary, Slot, Level, GiftBox, CountHandMerge, key)
 
 class HumansNormalSave : public OfRestaurant<HumansSave> {};
 class HumansUniverseSave : public OfUniverse<HumansSave, IUniverse> {};

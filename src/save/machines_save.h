@@ -21,7 +21,7 @@ class MachinesSave : public BaseDataSave {
     void Clear() override { Dictionary.Clear(); }
     MachineSave& Get(int id) { return Dictionary[id]; }  // made when there is none
 };
-MEMBERS(MachinesSave, Dictionary)
+MEMBERS(MachinesSave, Dictionary, key)
 
 class MachinesNormalSave : public OfRestaurant<MachinesSave> {};
 class MachinesUniverseSave : public OfUniverse<MachinesSave, IUniverse> {};

@@ -10,8 +10,8 @@ class MapSave : public BaseDataSave, public INextMap {
 
     bool IsNextLevel() const;
     bool IsNextZone() const;
-    // Moves on to the next restaurant, if there is one that is open, and begins it anew: all that belonged to
-    // the old one is gone and saved together with the move.
+    // Moves on to the next restaurant, if there is one that is open. DatasaveManager::NextMap then begins it
+    // anew, and saves the move with all that it changes.
     bool NextLevel();
     // A restaurant opens: whether for the first time. Saves then.
     bool InitLevel();
@@ -20,4 +20,4 @@ class MapSave : public BaseDataSave, public INextMap {
     // Takes over where the user's record says he was. Saves.
     void FixOldDataMap();
 };
-MEMBERS(MapSave, Zone, Level, OldZone, OldLevel, FirtsMap)
+MEMBERS(MapSave, Zone, Level, OldZone, OldLevel, FirtsMap, key)

@@ -27,7 +27,7 @@ class EventLoopSave : public BaseDataSave {
     bool IsCurrentEventOpening() const;        // it is open
 };
 MEMBERS(EventLoopSave, CurrentEvent, CurrentEventDuration, CurrentEventCountDown, CurentEventBeginTime,
-        CurrentEventLastTime, CurrentEventVersionRequire)
+        CurrentEventLastTime, CurrentEventVersionRequire, key)
 
 class EventLoopSpecialSave : public EventLoopSave {};
 MEMBERS_OF(EventLoopSpecialSave, EventLoopSave)
@@ -81,4 +81,4 @@ class RemoteConfigSave : public BaseDataSave {
   private:
     static std::string Value(const std::string& name);
 };
-MEMBERS(RemoteConfigSave, OldUniverse, OldUniverseSpecial, ClickedIconEvent, ClickedIconEventSpecial)
+MEMBERS(RemoteConfigSave, OldUniverse, OldUniverseSpecial, ClickedIconEvent, ClickedIconEventSpecial, key)

@@ -33,7 +33,7 @@ class SpecialSave : public BaseDataSave {
     void RemoveRend(int index) { Rend[index] = -1; }
     int FindBlank() const;  // a free slot, or -1
 };
-MEMBERS(SpecialSave, Dictionary, Rend, Rewards, NewSpecial)
+MEMBERS(SpecialSave, Dictionary, Rend, Rewards, NewSpecial, key)
 
 class SpecialNormalSave : public SpecialSave {};
 // Cards last as long as the event, not just one of its maps.

@@ -13,7 +13,7 @@ class TasksMainSave : public BaseDataSave, public INextMap {
     void Complete();  // its reward is taken; saves
     void NextMap() override;
 };
-MEMBERS(TasksMainSave, Milestone, Progress)
+MEMBERS(TasksMainSave, Milestone, Progress, key)
 
 class DailySave : public BaseDataSave, public INextDay {
   public:
@@ -24,4 +24,4 @@ class DailySave : public BaseDataSave, public INextDay {
     void Recive();  // saves
     void NextDay() override { Rewarded = false; }
 };
-MEMBERS(DailySave, Day, Rewarded)
+MEMBERS(DailySave, Day, Rewarded, key)

@@ -12,7 +12,7 @@ class TimeSave : public BaseDataSave {
     TimeSpan TimeOut() const;  // how long he has been away
     void SetLastTimeOut();
 };
-MEMBERS(TimeSave, LastTimeOut)
+MEMBERS(TimeSave, LastTimeOut, key)
 
 class TimeNormalSave : public OfRestaurant<TimeSave> {};
 class TimeUniverseSave : public OfUniverse<TimeSave, IUniverse> {};

@@ -12,7 +12,7 @@ class UpgradesSave : public BaseDataSave {
     void Buy(int id);
     void CheckFirst();
 };
-MEMBERS(UpgradesSave, Bought, First)
+MEMBERS(UpgradesSave, Bought, First, key)
 
 class UpgradesNormalSave : public OfRestaurant<UpgradesSave> {};
 class UpgradesUniverseSave : public OfUniverse<UpgradesSave, IUniverse> {};

@@ -17,6 +17,6 @@ class UserAnalyticSave : public BaseDataSave {
     void AddPurchaseRevenue(float amount) { PurchaseRevenue += amount; }
 
   private:
-    double realTimeToLatestSaveGame = 0;
+    double realTimeToLatestSaveGame = -1;  // unknown until the first Fix
 };
-MEMBERS(UserAnalyticSave, AdsCount, PurchaseCount, PurchaseRevenue, OnlineTime)
+MEMBERS(UserAnalyticSave, AdsCount, PurchaseCount, PurchaseRevenue, OnlineTime, key)

@@ -91,6 +91,7 @@ class UserSave : public BaseDataSave {
     // --- The account.
     bool Logged() const { return !googleId.empty() || !appleId.empty() || !facebookId.empty(); }
     int CloudVersionCode();  // for the next copy; saves
+    void StartDelete();      // the player asks to delete it; saves
     bool IsStartGameNormal() const { return TimeStartDelete.empty(); }
     bool IsDeleteAccountDone() const;  // more than a minute after he asked
 
@@ -98,4 +99,5 @@ class UserSave : public BaseDataSave {
     void Reset(std::initializer_list<CurrencyType> pending, std::initializer_list<CurrencyType> none);
 };
 MEMBERS(UserSave, Currency, Keys, Ranks, uId, devicedId, googleId, appleId, facebookId, name, avatar,
-        CloudVersion, CloudPost, Point, Point2, TimeStartDelete, Zone, Level, OldZone, OldLevel, FirtsMap)
+        CloudVersion, CloudPost, Point, Point2, TimeStartDelete, Zone, Level, OldZone, OldLevel, FirtsMap,
+        key)

@@ -1,0 +1,25 @@
+#include "save/base_data_save.h"
+
+#include "platform/engine.h"
+#include "save/datasave_manager.h"
+
+void BaseDataSave::Save() {
+    if (DataManager::Save) DataManager::Save->Write(*this);
+}
+
+void BaseDataSave::StackSave(float seconds) {
+    isStack = true;
+    if (Engine::Closing()) return Flush();  // no window would end any more
+    if (!handle.Alive()) handle = Routines::StartFor(this, Window(seconds), Segment::Real);
+}
+
+Routine BaseDataSave::Window(float seconds) {
+    while (isStack) {
+        Flush();
+        co_yield Seconds(seconds);
+    }
+}
+
+void BaseDataSave::Flush() {
+    if (std::exchange(isStack, false)) Save();
+}

@@ -1,0 +1,25 @@
+#pragma once
+// Screens, prices and rewards name coins and points in general; which ones they are depends on the kind of
+// game that runs and on the events of the day.
+#include "core/rewards.h"
+
+namespace Utils {
+GameMode GetGameMode();      // on the merge board, the one from which the player came
+CurrencyType SetCurrency();  // the coin of the mode
+
+// Names under which currencies have their pictures. Without a universe, that of the mode.
+std::string GetUniverseCurrency(Universe universe);
+std::string GetCurrency(CurrencyType type, Universe universe = Universe::None);
+std::string GetOldCurrency(CurrencyType type, Universe universe = Universe::None);  // of the last events
+
+CurrencyType GetPointType(Point point);
+// Any currency becomes as much of the mode's coin.
+LootData GetCoinToUniverse(const LootData& reward);
+// Points become those of the slot in which their event runs.
+LootData& ConvertCurrencyPoint(LootData& reward, Point point);
+// Tickets and clovers become those of the mode's universe.
+LootData& ConvertCurrencyUniverse(LootData& reward);
+std::vector<LootData> ConvertListCurrencyUniverse(std::vector<LootData> rewards);
+// Draws the equipment that is named by its rarity only. What the mode has no such piece for is dropped.
+std::vector<LootData> Extract(const std::vector<LootData>& rewards);
+}  // namespace Utils

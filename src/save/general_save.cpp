@@ -1,0 +1,53 @@
+#include "save/general_save.h"
+
+#include "core/date_time.h"
+#include "core/observer.h"
+#include "core/record.h"
+
+RECORD(GeneralSave)
+
+void GeneralSave::CheckIn() {
+    CheckInTime = DateTimeStatic::UtcNow();
+    NextDayTime = CheckInTime.Date() + TimeSpan{TimeSpan::Day - TimeSpan::Second};
+}
+
+void GeneralSave::Fix() {
+    for (auto* counts : {&appearVip, &popupVip, &rewardVip, &rewardVipUniverse}) counts->Clear();
+    rendspecial.Clear();
+    Day = 0;
+    CheckIn();
+    Save();
+}
+
+void GeneralSave::NextDay() {
+    Day++;
+    CheckIn();
+}
+
+bool GeneralSave::IsShowInterAds() const {
+    return Ads && DateTimeStatic::UtcNow() - LastTimeShowRewardAds >= TimeSpan{TimeSpan::Minute};
+}
+
+void GeneralSave::SetAds(bool value) {
+    Ads = value;
+    PostEvent<EventID::ChangeAds>(value);
+}
+
+void GeneralSave::ShowRewardAds() {
+    LastTimeShowRewardAds = DateTimeStatic::UtcNow();
+}
+
+void GeneralSave::ClampDiscord() {
+    Discord = true;
+    Save();
+}
+
+void GeneralSave::ShowSetting() {
+    FirtSetting = true;
+    Save();
+}
+
+void GeneralSave::ResetCountperiod() {
+    Countperiod = 0;
+    Save();
+}

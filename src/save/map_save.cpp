@@ -1,0 +1,54 @@
+#include "save/map_save.h"
+
+#include "core/record.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+RECORD(MapSave)
+
+namespace {
+const LevelEntity* At(int zone, int level) {
+    return DataManager::Base->ZoneB.FindLevel(zone, level);
+}
+}  // namespace
+
+bool MapSave::IsNextLevel() const {
+    return At(Zone, Level + 1);
+}
+bool MapSave::IsNextZone() const {
+    return DataManager::Base->ZoneB.FindZone(Zone + 1);
+}
+
+bool MapSave::NextLevel() {
+    bool sameZone = IsNextLevel();
+    const LevelEntity* next = sameZone ? At(Zone, Level + 1) : At(Zone + 1, 0);
+    if (!next || !next->Open) return false;
+    Level = sameZone ? Level + 1 : 0;
+    if (!sameZone) Zone++;
+    return true;
+}
+
+bool MapSave::InitLevel() {
+    // The maps of universes count their own first entries.
+    bool normal = DataManager::Save->Mode == GameMode::Normal;
+    FirtsMap = (normal && OldZone != Zone) || OldLevel != Level;
+    if (!FirtsMap) return false;
+    OldZone = Zone;
+    OldLevel = Level;
+    Save();
+    return true;
+}
+
+void MapSave::NextMap() {
+    DataManager::Save->User.NextMap();
+}
+
+void MapSave::FixOldDataMap() {
+    const UserSave& user = DataManager::Save->User;
+    Zone = user.Zone;
+    Level = user.Level;
+    OldZone = user.OldZone;
+    OldLevel = user.OldLevel;
+    FirtsMap = user.FirtsMap;
+    Save();
+}

@@ -1,0 +1,96 @@
+#include "save/special_save.h"
+
+#include <stdexcept>
+#include "core/record.h"
+
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "save/user_save.h"
+#include "tables/database_manager.h"
+
+RECORD(SpecialNormalSave)
+RECORD(SpecialUniverseSave)
+RECORD(SpecialUniverseSpecialSave)
+
+void SpecialSave::Fix() {
+    for (const auto& row : DataManager::Base->Special.Dictionary) {
+        if (Dictionary.Has(row.Key)) continue;
+        HumanSave& card = Dictionary[row.Key];
+        card.Identity = "Special_" + std::to_string(row.Key);
+        card.Special = row.Key;
+    }
+    for (int slot : {0, 1, 2}) Rend.Add(slot, -1);
+}
+
+void SpecialSave::Clear() {
+    Dictionary.Clear();
+    Rend.Clear();
+    Rewards.Clear();
+    NewSpecial = false;
+}
+
+void SpecialSave::ReciveReward(const SpecialRwData& reward, const std::string& location,
+                               const std::string& locationId) {
+    const SpecialTable& table = DataManager::Base->Special;
+    const SpecialEntity* row = table.Dictionary.Find(reward.Id);
+    HumanSave* card = Dictionary.Find(reward.Id);
+    if (!row || !card) throw std::invalid_argument("There is no special staff " + std::to_string(reward.Id));
+    auto cards = static_cast<int>(MathExtension::Clamp(reward.Value, 0, 1e9));
+    if (cards == 0) return;
+    card->IncreaseCount(cards);
+    bool first = card->Level == -1;
+    if (first) {
+        card->SetLevel(0);
+        card->DecreaseCount(1);
+    }
+
+    const std::vector<int>& costs = DataManager::Base->Rarity.Dictionary.Find(row->Rarity)->CardSpecial;
+    const int top = 4;
+    int stars = 0;
+    auto cost = [&] { return costs[static_cast<size_t>(card->MilestoneStar)]; };
+    while (card->MilestoneStar < static_cast<int>(costs.size()) - 1 &&
+           !(card->MilestoneStar == top && card->Star >= table.GetStarTier(reward.Id, top)) &&
+           card->Count >= cost()) {
+        card->DecreaseCount(cost());
+        card->UpStar();
+        if (card->Star > table.GetStarTier(reward.Id, card->MilestoneStar)) {
+            card->DecreaseStar();
+            card->UpMilestoneStar();
+        }
+        stars++;
+    }
+    card->SetNewSpecial(false);
+    NewSpecial = true;
+    Save();
+
+    if (first) PostEvent<EventID::ReciveSpecial>(reward.Id);
+    for (; stars > 0; stars--) PostEvent<EventID::UpStarSpecial>(reward.Id);
+    PostEvent<EventID::LootSpecial>(EarnSpecialResourceEvent{reward.Id, cards, location, locationId});
+}
+
+void SpecialSave::ReciveReward(int id, const RewardSpecialSave& data) {
+    if (RewardSpecialSave* waiting = Rewards.Find(id))
+        waiting->Value += data.Value;
+    else
+        Rewards.Add(id, data);
+    Save();
+}
+
+int SpecialSave::GetReward() {
+    for (int id : Rewards.Keys()) {
+        RewardSpecialSave& waiting = Rewards[id];
+        if (waiting.Value <= 0) continue;
+        // Whoever is named has all his cards already; of the others each is drawn when it is shown.
+        std::optional<int> shown = id;
+        if (id == -1) shown = DataManager::Base->Special.GetRandom(waiting.Type);
+        if (id != -1 || !shown || --waiting.Value == 0) Rewards.Remove(id);
+        if (shown) return *shown;
+    }
+    return -1;
+}
+
+int SpecialSave::FindBlank() const {
+    for (const auto& slot : Rend)
+        if (slot.Value == -1) return slot.Key;
+    return -1;
+}

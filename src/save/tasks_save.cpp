@@ -1,0 +1,49 @@
+#include "save/tasks_save.h"
+
+#include "core/observer.h"
+#include "core/record.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+RECORD(TasksMainSave)
+RECORD(DailySave)
+
+void TasksMainSave::Tracking(TaskType type, double value) {
+    if (DataManager::Save->Mode != GameMode::Normal) return;
+    const TasksMainEntity* task = DataManager::Base->ZoneB.Level().TasksMain.Find(Milestone);
+    if (!task || task->Complete.Type != type) return;
+    if (Progress < task->Milestone) {
+        if (type == TaskType::Customer) Progress += value;
+        if (type == TaskType::Upgrades) Progress = DataManager::Save->Upgrade->First;
+        Save();
+    }
+    PostEvent<EventID::TrackingTaskMain>(Milestone);
+}
+
+void TasksMainSave::SetProgress(double value) {
+    if (value == Progress) return;
+    Progress = value;
+    StackSave(0.2f);
+}
+
+void TasksMainSave::Complete() {
+    Progress = 0;
+    Milestone++;
+    Save();
+}
+
+void TasksMainSave::NextMap() {
+    Milestone = 0;
+    Progress = 0;
+}
+
+void DailySave::Clear() {
+    Day = 0;
+    Rewarded = false;
+}
+
+void DailySave::Recive() {
+    Rewarded = true;
+    Day++;
+    Save();
+}

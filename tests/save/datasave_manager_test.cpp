@@ -1,0 +1,284 @@
+#include "save/datasave_manager.h"
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <cstdlib>
+#include <filesystem>
+
+#include "core/observer.h"
+#include "platform/crypto.h"
+#include "platform/files.h"
+#include "save/fixture.h"
+
+using Registry = RecordsTest;
+
+// Close the game at noon, open it again at some later moment.
+TEST_F(Registry, TheDayTurnsOnceHoweverLongThePlayerWasAway) {
+    const std::pair<DateTime, bool> cases[] = {
+        {DateTime::Utc(2026, 12, 23, 23, 59, 59), false},
+        {DateTime::Utc(2026, 12, 24), false},
+        {DateTime::Utc(2026, 12, 24, 0, 0, 1), true},
+        {DateTime::Utc(2026, 12, 25, 15), true},
+        {DateTime::Utc(2027, 2, 1), true},
+    };
+    int turns = 0;
+    RegisterListener<EventID::NextDay>(Callback<>([&turns] { turns++; }));
+    for (auto [later, turned] : cases) {
+        Now = DateTime::Utc(2026, 12, 23, 12);
+        Start();
+        Records().DailyLotto.Recive();
+        turns = 0;
+        Now = later;
+        Start();
+        EXPECT_EQ(turns, turned) << later.Split().Day;
+        EXPECT_EQ(Records().DailyLotto.Rewarded, !turned);
+        Start();  // and it stays so
+        EXPECT_EQ(turns, turned);
+        EXPECT_EQ(Records().DailyLotto.Rewarded, !turned);
+    }
+}
+
+TEST_F(Registry, TheNextMapBeginsAnewAndIsStoredWithTheMove) {
+    Records().User.Init(1.5);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Coin], 150);
+    EXPECT_TRUE(Records().Map.InitLevel());
+    EXPECT_FALSE(Records().Map.InitLevel());
+    Records().User.AddCurrency(CurrencyType::Diamond, 7, "", "");
+    Records().Machine->Get(0).Open();
+    Records().Human->GetHuman(HumanType::Staff, "Ann");
+    Records().Special->AddRend(1, 5);
+    Records().TasksMain.Complete();
+    Records().Upgrade->Init();
+    Records().Upgrade->Buy(0);
+    Records().Save();
+
+    ASSERT_TRUE(Records().Map.NextLevel());
+    Records().NextMap();
+    Start();
+    EXPECT_EQ(Player().CurrentMap().Level, 1);
+    EXPECT_TRUE(Records().Map.InitLevel());
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Coin], -1);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 7);
+    EXPECT_TRUE(Records().Machine->Dictionary.Empty());
+    EXPECT_EQ(Records().Human->CountHuman(HumanType::Staff), 0);
+    EXPECT_EQ(Records().Special->Rend[1], 5);
+    EXPECT_EQ(Records().TasksMain.Milestone, 0);
+    EXPECT_EQ(Records().Upgrade->First, -1);
+}
+
+TEST_F(Registry, MapsFollowOneAnotherUntilTheLastOpenOne) {
+    MapSave& map = Records().Map;
+    int maps = 1;
+    for (; map.NextLevel(); maps++)
+        EXPECT_TRUE(DataManager::Base->ZoneB.FindLevel(map.Zone, map.Level)->Open);
+    EXPECT_GT(map.Zone, 0);
+    EXPECT_GT(maps, 7);
+    int zone = map.Zone, level = map.Level;
+    EXPECT_FALSE(map.NextLevel());
+    EXPECT_TRUE(map.Zone == zone && map.Level == level);
+}
+
+TEST_F(Registry, EachKindOfGameHasItsOwnRestaurant) {
+    HumanSave& ann = Records().Human->GetHuman(HumanType::Staff, "Ann");
+    Records().Human->GetHuman(HumanType::Staff, "Guest").SetPet();
+    Now = Now.AddSeconds(60);
+    Enter(GameMode::Universe);
+    EXPECT_EQ(Records().Human->CountHuman(HumanType::Staff), 0);
+    Records().Machine->Get(3000).Open();
+    Records().Special->AddRend(0, 2);
+    Now = Now.AddSeconds(60);
+    Records().NextUniverse();
+    EXPECT_TRUE(Records().Machine->Dictionary.Empty());
+    EXPECT_EQ(Records().Special->Rend[0], 2);  // cards stay for the whole event
+    Records().ClearUniverse();
+    EXPECT_EQ(Records().Special->Rend[0], -1);
+
+    Enter(GameMode::MiniGame);
+    EXPECT_EQ(&Records().Human->GetHuman(HumanType::Staff, "Ann"), &ann);
+    EXPECT_EQ(Records().Human->CountHuman(HumanType::Staff), 1);  // the pet has left
+    EXPECT_EQ(Records().Time->TimeOut().TotalSeconds(), 60);
+}
+
+TEST_F(Registry, ManyChangesAreWrittenAtOnceAndThenOnceInAWhile) {
+    auto stored = [] { return Store::GetText("com.tavrin.zestoria/Save/TasksMain"); };
+    auto pass = [](double seconds) {
+        for (double passed = 0; passed < seconds; passed += 0.01) Engine::Step(0.01);
+    };
+    std::string before = stored();
+    Records().TasksMain.SetProgress(1);
+    std::string first = stored();
+    EXPECT_NE(first, before);
+    for (int i = 2; i < 10; i++) Records().TasksMain.SetProgress(i);
+    Routines::KillAll();  // a map change
+    EXPECT_EQ(stored(), first);
+    pass(0.25);
+    std::string second = stored();
+    EXPECT_NE(second, first);
+    pass(0.5);
+    EXPECT_EQ(stored(), second);
+
+    Records().TasksMain.SetProgress(20);
+    Records().TasksMain.SetProgress(21);
+    Engine::SetPaused(true);  // nothing may come after this
+    Start();
+    EXPECT_EQ(Records().TasksMain.Progress, 21);
+}
+
+TEST_F(Registry, StampsWhenThePlayerLeaves) {
+    Now = Now.AddSeconds(100);
+    Engine::SetPaused(true);
+    Now = Now.AddSeconds(3600);
+    Start();
+    EXPECT_EQ(Records().Time->TimeOut().TotalSeconds(), 3600);
+    Now = Now.AddSeconds(-7200);  // the clock was moved back
+    EXPECT_EQ(Records().Time->TimeOut().TotalSeconds(), 0);
+}
+
+TEST_F(Registry, ForgetsEverythingOnlyWhenAsked) {
+    Records().Map.SetLevel(3);
+    Records().Map.Save();
+    Records().Clear();
+    EXPECT_EQ(Records().Map.Level, 3);
+    Records().Load();
+    EXPECT_EQ(Records().Map.Level, 0);
+    Start();
+    EXPECT_EQ(Records().Map.Level, 0);
+}
+
+TEST_F(Registry, ADamagedRecordStartsAnewAloneAndIsSetAside) {
+    const std::string user = "com.tavrin.zestoria/Save/User";
+    Records().Map.SetLevel(3);
+    Records().Map.Save();
+    Store::Set(user, "damaged");
+    Start();
+    EXPECT_NE(Log::Errors().find("User"), std::string_view::npos);
+    Log::ClearErrors();
+    EXPECT_EQ(Records().Map.Level, 3);
+    EXPECT_EQ(Records().User.name, "You");
+    EXPECT_EQ(Store::GetText(user + ".unreadable"), "damaged");
+}
+
+TEST_F(Registry, RecordsGoIntoTheCloudCopyAndBack) {
+    Records().User.AddCurrency(CurrencyType::Diamond, 7, "", "");
+    std::string text = Records().GetFileRawData(Records().User);
+    EXPECT_EQ(text.find("$type"), text.npos);
+    text.replace(text.find("\"key\":\"User\""), 12, "\"key\":\"Map\"");
+    Records().User.SetCurrency(CurrencyType::Diamond, 0);
+    Records().LoadFromRawData(Records().User, text);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 7);
+    EXPECT_EQ(Records().User.key, "User");
+
+    Records().LoadFromRawData(Records().User, "{");
+    Log::ClearErrors();
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 7);
+    Records().User.Level = 4;
+    Records().LoadFromRawData(Records().Map, "");
+    EXPECT_EQ(Records().Map.Level, 4);
+}
+
+// Files of an old installation are taken over once, even when the player starts anew later.
+TEST_F(Registry, ImportsOldFilesOnce) {
+    std::string folder = testing::TempDir() + "import" + std::to_string(getpid());
+    setenv("ZESTORIA_DATA", folder.c_str(), 1);
+    SimpleEncoder encoder(Store::GetText("SavePassword"));
+    auto write = [&](const std::string& key, const std::string& text) {
+        auto bytes = reinterpret_cast<const uint8_t*>(text.data());
+        Files::Write(folder + "/old/Save/" + key, encoder.Encode(Crypto::ToBase64({bytes, text.size()})));
+    };
+    write("Map", "{\"Zone\":1,\"Level\":2,\"key\":\"Map\"}");
+    Files::Write(folder + "/old/Save/User", encoder.Encode("no record"));
+
+    Start();
+    EXPECT_EQ(Records().Map.Zone, 0);  // this player was here before
+    Store::Remove("IsOldUser");
+    Start();
+    EXPECT_NE(Log::Errors().find("User"), std::string_view::npos);
+    Log::ClearErrors();
+    EXPECT_EQ(Records().Map.Zone, 1);
+    Start();
+    EXPECT_EQ(Records().Map.Level, 2);
+    Records().Clear();
+    Start();
+    EXPECT_EQ(Records().Map.Zone, 0);
+    unsetenv("ZESTORIA_DATA");
+    std::filesystem::remove_all(folder);
+}
+
+namespace {
+constexpr int PaymentsPerMap = 5;
+
+// Earns, buys, takes the day's gift, and moves on, as fast as it can. Diamonds count the payments.
+void Play(int told, DateTime& now) {
+    DatasaveManager& records = *DataManager::Save;
+    for (;;) {
+        records.User.Init(1);
+        double base = DataManager::Base->ZoneB.Level().Base;
+        while (records.Machine->Get(0).Level < PaymentsPerMap) {
+            if (records.User.Currency[CurrencyType::Coin] == base)
+                records.User.AddCurrency(CurrencyType::Coin, 10, "CustomerTip", "Payment");
+            records.User.Save();
+            {
+                Store::Batch payment;
+                records.User.SubtractCurrency(CurrencyType::Coin, 10, "MachineInMap", "0");
+                records.User.AddCurrency(CurrencyType::Diamond, 1, "", "");
+                records.Machine->Get(0).LevelUp();
+                records.User.Save();
+                records.Machine->Save();
+            }
+            double payments = records.User.Currency[CurrencyType::Diamond];
+            if (write(told, &payments, sizeof(payments)) < 0) _exit(1);
+        }
+        records.DailyLotto.Recive();
+        now = now.AddDays(1);
+        records.NextDay();
+        if (!records.Map.NextLevel()) records.Map.Zone = records.Map.Level = 0;
+        records.NextMap();
+    }
+}
+}  // namespace
+
+TEST_F(Registry, SurvivesAKillAtAnyMoment) {
+    const std::string folder = testing::TempDir() + "kill" + std::to_string(getpid());
+    std::vector<MapPlace> maps;
+    do maps.push_back(Player().Map());
+    while (Records().Map.NextLevel());
+
+    double last = 0;
+    for (int round = 0; round < 50; round++) {
+        Store::Close();
+        int told[2];
+        ASSERT_EQ(pipe(told), 0);
+        pid_t player = fork();
+        if (player == 0) {
+            Store::Open(folder + "/progress.db");
+            Start();
+            Play(told[1], Now);
+        }
+        close(told[1]);
+        usleep(static_cast<useconds_t>(Random::IntBelow(0, 200'000)));
+        kill(player, SIGKILL);
+        waitpid(player, nullptr, 0);
+        for (double heard; read(told[0], &heard, sizeof(heard)) > 0;) last = heard;
+        close(told[0]);
+
+        Now = Now.AddDays(1000);
+        Store::Open(folder + "/progress.db");
+        Start();
+        double payments = Records().User.Currency[CurrencyType::Diamond],
+               coins = Records().User.Currency[CurrencyType::Coin];
+        int level = Records().Machine->Get(0).Level;
+        EXPECT_GE(payments, last);
+        last = payments;
+        auto moves = (static_cast<size_t>(payments) - static_cast<size_t>(level)) / PaymentsPerMap;
+        EXPECT_EQ(moves * PaymentsPerMap + static_cast<size_t>(level), payments);
+        EXPECT_EQ(Records().Map.Zone, maps[moves % maps.size()].Zone);
+        EXPECT_EQ(Records().Map.Level, maps[moves % maps.size()].Level);
+        double base = DataManager::Base->ZoneB.Level().Base;
+        EXPECT_TRUE(coins == base || coins == base + 10 || (coins == -1 && level == 0)) << coins;
+        EXPECT_FALSE(Records().DailyLotto.Rewarded);
+    }
+    EXPECT_GT(last, 50);
+    std::filesystem::remove_all(folder);
+}
