@@ -257,28 +257,33 @@ TEST_F(Registry, SurvivesAKillAtAnyMoment) {
             Play(told[1], Now);
         }
         close(told[1]);
-        usleep(static_cast<useconds_t>(Random::IntBelow(0, 200'000)));
+        // Some die while they still load.
+        int payments = Random::IntTo(0, 5);
+        double heard = 0;
+        for (int i = 0; i < payments; i++) ASSERT_GT(read(told[0], &heard, sizeof(heard)), 0);
+        usleep(static_cast<useconds_t>(Random::IntBelow(0, payments ? 10'000 : 100'000)));
         kill(player, SIGKILL);
         waitpid(player, nullptr, 0);
-        for (double heard; read(told[0], &heard, sizeof(heard)) > 0;) last = heard;
+        while (read(told[0], &heard, sizeof(heard)) > 0) {
+        }
+        last = std::max(last, heard);
         close(told[0]);
 
         Now = Now.AddDays(1000);
         Store::Open(folder + "/progress.db");
         Start();
-        double payments = Records().User.Currency[CurrencyType::Diamond],
+        double paid = Records().User.Currency[CurrencyType::Diamond],
                coins = Records().User.Currency[CurrencyType::Coin];
         int level = Records().Machine->Get(0).Level;
-        EXPECT_GE(payments, last);
-        last = payments;
-        auto moves = (static_cast<size_t>(payments) - static_cast<size_t>(level)) / PaymentsPerMap;
-        EXPECT_EQ(moves * PaymentsPerMap + static_cast<size_t>(level), payments);
+        EXPECT_GE(paid, last);
+        last = paid;
+        auto moves = (static_cast<size_t>(paid) - static_cast<size_t>(level)) / PaymentsPerMap;
+        EXPECT_EQ(moves * PaymentsPerMap + static_cast<size_t>(level), paid);
         EXPECT_EQ(Records().Map.Zone, maps[moves % maps.size()].Zone);
         EXPECT_EQ(Records().Map.Level, maps[moves % maps.size()].Level);
         double base = DataManager::Base->ZoneB.Level().Base;
         EXPECT_TRUE(coins == base || coins == base + 10 || (coins == -1 && level == 0)) << coins;
         EXPECT_FALSE(Records().DailyLotto.Rewarded);
     }
-    EXPECT_GT(last, 50);
     std::filesystem::remove_all(folder);
 }

@@ -1,0 +1,309 @@
+// The rules of the single records.
+#include <algorithm>
+
+#include "core/observer.h"
+#include "platform/files.h"
+#include "save/currency_utils.h"
+#include "save/fixture.h"
+
+using Record = RecordsTest;
+
+// Texts as this version has written them.
+TEST_F(Record, StoredTextsOfOldVersionsLoad) {
+    Store::Set("SavePassword", "ABC");
+    for (const char* key : {"User", "Map", "Machine", "Human", "Special", "Helper", "General"}) {
+        std::string text = Files::Read("tests/save/stored/" + std::string(key) + ".txt").value();
+        text.erase(text.find('\n'));
+        Store::Set("com.tavrin.zestoria/Save/" + std::string(key), text);
+    }
+    Store::Remove("com.tavrin.zestoria/Save/DailyLotto");  // under another password
+    Start();
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Coin], 1.5e20);
+    EXPECT_EQ(Records().User.Keys[KeyType::Golden], 2);
+    EXPECT_EQ(Records().User.name, "Zoë 🍕");
+    EXPECT_EQ(Records().User.Point, (std::vector{1, 4}));
+    EXPECT_EQ(Records().Map.Level, 1);
+    EXPECT_EQ(Records().Machine->Get(3).Level, 17);
+    EXPECT_EQ(Records().Human->GetHuman(HumanType::Staff, "Staff_2").Special, 5);
+    EXPECT_EQ(Records().Human->Slot[HumanType::Staff], 6);
+    EXPECT_EQ(Records().Special->Dictionary[5].Star, 4);
+    EXPECT_EQ(Records().Special->Rend[1], 5);
+    EXPECT_EQ(Records().Special->Rewards[-1].Type, Rarity::Epic);
+    EXPECT_EQ(Records().Helper.Helper->Special, 5);
+    EXPECT_EQ(Records().General.Sound, 0);
+}
+
+TEST_F(Record, BalancesStayWithinTheirLimits) {
+    using enum CurrencyType;
+    UserSave& user = Records().User;
+    const double piggy = DataManager::Live->GameConfig.MaxPiggyBank;
+    struct Case {
+        CurrencyType Type;
+        double Before, Set, Add, Subtract, After;
+    };
+    constexpr double no = 0;
+    for (auto [type, before, set, add, subtract, after] : std::initializer_list<Case>{
+             {Diamond, 0, 999.2, no, no, 1000},
+             {Diamond, 0, 1000.5, no, no, 1000.5},
+             {Diamond, 5, -3, no, no, 0},
+             {Diamond, 0, 20, no, 10.4, 9},
+             {Diamond, 0, 20, no, 21, 0},
+             {Diamond, 0, 20, 0.5, no, 20.5},
+             {Diamond, 0, 9e307, 9e307, no, 9e307},
+             {Piggy, 0, 1, piggy, no, piggy},
+             {Piggy_Universe, 0, 1, 1e9, no, DataManager::Live->GameConfig.MaxPiggyUniverse},
+         }) {
+        user.Currency[type] = before;
+        user.SetCurrency(type, set);
+        user.AddCurrency(type, add, "", "");
+        user.SubtractCurrency(type, subtract, "", "");
+        EXPECT_EQ(user.Currency[type], after) << EnumName(type) << " " << set;
+    }
+    user.Currency[Coin] = -1;  // what a map starts with is still to come
+    user.AddCurrency(Coin, 100, "", "");
+    EXPECT_EQ(user.Currency[Coin], 99);
+    user.IncreaseKey(KeyType::Golden, 1);
+    user.DecreaseKey(KeyType::Golden, 3);
+    EXPECT_EQ(user.Keys[KeyType::Golden], 0);
+}
+
+TEST_F(Record, AnalyticsHearWhatWasAskedFor) {
+    std::vector<double> earned, spent;
+    Callback<const EarnResourceEvent&> earn([&](const EarnResourceEvent& e) { earned.push_back(e.Value); });
+    Callback<const SpendResourceEvent&> spend([&](const SpendResourceEvent& e) { spent.push_back(e.Value); });
+    RegisterListener<EventID::EarnResource>(earn);
+    RegisterListener<EventID::SpendResource>(spend);
+    UserSave& user = Records().User;
+    for (double value : {0.0, -1.0, 7.5}) user.AddCurrency(CurrencyType::Diamond, value, "", "");
+    user.IncreaseCurrency(CurrencyType::Diamond, 3);
+    user.SubtractCurrency(CurrencyType::Diamond, 10.4, "", "");
+    EXPECT_EQ(earned, std::vector{7.5});
+    EXPECT_EQ(spent, std::vector{10.4});
+}
+
+TEST_F(Record, AnAccountIsDeletedAMinuteAfterThePlayerAsked) {
+    UserSave& user = Records().User;
+    EXPECT_FALSE(user.IsDeleteAccountDone());
+    for (int hour : {0, 9, 12, 23}) {
+        Now = DateTime::Utc(2026, 12, 31, hour, 59, 30);
+        user.StartDelete();
+        EXPECT_FALSE(user.IsStartGameNormal());
+        EXPECT_FALSE(user.IsDeleteAccountDone());
+        Now = Now.AddSeconds(60);
+        EXPECT_FALSE(user.IsDeleteAccountDone());
+        Now = Now.AddSeconds(30);
+        EXPECT_TRUE(user.IsDeleteAccountDone()) << user.TimeStartDelete;
+    }
+    EXPECT_EQ(user.TimeStartDelete, "12/31/2026 11:59:30 PM");
+    user.TimeStartDelete = "soon";
+    EXPECT_FALSE(user.IsDeleteAccountDone());
+}
+
+TEST_F(Record, StaffHasRoomWithItsBoxesCounted) {
+    HumansSave& staff = *Records().Human;
+    staff.SetSlot(HumanType::Chef, 2);
+    staff.GetHuman(HumanType::Chef, "a");
+    EXPECT_FALSE(staff.CheckFull(HumanType::Chef));
+    staff.IncreaGiftBox(HumanType::Chef);
+    EXPECT_TRUE(staff.CheckFull(HumanType::Chef));
+
+    EXPECT_TRUE(staff.CheckMerge(HumanType::Chef, 3));
+    EXPECT_FALSE(staff.CheckMerge(HumanType::Chef, 3));
+    EXPECT_TRUE(staff.CheckMerge(HumanType::Chef, 4));
+    staff.UpdateMerge(HumanType::Chef, 4);
+    EXPECT_FALSE(staff.CheckMerge(HumanType::Chef, 4));
+}
+
+TEST_F(Record, SpecialStaffFindSomebodyToWorkAs) {
+    HumansSave& staff = *Records().Human;
+    SpecialSave& special = *Records().Special;
+    EXPECT_EQ(special.FindBlank(), 0);
+    special.AddRend(0, 5);
+    special.AddRend(1, 7);
+    EXPECT_EQ(special.FindBlank(), 2);
+    auto member = [&](const char* identity) -> HumanSave& {
+        return staff.GetHuman(HumanType::Staff, identity);
+    };
+    member("a").ApplySpecial(5);
+    member("b").ApplySpecial(9);
+    staff.Synchronized(special);
+    EXPECT_EQ(member("a").Special, 5);
+    EXPECT_EQ(member("b").Special, 7);
+    special.AddRend(2, 3);  // more than there are members
+    staff.Synchronized(special);
+    EXPECT_EQ(member("b").Special, 7);
+}
+
+TEST_F(Record, SpareCardsBecomeStars) {
+    SpecialSave& special = *Records().Special;
+    HumanSave& card = special.Dictionary[5];
+    int stars = 0, first = 0;
+    RegisterListener<EventID::UpStarSpecial>(Callback<int>([&](int) { stars++; }));
+    RegisterListener<EventID::ReciveSpecial>(Callback<int>([&](int) { first++; }));
+    auto grant = [&](double cards) { special.ReciveReward({5, cards, Rarity::Common}, "", ""); };
+    grant(1);
+    EXPECT_TRUE(card.Level == 0 && card.Count == 0 && first == 1 && stars == 0);
+    // Five stars in each milestone. A star costs 2 cards, from the second milestone on 3.
+    grant(2 * 6 + 3 + 1);
+    EXPECT_TRUE(card.MilestoneStar == 1 && card.Star == 2 && card.Count == 1)
+        << card.MilestoneStar << card.Star;
+    EXPECT_EQ(stars, 7);
+    grant(1000);
+    EXPECT_TRUE(card.MilestoneStar == 4 && card.Star == 5);
+    int spare = card.Count;
+    grant(3);
+    EXPECT_EQ(card.Count, spare + 3);
+    EXPECT_EQ(first, 1);
+}
+
+TEST_F(Record, EveryCardThatWaitsIsShown) {
+    SpecialSave& special = *Records().Special;
+    special.ReciveReward(7, {Rarity::Common, 0});
+    special.ReciveReward(-1, {Rarity::Epic, 1});
+    special.ReciveReward(-1, {Rarity::Epic, 1});
+    special.ReciveReward(0, {Rarity::Rare, 5});
+    auto rarity = [](int id) { return DataManager::Base->Special.Dictionary.Find(id)->Rarity; };
+    EXPECT_EQ(rarity(special.GetReward()), Rarity::Epic);
+    EXPECT_EQ(rarity(special.GetReward()), Rarity::Epic);
+    EXPECT_EQ(special.GetReward(), 0);  // all his cards at once
+    EXPECT_EQ(special.GetReward(), -1);
+}
+
+TEST_F(Record, TimersAreExtendedOrStartAnew) {
+    BoostSave boost;
+    boost.Buy(30);
+    boost.Buy(600);
+    EXPECT_EQ(boost.TimeBoost().TotalSeconds(), 630);
+    Now = Now.AddDays(1);
+    boost.Buy(600);
+    EXPECT_EQ(boost.TimeBoost().TotalSeconds(), 600);
+
+    MultiplierSave& multiplier = *Records().Multiplier;
+    const GameConfig& config = DataManager::Live->GameConfig;
+    multiplier.AddBoostTime(90);
+    EXPECT_EQ(multiplier.TimeBoost().TotalSeconds(), 90);
+    multiplier.AddBoostTime(1'000'000);
+    EXPECT_EQ(multiplier.TimeBoost().TotalMinutes(), config.TimeBooster * config.MaxBooster);
+
+    OperationSave& operation = Records().Operation;
+    std::vector<int> hats;
+    for (int i = 0; i < 6; i++) operation.AddTimeHat(10), hats.push_back(operation.MilestoneHat);
+    EXPECT_EQ(hats, (std::vector{1, 2, 3, 4, 5, 0}));
+    operation.SetLastOpenTime(1000);
+    Now = Now.AddSeconds(500);
+    operation.Fix();
+    EXPECT_EQ(operation.TimeHat().TotalSeconds(), 0);
+    EXPECT_EQ(operation.TimeReadyHat().TotalSeconds(), 500);
+}
+
+TEST_F(Record, OnlyTheCurrentTaskMoves) {
+    TasksMainSave& tasks = Records().TasksMain;
+    int told = 0;
+    RegisterListener<EventID::TrackingTaskMain>(Callback<int>([&](int) { told++; }));
+    const auto& rows = DataManager::Base->ZoneB.Level().TasksMain;
+    while (rows.Find(tasks.Milestone)->Complete.Type != TaskType::Customer) tasks.Complete();
+    tasks.Tracking(TaskType::Upgrade, 1);
+    EXPECT_EQ(told, 0);
+    int target = rows.Find(tasks.Milestone)->Milestone;
+    for (int i = 0; i < target + 2; i++) tasks.Tracking(TaskType::Customer, 1);
+    EXPECT_EQ(tasks.Progress, target);
+    EXPECT_EQ(told, target + 2);
+    tasks.Milestone = static_cast<int>(rows.Count());
+    tasks.Tracking(TaskType::Customer, 1);
+    EXPECT_EQ(told, target + 2);
+}
+
+TEST_F(Record, AnEventIsAnnouncedThenOpenThenOver) {
+    RemoteConfigSave& remote = Records().RemoteConfig;
+    EXPECT_FALSE(remote.EnableEvent());
+    EXPECT_EQ(remote.Event().Type, EventType::None);
+    auto begin = static_cast<int64_t>(Now.Unix());
+    Records().EventLoopSpecial.CurrentEvent = static_cast<int>(EventType::Easter);
+    Records().EventLoopSpecial.CurentEventBeginTime = begin;
+    Records().EventLoopSpecial.CurrentEventCountDown = 3600;
+    Records().EventLoopSpecial.CurrentEventLastTime = begin + 7 * 86400 - 1;
+    const std::pair<double, bool> cases[] = {
+        {0, false}, {3600, false}, {3601, true}, {7 * 86400 - 2, true}, {7 * 86400 - 1, false}};
+    DateTime start = Now;
+    for (auto [seconds, open] : cases) {
+        Now = start.AddSeconds(seconds);
+        EXPECT_EQ(remote.EnableEventSpecial(), open) << seconds;
+        EXPECT_EQ(remote.EnablePointEventSpecial(), open);
+        EXPECT_EQ(remote.CheckEnableEvent(EventType::Easter), open);
+        EXPECT_FALSE(remote.EnableEvent());
+    }
+    EXPECT_EQ(Utils::GetCurrency(CurrencyType::Point2), "Easter");
+    EXPECT_EQ(Utils::GetPointType(Point::Easter), CurrencyType::Point2);
+
+    UserSave& user = Records().User;
+    for (auto type : {CurrencyType::Point, CurrencyType::Point2}) user.SetCurrency(type, 5);
+    user.RewardPoint(3, Point::Easter);
+    remote.ClickIconEvent(true);
+    remote.ClickIconEvent(false);
+    remote.ResetEvent(EventType::Easter, true);
+    EXPECT_EQ(user.Currency[CurrencyType::Point], 5);
+    EXPECT_EQ(user.Currency[CurrencyType::Point2], 0);
+    EXPECT_EQ(user.Currency[CurrencyType::Shovel_Easter], -1);
+    EXPECT_TRUE(user.Point2.empty());
+    EXPECT_TRUE(remote.ClickedIconEvent && !remote.ClickedIconEventSpecial);
+}
+
+TEST_F(Record, CoinsFollowTheKindOfGame) {
+    Records().EventLoop.CurrentEvent = static_cast<int>(EventType::Moon);
+    Records().EventLoopSpecial.CurrentEvent = static_cast<int>(EventType::Halloween);
+    using C = CurrencyType;
+    using M = GameMode;
+    struct Case {
+        M From, Mode;
+        C Coin;
+        const char* Name;
+        C Clover;
+    };
+    for (auto [from, mode, coin, name, clover] : std::initializer_list<Case>{
+             {M::Normal, M::Normal, C::Coin, "Coin", C::LeafClover_UniverseSpecial},
+             {M::Normal, M::Universe, C::Universe, "Moon", C::LeafClover},
+             {M::Normal, M::UniverseSpecial, C::UniverseSpecial, "Magic", C::LeafClover_UniverseSpecial},
+             {M::Normal, M::MiniGame, C::Coin, "Coin", C::LeafClover_UniverseSpecial},
+             {M::Universe, M::MiniGame, C::Universe, "Moon", C::LeafClover},
+             {M::UniverseSpecial, M::MiniGame, C::UniverseSpecial, "Magic", C::LeafClover_UniverseSpecial},
+         }) {
+        Records().LastMode = from;
+        Records().Mode = mode;
+        EXPECT_EQ(Utils::SetCurrency(), coin);
+        EXPECT_EQ(Utils::GetCurrency(C::Coin), name);
+        EXPECT_EQ(Utils::GetCurrency(C::Diamond), "Diamond");
+        EXPECT_EQ(Utils::GetCoinToUniverse(CurrencyData{C::Diamond, 5}).As<CurrencyData>()->Type, coin);
+        LootData reward = CurrencyData{C::LeafClover, 5};
+        EXPECT_EQ(Utils::ConvertCurrencyUniverse(reward).As<CurrencyData>()->Type, clover);
+    }
+}
+
+TEST_F(Record, EquipmentIsDrawnFromWhatTheModeHas) {
+    Records().EventLoopSpecial.CurrentEvent = static_cast<int>(EventType::Farm);
+    auto drawn = Utils::Extract({EquipmentData{-1, 20, Rarity::Common}, CurrencyData{CurrencyType::Coin, 3}});
+    double pieces = 0;
+    for (const LootData& reward : drawn)
+        if (auto* equipment = reward.As<EquipmentData>()) {
+            EXPECT_TRUE(DataManager::Base->ZoneUniverse.LevelMode().Equipment.Has(equipment->Id));
+            pieces += equipment->Value;
+        }
+    EXPECT_EQ(pieces, 20);
+}
+
+TEST_F(Record, InterstitialAdsWaitAMinuteAfterAnAd) {
+    GeneralSave& general = Records().General;
+    general.ShowRewardAds();
+    Now = Now.AddSeconds(59.9);
+    EXPECT_FALSE(general.IsShowInterAds());
+    Now = Now.AddSeconds(0.1);
+    EXPECT_TRUE(general.IsShowInterAds());
+    general.SetAds(false);
+    EXPECT_FALSE(general.IsShowInterAds());
+}
+
+TEST_F(Record, OnlineTimeCountsAcrossMapsAndModes) {
+    for (int i = 0; i < 30; i++) Engine::Step(1);
+    Records().UpdateGameMode();
+    Records().UserAnalytic.Save();
+    EXPECT_FLOAT_EQ(Records().UserAnalytic.OnlineTime, 30);
+}
