@@ -1,0 +1,20 @@
+#pragma once
+// A restaurant built by hand: as many tables, stations and workers as a test wants.
+#include "restaurant/agents/chef.h"
+#include "restaurant/agents/customer.h"
+#include "restaurant/agents/staff.h"
+#include "restaurant/agents/waiter.h"
+#include "restaurant/floor/position_manager.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/stations/machines.h"
+#include "tables/player_view.h"
+
+struct Restaurant {
+    int Tables = 1, Seats = 1, Stations = 1, Spots = 1, Counters = 0;
+    int Waiters = 0, Chefs = 0, Staffs = 0;
+    MapPlace Map{};
+    bool Farm = false;  // two stations: one makes corn, the other popcorn of it
+
+    // In an empty world, with empty records.
+    void Open() const;
+};
