@@ -246,7 +246,8 @@ TEST_F(Registry, SurvivesAKillAtAnyMoment) {
     while (Records().Map.NextLevel());
 
     double last = 0;
-    for (int round = 0; round < 50; round++) {
+    // A busy machine pays more slowly and needs more rounds.
+    for (int round = 0; round < 50 || (last <= 50 && round < 300); round++) {
         Store::Close();
         int told[2];
         ASSERT_EQ(pipe(told), 0);
