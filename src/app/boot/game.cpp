@@ -1,0 +1,38 @@
+#include "app/boot/game.h"
+
+#include "core/date_time.h"
+#include "core/observer.h"
+#include "platform/engine.h"
+#include "save/datasave_manager.h"
+
+namespace {
+std::vector<std::function<void(Game&)>>& Offers() {
+    static std::vector<std::function<void(Game&)>> offers;
+    return offers;
+}
+}  // namespace
+
+void Game::Offer(std::function<void(Game&)> install) {
+    Offers().push_back(std::move(install));
+}
+
+void Game::OnPreInitialize() {
+    Engine::SetFrameRate(120);
+}
+
+void Game::InstallServices() {
+    Install<IDateTimeService, TrustedClock>();
+    for (auto& install : Offers()) install(*this);
+}
+
+void Game::OnPostInitialize() {
+    PostEvent<EventID::RemoteConfigComplete>();
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &Game::OnPurchaseRewardSuccess}, Lasts::Always);
+}
+
+// Whoever has bought something sees no more ads between screens.
+void Game::OnPurchaseRewardSuccess() {
+    GeneralSave& general = DataManager::Save->General;
+    general.SetAds(false);
+    general.Save();
+}

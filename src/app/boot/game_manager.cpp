@@ -1,0 +1,50 @@
+#include "app/boot/game_manager.h"
+
+#include "app/boot/game.h"
+#include "app/boot/mono_scene.h"
+#include "app/boot/ui_loading.h"
+#include "core/observer.h"
+#include "core/timer.h"
+#include "core/tutorials.h"
+#include "platform/tween.h"
+#include "save/datasave_manager.h"
+
+void GameManager::KillAll() {
+    if (auto* timer = TimerManager::S()) timer->Clear();
+    if (auto* bus = Observer::S()) bus->ClearAllListener();
+    Tutorials::S().Clear();
+    Routines::KillAll();
+    Tweens::KillAll();
+}
+
+void GameManager::OnCreate() {
+    Object* screen = Object::New("title");
+    screen->Canvas = true;
+    screen->Size = CanvasSize;
+    loading = screen->Add<UILoading>();
+    Host().KeepAlive();
+}
+
+void GameManager::OnStart() {
+    Routines::StartFor(this, Begin());
+}
+
+Routine GameManager::Begin() {
+    loading->Show();
+    loading->Reset();
+    Game* game = Game::Instance();
+    while (!game->IsInitialized()) co_yield NextFrame();
+    DatasaveManager::Init();
+    const MapSave& map = DataManager::Save->Map;
+    MonoScene::LoadAsync(MonoScene::Restaurant(map.Zone, map.Level));
+    loading->Loading(3, {this, &GameManager::Tap2Continue});
+}
+
+void GameManager::Tap2Continue() {
+    loading->Tap2Continue({this, &GameManager::StartGame});
+}
+
+void GameManager::StartGame() {
+    DataManager::Save->Mode = GameMode::Normal;
+    MonoScene::Active();
+}

@@ -1,0 +1,28 @@
+#pragma once
+// Takes the game from its start to the first restaurant, behind the title. Stands in the scene "Splash" and
+// outlives it.
+#include "platform/object.h"
+#include "platform/routine.h"
+
+class UILoading;
+
+class GameManager : public Component {
+  public:
+    static GameManager* S() { return instance; }
+    GameManager() { instance = this; }
+
+    // Before a change of scene: ticks, listeners, tutorials, routines and tweens of the old one end.
+    static void KillAll();
+
+  protected:
+    void OnCreate() override;
+    void OnStart() override;
+
+  private:
+    Routine Begin();
+    void Tap2Continue();
+    void StartGame();
+
+    inline static Ref<GameManager> instance;
+    Ref<UILoading> loading;
+};

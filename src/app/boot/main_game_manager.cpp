@@ -1,0 +1,78 @@
+#include "app/boot/main_game_manager.h"
+
+#include "app/boot/game_manager.h"
+#include "app/boot/mono_scene.h"
+#include "app/boot/ui_loading.h"
+#include "app/services/audio_manager.h"
+#include "app/views/main_game_scene.h"
+#include "core/constant.h"
+#include "core/date_time.h"
+#include "core/tutorials.h"
+#include "platform/engine.h"
+#include "platform/store.h"
+#include "platform/time.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+void MainGameManager::OnCreate() {
+    Tutorials::S().InitData();
+    Engine::App().Paused.push_back({this, &MainGameManager::OnAppPause});
+}
+
+void MainGameManager::OnStart() {
+    tick.RegisterTick();
+    if (const int* track = Constant::Music.Find(DataManager::Base->ZoneB.Zone().Zone))
+        AudioManager::S()->PlayLoop(std::to_string(*track));
+    Routines::Start(NextDay(), Segment::Real);
+}
+
+void MainGameManager::OnDestroy() {
+    DataManager::Save->General.Save();
+}
+
+void MainGameManager::Tick() {
+    DataManager::Save->General.SetCountperiod();
+}
+
+void MainGameManager::OnAppPause(bool pause) {
+    if (!pause) return tick.RegisterTick();
+    tick.RemoveTick();
+    DataManager::Save->General.Save();
+}
+
+Routine MainGameManager::NextDay() {
+    while (true) {
+        double left = (DataManager::Save->General.NextDayTime - DateTimeStatic::UtcNow()).TotalSeconds();
+        co_yield Seconds(std::max(left, 0.) + 2);
+        DataManager::Save->NextDay();
+    }
+}
+
+void MainGameManager::Pause() {
+    if (oldTimeScale < 0) oldTimeScale = Time::Scale();
+    Time::SetScale(0);
+}
+
+void MainGameManager::Play() {
+    if (oldTimeScale >= 0) Time::SetScale(oldTimeScale);
+    oldTimeScale = -1;
+}
+
+bool MainGameManager::NextLevel() {
+    DatasaveManager& records = *DataManager::Save;
+    if (leaving || !records.Map.NextLevel()) return false;
+    leaving = true;
+    GameManager::KillAll();
+    records.NextMap();
+    MonoScene::LoadAsync(MonoScene::Restaurant(records.Map.Zone, records.Map.Level));
+    Time::SetScale(0);
+    MainGameScene::S()->Show<UILoading>()->Loading(3, {this, &MainGameManager::Arrive});
+    return true;
+}
+
+void MainGameManager::Arrive() {
+    DataManager::Save->Mode = GameMode::Normal;
+    DataManager::Save->UpdateGameMode();
+    Time::SetScale(1);
+    MonoScene::Active();
+}

@@ -1,0 +1,35 @@
+#pragma once
+// Runs as long as a restaurant's scene: counts its seconds, turns the day, plays the zone's music, and takes
+// the player to the next restaurant.
+#include "core/timer.h"
+#include "platform/object.h"
+#include "platform/routine.h"
+
+class MainGameManager : public Component {
+  public:
+    static MainGameManager* S() { return running; }
+    MainGameManager() { running = this; }
+
+    // Game time stands still, and goes on as fast as it went.
+    void Pause();
+    void Play();
+
+    // Ends this restaurant for good and opens the next one. False: there is none yet.
+    bool NextLevel();
+
+  protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+  private:
+    void Tick();
+    void OnAppPause(bool pause);
+    Routine NextDay();
+    void Arrive();
+
+    inline static Ref<MainGameManager> running;
+    TickData tick{TimerType::RealtimeUpdate, 1, {this, &MainGameManager::Tick}};
+    float oldTimeScale = -1;  // -1: not paused
+    bool leaving = false;
+};

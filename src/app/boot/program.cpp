@@ -1,0 +1,40 @@
+#include "app/boot/program.h"
+
+#include "app/art/figures.h"
+#include "app/boot/game_manager.h"
+#include "platform/audio.h"
+#include "platform/clips.h"
+#include "platform/engine.h"
+#include "platform/sprites.h"
+#include "platform/store.h"
+#include "platform/terms.h"
+#include "platform/widgets/layout.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+void Program::LoadContent() {
+    Sprites::Load("content/sprites");
+    OfferArt();
+    ClipPlayer::Load("content/clips");
+    Terms::Load("content/terms");
+    Layout::Load("content/views");
+    Audio::Open("content/sounds");
+    DataliveManager::Init();
+    DatabaseManager::Init();
+}
+
+void Program::Start(FindScene restaurants) {
+    Scenes::SetSource([restaurants = std::move(restaurants)](const std::string& name) {
+        if (name != "Splash") return restaurants(name);
+        auto splash = std::make_unique<Scenes::Source>();
+        splash->Build = [](Object& root) { Object::New("GameManager", &root)->Add<GameManager>(); };
+        return splash;
+    });
+    Scenes::Load("Splash");
+}
+
+void Program::Stop() {
+    Engine::Reset();
+    Store::Close();
+    Audio::Close();
+}

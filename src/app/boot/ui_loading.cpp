@@ -1,0 +1,76 @@
+#include "app/boot/ui_loading.h"
+
+#include "app/art/figures.h"
+#include "app/art/scenery.h"
+#include "platform/time.h"
+
+namespace {
+constexpr std::string_view Version = "1.0.0";
+
+// The restaurant before it opens: the crew waits behind the counter.
+class TitlePicture : public Visual {
+  public:
+    void Draw(Painter& painter) override {
+        float time = static_cast<float>(Time::Real());
+        Painter::Scope corner(painter, CanvasSize * -0.5f);
+        painter.Cached("title", 0, {0, 0, CanvasSize.x, CanvasSize.y}, [&] {
+            DrawWall(painter, {0, 0, CanvasSize.x, 1130});
+            DrawFloor(painter, {0, 1130, CanvasSize.x, 790}, DiningTiles);
+        });
+        {
+            Painter::Scope board(painter, {540, 330}, {1.9f, 1.9f}, 1.2f * std::sin(time * 1.3f));
+            DrawNameBoard(painter, "Zest🍊ria");
+        }
+        auto person = [&](Vec2 feet, float size, const PersonLook& look, Pose::Kind how,
+                          std::string dish = {}) {
+            Painter::Scope scope(painter, feet, {size, size});
+            DrawPerson(painter, look, {how, time + feet.x, feet.x > 540, std::move(dish)});
+        };
+        person({290, 1150}, 1.9f, PersonLook::Chef(1), Pose::Kind::Stand);
+        person({540, 1140}, 1.9f, PersonLook::Chef(3), Pose::Kind::Stand);
+        person({790, 1150}, 1.9f, PersonLook::Waiter(2), Pose::Kind::Stand);
+        DrawCounter(painter, {90, 1030, 900, 230});
+        constexpr std::string_view dishes[] = {"🍕", "🍝", "🥤", "🍣", "🍨"};
+        float x = 200;
+        for (std::string_view dish : dishes) {
+            float hop = std::max(0.f, std::sin(time * 2 + x / 110)) * 14;
+            painter.Glyph(dish, {x, 1010 - hop}, 112);
+            x += 170;
+        }
+        for (int i = 0; i < 4; i++)
+            person({190 + 233.f * static_cast<float>(i), 1500 + (i % 2) * 40.f}, 1.5f,
+                   PersonLook::Guest(1 + 5 * i), Pose::Kind::Stand);
+    }
+};
+}  // namespace
+
+void UILoading::OnCreate() {
+    ::Object* picture = ::Object::New("picture", content);
+    picture->Add<TitlePicture>();
+    picture->SetFirst();
+    txtVersion->Set("Version: " + std::string(Version));
+}
+
+void UILoading::Show(std::any) {
+    UIView::Show();
+    content->SetActive(true);
+}
+
+void UILoading::Reset() {
+    loadingBar->Set(0);
+    loadingBar->SetActive(true);
+    txtLoading->SetActive(true);
+    btnTap2Play->SetActive(false);
+}
+
+void UILoading::Loading(float time, Callback<> callback) {
+    Reset();
+    loadingBar->Set(1, time, std::move(callback));
+}
+
+void UILoading::Tap2Continue(Callback<> callback) {
+    loadingBar->SetActive(false);
+    txtLoading->SetActive(false);
+    btnTap2Play->OnTap = std::move(callback);
+    btnTap2Play->SetActive(true);
+}

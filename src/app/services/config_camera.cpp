@@ -1,0 +1,48 @@
+#include "app/services/config_camera.h"
+
+#include <cmath>
+
+#include "core/observer.h"
+#include "platform/time.h"
+#include "platform/tween.h"
+#include "tables/data_manager.h"
+#include "tables/database_manager.h"
+
+void ConfigCamera::OnCreate() {
+    Camera::Reset();
+    Camera::HalfHeight = DataManager::Base->ZoneB.Level().ScaleCamera;
+    RegisterListener<EventID::OnPress>({this, &ConfigCamera::OnHold});
+    RegisterListener<EventID::OffPress>({this, &ConfigCamera::OffHold});
+}
+
+void ConfigCamera::SetY(float y) {
+    Camera::Position = {0, std::clamp(y, Clamp.x, std::max(Clamp.x, Clamp.y))};
+}
+
+void ConfigCamera::OnPress(Vec2) {
+    Tweens::Kill(this);
+    drag = true;
+    velocity = 0;
+}
+
+void ConfigCamera::OnDrag(Vec2 by) {
+    float move = by.y / 100 / Camera::Zoom();
+    SetY(Camera::Position.y + move);
+    velocity += (move / std::max(Time::RealDelta(), 0.001f) - velocity) * 0.4f;
+}
+
+void ConfigCamera::OnFrame() {
+    constexpr float halfLife = 0.12f;  // seconds
+    if (std::fabs(velocity) < 0.05f) return;
+    velocity *= std::exp2(-Time::RealDelta() / halfLife);
+    if (!drag) SetY(Camera::Position.y + velocity * Time::RealDelta());
+}
+
+void ConfigCamera::MoveY(float positionY, Callback<> complete) {
+    constexpr float speed = 10;
+    velocity = 0;
+    float from = Camera::Position.y;
+    Tweens::Value(this, from, positionY, std::fabs(positionY - from) / speed, {this, &ConfigCamera::SetY})
+        .Ease(Ease::OutSine)
+        .OnComplete(std::move(complete));
+}

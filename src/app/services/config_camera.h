@@ -1,0 +1,36 @@
+#pragma once
+// The player drags the restaurant up and down. Lies below all that stands in it, as large as the screen.
+#include "core/timer.h"
+#include "platform/visual.h"
+
+class PostPress;
+
+class ConfigCamera : public Touchable {
+  public:
+    ConfigCamera() { running = this; }
+    static ConfigCamera* S() { return running; }  // of the running map
+
+    Vec2 Clamp{-10, 10};  // lowest and highest place of the picture's centre
+
+    bool IsDrag() const { return drag; }
+    // Glides there, as far as the bounds allow, and tells when it has ended.
+    void MoveY(float positionY, Callback<> complete = {});
+
+    bool Contains(Vec2) const override { return true; }
+    void OnPress(Vec2) override;
+    void OnDrag(Vec2 by) override;
+    void OnRelease(Vec2) override { drag = false; }
+    bool PassesDrag() const override { return false; }
+
+  protected:
+    void OnCreate() override;
+    void OnFrame() override;
+
+  private:
+    void OnHold() { SetEnabled(false); }  // something in the restaurant is held: it is what moves
+    void OffHold() { SetEnabled(true); }
+    void SetY(float y);
+    inline static Ref<ConfigCamera> running;
+    bool drag = false;
+    float velocity = 0;  // units a second, for what is left of a swing
+};

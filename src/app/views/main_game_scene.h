@@ -1,0 +1,110 @@
+#pragma once
+// All screens of a restaurant, opened by type from everywhere:
+//
+//     MainGameScene::S()->Show<UIUpgrades>();
+//
+// Folders above say once, when the program starts, what else belongs to it: Offer for what is always there
+// (the task, the buttons around the restaurant), OfferStart for what a player may have to see first when a
+// restaurant opens.
+#include <any>
+#include <deque>
+#include <functional>
+#include <typeindex>
+#include <unordered_map>
+
+#include "app/views/ui_fix_main.h"
+#include "app/views/ui_toast.h"
+#include "app/views/ui_view.h"
+#include "core/timer.h"
+
+// The common order of what lies over the restaurant.
+namespace Layer {
+constexpr int Around = 200, Popups = 210, Currencies = 220, Flying = 225, Lock = 300, Toasts = 400,
+              Loading = 500;
+}
+
+class MainGameScene : public Component {
+  public:
+    using Part = std::function<void(MainGameScene&)>;
+    static void Offer(Part part);
+    // What opens a restaurant comes one after another, by these places.
+    enum class Start {
+        Offline,
+        Welcome,
+        Booster,
+        RaceEnd,
+        RaceTask,
+        BlackFriday,
+        Package,
+        SeasonEnd,
+        Reward
+    };
+    // The check queues what it wants to show, if anything.
+    static void OfferStart(Start place, Part check);
+
+    static MainGameScene* S() { return running; }  // null outside of restaurants
+    MainGameScene() { running = this; }
+
+    Ref<UIToast> Toast;
+    Ref<UIFixMain> Fix;         // the currencies at the top
+    bool LockTutorial = false;  // the back key does nothing
+
+    template <class V>
+    V* Show(std::any obj = {}) {
+        V* view = Made<V>();
+        view->Show(std::move(obj));
+        return view;
+    }
+    template <class V>
+    void Hide() {
+        if (auto found = views.find(typeid(V)); found != views.end()) found->second->Hide();
+    }
+    template <class V>
+    bool IsShow() const {
+        auto found = views.find(typeid(V));
+        return found != views.end() && found->second->IsShow();
+    }
+    // Shows it when there is none yet.
+    template <class V>
+    V* View() {
+        return views.contains(typeid(V)) ? Made<V>() : Show<V>();
+    }
+    void HideView();  // all popups
+
+    // Whatever is shown at the moment; the buttons around the restaurant make room for it.
+    const std::vector<Ref<UIView>>& Open() const { return open; }
+    std::vector<Callback<>> OnOpen;  // this has changed
+
+    void QueueStart(std::function<void()> show) { starts.push_back(std::move(show)); }
+    void ShowStartPopup();  // the next one, each time one closes
+
+    // The currencies, hidden while a view needs their room. Only who hid them shows them again.
+    void ShowFixed(UIView* view, bool value);
+
+    // A screen object of its own place in the common order.
+    ::Object* NewLayer(const std::string& name, int order);
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    friend class UIView;
+    template <class V>
+    V* Made() {
+        Ref<UIView>& view = views[typeid(V)];
+        if (!view) view = ::Object::New(Log::NameOf(typeid(V)), popups)->template Add<V>();
+        return static_cast<V*>(view.Get());
+    }
+    void Shown(UIView& view);
+    void Hidden(UIView& view);
+    void OnStartGameSuccess();
+    void OnStartTutorial(int tut);
+    void OnBack();
+
+    inline static Ref<MainGameScene> running;
+    std::unordered_map<std::type_index, Ref<UIView>> views;
+    std::vector<Ref<UIView>> open;  // in the order in which they were shown
+    std::deque<std::function<void()>> starts;
+    Ref<UIView> owner;  // of the hidden currencies
+    Ref<::Object> popups;
+};

@@ -1,0 +1,8 @@
+#pragma once
+// Short messages that rise and fade, over everything else.
+#include "platform/visual.h"
+
+class UIToast : public Component {
+  public:
+    void Show(const std::string& content);  // already translated
+};

@@ -1,0 +1,14 @@
+#include "app/views/ui_view.h"
+
+#include "app/views/main_game_scene.h"
+
+void UIView::Show(std::any) {
+    if (auto* scene = MainGameScene::S()) scene->Shown(*this);
+    content->SetActive(true);
+    if (!std::exchange(isInit, true)) Init();
+}
+
+void UIView::Hide() {
+    content->SetActive(false);
+    if (auto* scene = MainGameScene::S()) scene->Hidden(*this);
+}

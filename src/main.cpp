@@ -1,0 +1,26 @@
+#include <cstring>
+#include <fstream>
+#include <iostream>
+
+#include "app/boot/program.h"
+#include "platform/display.h"
+#include "platform/driver.h"
+#include "platform/engine.h"
+
+// zestoria [--script FILE]: plays the lines of a file by itself, as fast as it can, then closes.
+int main(int count, char** arguments) try {
+    const char* script = count == 3 && std::strcmp(arguments[1], "--script") == 0 ? arguments[2] : nullptr;
+    Display::Open("Zestoria");
+    Program::LoadContent();
+    Program::Start([](const std::string&) { return nullptr; });
+    if (script) {
+        std::ifstream lines(script);
+        Driver::Follow(lines, std::cout);
+        Engine::Close();
+    }
+    Engine::Run();
+    Program::Stop();
+} catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
+    return 1;
+}
