@@ -65,6 +65,7 @@ DatasaveManager::DatasaveManager() {
     add("Time", time);
     add("TimeUniverse", timeUniverse);
     add("TimeUniverseSpecial", timeUniverseSpecial);
+    add("Tutorial", Tutorial);
     add("User", User);
     add("Map", Map);
     add("Multiplier", multiplier);

@@ -17,6 +17,7 @@
 #include "save/special_save.h"
 #include "save/tasks_save.h"
 #include "save/time_save.h"
+#include "save/tutorial_save.h"
 #include "save/upgrades_save.h"
 #include "save/user_analytic_save.h"
 #include "save/user_save.h"
@@ -30,6 +31,7 @@ class DatasaveManager : public Owner {
 
     RemoteConfigSave RemoteConfig;
     GeneralSave General;
+    TutorialSave Tutorial;
     UserSave User;
     MapSave Map;
     HelperSave Helper;

@@ -131,6 +131,10 @@ void RemoteConfigSave::ResetEvent(EventType type, bool special) {
     } else if (type == EventType::HelloSummer) {
         records.User.ClearHelloSummer();
     }
+    if (type == EventType::Easter || type == EventType::HelloSummer) {
+        records.Tutorial.ClearTutMiniGamePoint(special);
+        records.Tutorial.Save();
+    }
     records.User.Save();
     (special ? ClickedIconEventSpecial : ClickedIconEvent) = false;
     Save();

@@ -1,0 +1,30 @@
+#pragma once
+// Badges for the next step that the player can take on his map.
+#include "core/enums.h"
+#include "hud/ui_noti.h"
+
+// Whether the next upgrade is affordable; whether nothing is left to do but to renovate.
+bool CanUpgrade();
+bool CanRenovate();
+
+// Stays lit once renovating was possible, and begins the lessons on it.
+class UINotiRenovate : public UINoti {
+  protected:
+    void OnCreate() override;
+    bool HasNoti() override { return renovate; }
+
+  private:
+    void OnStartGameSuccess();
+    void OnChangeCurrency();
+    bool renovate = false;
+};
+
+class UINotiUpgrade : public UINoti {
+  protected:
+    void OnCreate() override;
+    bool HasNoti() override { return CanUpgrade(); }
+
+  private:
+    void OnChangeCurrency(CurrencyType type);
+    void OnOpenDish();
+};

@@ -1,0 +1,117 @@
+#include "tutorial/manager.h"
+
+#include <algorithm>
+
+#include "core/observer.h"
+#include "save/datasave_manager.h"
+#include "tutorial/tutorial_manager.h"
+#include "tutorial/ui_tutorial.h"
+
+namespace Orvel::Tutorial {
+
+void Manager::OnCreate() {
+    InitData();
+    Tutorials::Set(this);
+}
+void Manager::OnDestroy() {
+    Tutorials::Set(nullptr);
+    MonoSingleton::OnDestroy();
+}
+void Manager::InitData() {
+    save = DataManager::Save ? &DataManager::Save->Tutorial : nullptr;
+}
+
+void Manager::Register(Registry& registry, int tut, int key, Callback<> callback) {
+    if (IsComplete(tut)) return;
+    auto& list = registry[key];
+    if (std::ranges::find(list, callback) == list.end()) list.push_back(std::move(callback));
+}
+void Manager::RegisterInit(int tut, Callback<> started) {
+    Register(inits, tut, tut, std::move(started));
+}
+void Manager::RegisterNext(int tut, int step, Callback<> reached) {
+    Register(nexts, tut, tut * 100 + step, std::move(reached));
+}
+void Manager::RegisterComplete(int tut, Callback<> completed) {
+    Register(completes, tut, tut, std::move(completed));
+}
+// They may register anew, start others or leave the map.
+void Manager::Run(Registry& registry, int key) {
+    if (auto list = registry.extract(key)) Tell(list.mapped());
+}
+
+bool Manager::ConditionInit(int tut) {
+    if (!save || std::ranges::count(active, tut) || IsComplete(tut) || !iConditionInit(tut)) return false;
+    if (save->CurTut == 0) return true;
+    bool waits = std::ranges::count(QueueTut, tut);
+    if (!waits) QueueTut.push_back(tut);
+    // A lesson that holds the player is not cut off.
+    return waits && !(ui && ui->Lock() != LockType::None);
+}
+
+bool Manager::Init(int tut) {
+    if (!ConditionInit(tut)) return false;
+    active.push_back(tut);
+    save->CurTut = tut;
+    save->CurStep = 1;
+    Run(inits, tut);
+    save->Save();
+    PostEvent<EventID::StartTutorial>(tut);
+    return true;
+}
+
+bool Manager::Check(int tut, int step, Callback<> current) {
+    if (!save || IsComplete(tut) || save->CurTut != tut || save->CurStep != step) return false;
+    current.Try();
+    return true;
+}
+
+void Manager::Next(int tut, std::initializer_list<int> steps) {
+    for (int step : steps) {
+        if (!Check(tut, step, {})) continue;
+        bool completed = Handler(tut, step);
+        Run(nexts, tut * 100 + step);
+        // A callback may have started another one.
+        if (!completed && Check(tut, step, {})) save->CurStep++;
+    }
+}
+
+void Manager::Complete(int tut) {
+    if (!save || IsComplete(tut) || tut != save->CurTut) return;
+    save->Complete.push_back(tut);
+    save->CurTut = save->CurStep = 0;
+    save->Save();
+    PostEvent<EventID::CompleteTutorial>(tut);
+    Run(completes, tut);
+    if (!QueueTut.empty()) {
+        int next = QueueTut.front();
+        QueueTut.erase(QueueTut.begin());
+        Init(next);
+    }
+    // Nobody is left who would end what it showed.
+    if (save->CurTut == 0 && ui) ui->HideHand();
+}
+
+void Manager::RemoveActive(int tut) {
+    std::erase(active, tut);
+}
+void Manager::Clear() {
+    inits.clear();
+    nexts.clear();
+    completes.clear();
+    active.clear();
+}
+
+bool Manager::IsComplete(int tut) const {
+    return save && std::ranges::count(save->Complete, tut);
+}
+int Manager::Current() const {
+    return save ? save->CurTut : 0;
+}
+
+TutorialOverlay& Manager::UI() {
+    if (!ui) ui = UITutorial::New();
+    return *ui;
+}
+
+}  // namespace Orvel::Tutorial

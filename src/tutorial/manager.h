@@ -1,0 +1,56 @@
+#pragma once
+// Runs numbered tutorials one at a time, step by step. It knows nothing of the game: whoever takes part
+// registers callbacks, asks to start a tutorial and reports steps, see core/tutorials.h. The game's rules
+// stand in TutorialManager.
+#include <map>
+
+#include "core/mono_singleton.h"
+#include "core/tutorials.h"
+
+class TutorialManager;
+class TutorialSave;
+class UITutorial;
+
+namespace Orvel::Tutorial {
+
+class Manager : public MonoSingleton<TutorialManager>, public Tutorials {
+  public:
+    using MonoSingleton<TutorialManager>::S;
+
+    void RegisterInit(int tut, Callback<> started) override;
+    void RegisterNext(int tut, int step, Callback<> reached) override;
+    void RegisterComplete(int tut, Callback<> completed) override;
+    // Asked for while another one runs, it waits in the queue; asked for again, it takes over.
+    bool Init(int tut) override;
+    void Next(int tut, std::initializer_list<int> steps) override;
+    bool Check(int tut, int step, Callback<> current) override;
+    void RemoveActive(int tut) override;
+    void Clear() override;
+    void InitData() override;
+    bool IsComplete(int tut) const override;
+    int Current() const override;
+    TutorialOverlay& UI() override;
+
+    std::vector<int> QueueTut;
+
+  protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+    virtual bool iConditionInit(int /*tut*/) { return false; }
+    void Complete(int tut);
+
+    TutorialSave* save = nullptr;
+
+  private:
+    using Registry = std::map<int, std::vector<Callback<>>>;
+    void Register(Registry& registry, int tut, int key, Callback<> callback);
+    static void Run(Registry& registry, int key);
+    bool ConditionInit(int tut);
+
+    Registry inits, nexts, completes;  // nexts: by tutorial times 100 and step
+    std::vector<int> active;           // started since the map was entered
+    Ref<UITutorial> ui;
+};
+
+}  // namespace Orvel::Tutorial

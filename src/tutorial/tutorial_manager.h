@@ -1,0 +1,12 @@
+#pragma once
+// The game's rules for its tutorials: when each may begin, at which step it ends, and what then disappears.
+#include "tutorial/manager.h"
+
+class TutorialManager : public Orvel::Tutorial::Manager {
+  public:
+    // True at the last step, which completes the running tutorial.
+    bool Handler(int tut, int step) override;
+
+  protected:
+    bool iConditionInit(int tut) override;
+};

@@ -1,0 +1,179 @@
+#include <gtest/gtest.h>
+
+#include "core/observer.h"
+#include "platform/driver.h"
+#include "save/fixture.h"
+#include "tutorial/tutorial_manager.h"
+#include "tutorial/ui_tutorial.h"
+
+namespace {
+class Lessons : public RecordsTest, public Owner {
+  public:
+    Lessons() {
+        lessons.InitData();
+        Enter(0, 0);
+        RegisterListener<EventID::StartTutorial>({this, [this](int tut) { Tell("start", tut); }});
+        RegisterListener<EventID::CompleteTutorial>({this, [this](int tut) { Tell("complete", tut); }});
+    }
+
+    void Enter(int zone, int level) {
+        Records().Map.Zone = zone;
+        Records().Map.Level = level;
+        Records().Tutorial.Complete.clear();
+        Records().Tutorial.Fix();
+        lessons.Clear();
+    }
+    void Tell(const char* what, int tut) { told += what + std::to_string(tut) + " "; }
+    Callback<> Note(const char* what) {
+        return {this, [this, what] { told += std::string(what) + " "; }};
+    }
+    std::string Told() { return std::exchange(told, {}); }
+    void Again() { lessons.RegisterInit(17, {this, &Lessons::Again}), told += "again "; }
+
+    TutorialManager& lessons = *TutorialManager::S();
+    std::string told;
+};
+}  // namespace
+
+// 17, 18, 1002 and 1012 may always begin and have one step.
+TEST_F(Lessons, RunOneAtATime) {
+    lessons.RegisterInit(17, Note("hand"));
+    lessons.RegisterComplete(17, Note("done"));
+    EXPECT_TRUE(lessons.Init(17));
+    EXPECT_FALSE(lessons.Init(17));
+    EXPECT_FALSE(lessons.Init(18));
+    EXPECT_FALSE(lessons.Init(1002));
+    lessons.RegisterNext(17, 1, Note("tapped"));
+    lessons.Next(17, {2, 1});
+    EXPECT_EQ(Told(), "hand start17 complete17 done start18 tapped ");
+    EXPECT_FALSE(lessons.Init(17));
+    lessons.Next(18, {1});
+    EXPECT_EQ(lessons.Current(), 1002);
+
+    // Asked for again it takes over, but not under a hand that the player must follow.
+    EXPECT_FALSE(lessons.Init(1012));
+    lessons.UI().ShowLock(LockType::Black);
+    EXPECT_FALSE(lessons.Init(1012));
+    lessons.UI().ShowLock(LockType::None);
+    EXPECT_TRUE(lessons.Init(1012));
+    EXPECT_FALSE(lessons.Check(1002, 1, {}));
+}
+
+TEST_F(Lessons, StepsFollowEachOtherWithinOneCall) {
+    lessons.RegisterNext(1, 1, Note("one"));
+    lessons.RegisterNext(1, 2, Note("two"));
+    lessons.Init(1);
+    lessons.Next(1, {2});
+    EXPECT_TRUE(lessons.Check(1, 1, {}));
+    lessons.Next(1, {1, 2});
+    EXPECT_TRUE(lessons.Check(1, 3, Note("three")));
+    lessons.Next(1, {3});
+    EXPECT_EQ(Told(), "start1 one two three complete1 ");
+}
+
+TEST_F(Lessons, CallbacksMayRegisterStartOthersAndLeaveTheMap) {
+    lessons.RegisterInit(17, {this, &Lessons::Again});
+    lessons.RegisterInit(17, {this, &Lessons::Again});
+    lessons.Init(17);
+    EXPECT_EQ(Told(), "again start17 ");
+    lessons.Clear();
+    Records().Tutorial.CurTut = 0;
+    lessons.RegisterInit(17, {this, &Lessons::Again});
+    lessons.Init(17);
+    EXPECT_EQ(Told(), "again start17 ");
+
+    // The next one begins inside the last step of this one; its own step does not move on with it.
+    lessons.RegisterComplete(17, {this, [this] { lessons.Init(1); }});
+    lessons.Next(17, {1});
+    EXPECT_TRUE(lessons.Check(1, 1, {}));
+    lessons.RegisterNext(1, 1, {this, [this] { lessons.Clear(), Enter(0, 1), lessons.Init(18); }});
+    lessons.Next(1, {1});
+    EXPECT_TRUE(lessons.Check(18, 1, {}));
+}
+
+TEST_F(Lessons, BeginWhereTheyBelong) {
+    struct Case {
+        int Tut, Zone, Level;
+        std::vector<int> Done;
+        int Current;
+        bool Begins;
+    };
+    const Case cases[] = {
+        {2, 0, 0, {}, 0, false},      {2, 0, 0, {1}, 0, true},       {4, 0, 0, {3}, 0, false},
+        {41, 0, 0, {3}, 0, true},     {41, 0, 1, {3}, 0, false},     {11, 0, 1, {10}, 0, false},
+        {11, 0, 1, {8}, 0, true},     {11, 0, 2, {8}, 0, false},     {11, 0, 2, {10}, 0, true},
+        {11, 0, 2, {10}, 101, false}, {12, 0, 5, {10, 11}, 0, true}, {12, 1, 2, {10, 11}, 0, false},
+        {21, 1, 0, {20}, 0, false},   {1001, 0, 0, {}, 0, false},    {6, 0, 0, {}, 0, false},
+    };
+    for (const Case& one : cases) {
+        Enter(one.Zone, one.Level);
+        Records().Tutorial.Complete = one.Done;
+        Records().Tutorial.CurTut = one.Current;
+        lessons.QueueTut = {one.Tut};
+        EXPECT_EQ(lessons.Init(one.Tut), one.Begins) << one.Tut << " on " << one.Zone << "." << one.Level;
+    }
+}
+
+// A map's lessons, asked for by the world in any order, whatever the player may touch just now.
+TEST_F(Lessons, NewcomersAreNeverLockedInWithoutALesson) {
+    struct Lesson {
+        int Tut, Steps;
+        enum { Taught, Told, Guest } How = Taught;  // told: done as soon as it begins; a guest may leave
+        int Waits = 0;                              // its first step comes from the world
+        std::vector<Object*> Targets{};
+    };
+    const std::pair<int, std::vector<Lesson>> maps[] = {
+        {0, {{1, 3, {}, 1}, {2, 2}, {3, 2}, {31, 1}, {32, 1}, {5, 1}, {41, 1, Lesson::Told}, {42, 2}}},
+        {1, {{611, 1}, {8, 1}, {15, 1, Lesson::Told}, {33, 1}, {11, 2, Lesson::Guest}}}};
+    for (uint64_t seed = 0; seed < 30; seed++)
+        for (auto [level, all] : maps) {
+            SCOPED_TRACE(testing::Message() << "map 0." << level << ", seed " << seed);
+            Random::Seed(seed);
+            Object* hud = Object::New("hud");
+            hud->Canvas = true;
+            Enter(0, level);
+            if (level == 1) Records().Human->SetSlot(HumanType::Staff, 0);
+            for (auto& lesson : all)
+                for (int step = 0; step < lesson.Steps; step++) {
+                    Object* target = Object::New(std::to_string(lesson.Tut), hud);
+                    target->Size = {50, 50};
+                    target->Place = Vec2(static_cast<float>(Random::Number(-450, 450)),
+                                         static_cast<float>(Random::Number(-800, 800)));
+                    target->Add<Touchable>();
+                    lesson.Targets.push_back(target);
+                    Callback<> show{hud, [this, target] { lessons.UI().ShowHand({.Parent = target}); }};
+                    if (step < lesson.Waits)
+                        lessons.RegisterInit(lesson.Tut,
+                                             {hud, [this] { lessons.UI().ShowLock(LockType::Transparent); }});
+                    else if (step == 0)
+                        lessons.RegisterInit(lesson.Tut, show);
+                    else
+                        lessons.RegisterNext(lesson.Tut, step, show);
+                }
+            auto open = [&] {
+                return std::ranges::count_if(all, [&](auto& l) { return !lessons.IsComplete(l.Tut); });
+            };
+            for (int turn = 0; turn < 400 && open() > 0; turn++) {
+                if (turn == 50) Records().Human->SetSlot(HumanType::Staff, 1);
+                for (auto& lesson : all) {
+                    if (Random::Chance(0.20)) lessons.Init(lesson.Tut);
+                    if (lesson.How == Lesson::Told || (lesson.Waits && Random::Chance(0.20)))
+                        lessons.Next(lesson.Tut, {1});
+                    if (lesson.How == Lesson::Guest && Random::Chance(0.05)) {
+                        lessons.Handler(lesson.Tut, lesson.Steps);
+                        lessons.RemoveActive(lesson.Tut);
+                    }
+                }
+                const Lesson& lesson = *Random::Pick(all);
+                for (int step = lesson.Waits; step < lesson.Steps; step++) {
+                    auto* touched = Touch::At(CanvasPlace(*lesson.Targets[step]));
+                    if (touched && &touched->Host() == lesson.Targets[step])
+                        lessons.Next(lesson.Tut, {step + 1});
+                }
+                auto& screen = dynamic_cast<UITutorial&>(lessons.UI());
+                ASSERT_TRUE(lessons.Current() != 0 || screen.Lock() == LockType::None);
+            }
+            EXPECT_EQ(open(), 0);
+            hud->Destroy();
+        }
+}
