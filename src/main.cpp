@@ -6,6 +6,7 @@
 #include "platform/display.h"
 #include "platform/driver.h"
 #include "platform/engine.h"
+#include "tutorial/tutorial_manager.h"
 
 // zestoria [--script FILE]: plays the lines of a file by itself, as fast as it can, then closes.
 int main(int count, char** arguments) try {
@@ -13,6 +14,7 @@ int main(int count, char** arguments) try {
     Display::Open("Zestoria");
     Program::LoadContent();
     Program::Start([](const std::string&) { return nullptr; });
+    TutorialManager::S();  // before anybody registers a lesson
     if (script) {
         std::ifstream lines(script);
         Driver::Follow(lines, std::cout);

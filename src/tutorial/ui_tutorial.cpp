@@ -1,6 +1,7 @@
 #include "tutorial/ui_tutorial.h"
 
 #include "app/art/hand.h"
+#include "app/views/main_game_scene.h"
 #include "platform/placing.h"
 #include "platform/theme.h"
 #include "platform/time.h"
@@ -8,7 +9,8 @@
 
 namespace {
 // Above all screens; what the player may touch lies between the lock and the hand.
-constexpr int LockOrder = 300, WorldOrder = 302, ScreenOrder = 303, HandOrder = 310;
+constexpr int LockOrder = Layer::Lock, WorldOrder = LockOrder + 2, ScreenOrder = LockOrder + 3,
+              HandOrder = LockOrder + 10;
 constexpr float HandSpeed = 240;  // pixels a second
 constexpr float Patience = 1;     // seconds until a hand leaves that points at nothing
 
@@ -115,6 +117,7 @@ void UITutorial::ShowLock(LockType type) {
     if (type == LockType::Black && !lockBlack->ActiveSelf()) Tweens::Fade(lockBlack, 1, 0.2f).From(0);
     lockBlack->SetActive(type == LockType::Black);
     lockTransparent->SetActive(type == LockType::Transparent);
+    if (auto* scene = MainGameScene::S()) scene->LockTutorial = type != LockType::None;
 }
 
 LockType UITutorial::Lock() const {
