@@ -13,6 +13,9 @@
 #include "save/datasave_manager.h"
 
 namespace {
+// Game time flies in long tests; what is stored so many times a real second is stored less often.
+constexpr float Haste = 20;
+
 // Watches what guests get, and how long they wait for it.
 struct Watch {
     std::map<DishPtr, int> Owed;
@@ -35,7 +38,7 @@ struct Watch {
     }
     void Pass(double seconds) {
         for (double end = Time::Now() + seconds; Time::Now() < end;) {
-            Driver::Pass(0.05, 0.05);
+            Driver::Pass(0.1 / Haste, 0.1 / Haste);
             Look();
         }
     }
@@ -121,21 +124,24 @@ TEST_F(Simulation, AGuestSitsOrdersEatsPaysAndLeaves) {
     EXPECT_EQ(Log::Errors(), "");
 }
 
-TEST_P(Restaurants, NothingIsLostInAnHourOfDisturbances) {
+// A few minutes; with LONG=1 an hour.
+TEST_P(Restaurants, LoseNothingWhateverHappensToTheStaff) {
+    const double length = std::getenv("LONG") ? 3600 : 600;
     const Restaurant& restaurant = GetParam();
     restaurant.Open();
+    Time::SetScale(Haste);
     Watch watch;
-    while (Time::Now() < 3600) {
-        watch.Pass(Random::Number(0, 3));
+    while (Time::Now() < length) {
+        watch.Pass(Random::Number(0, 2));
         Disturb(watch);
     }
     EXPECT_LT(watch.Longest, 240);
-    EXPECT_GT(watch.Sold, 300);
+    EXPECT_GT(watch.Sold, length / 12);
     EXPECT_NEAR(DataManager::Save->User.Currency[Utils::SetCurrency()], watch.Worth, 1e-6 * watch.Worth);
 
     // Closing time: no more guests, and all that was in use comes back.
     int seats = 0, spots = 0, counters = 0;
-    for (double end = Time::Now() + 300; Time::Now() < end; watch.Pass(0.01))
+    for (double end = Time::Now() + 120; Time::Now() < end; watch.Pass(0.01))
         for (; !Registry::Dinners.BlankCustomers().empty(); seats++) Registry::Dinners.RemoveBlankCustomers();
     EXPECT_EQ(Registry::Customers.Count(), 0);
     EXPECT_EQ(seats, restaurant.Tables * restaurant.Seats);
