@@ -12,6 +12,7 @@
 #include <typeindex>
 #include <unordered_map>
 
+#include "app/views/loot_popup.h"
 #include "app/views/ui_fix_main.h"
 #include "app/views/ui_toast.h"
 #include "app/views/ui_view.h"
@@ -47,6 +48,7 @@ class MainGameScene : public Component {
 
     Ref<UIToast> Toast;
     Ref<UIFixMain> Fix;         // the currencies at the top
+    Ref<LootPopup> Loot;        // gives rewards; set by their folder
     bool LockTutorial = false;  // the back key does nothing
 
     template <class V>

@@ -1,0 +1,43 @@
+#include "app/services/ads_manager.h"
+
+#include "save/datasave_manager.h"
+
+AdsManager& AdsManager::S() {
+    static AdsManager ads;
+    return ads;
+}
+
+void AdsManager::ShowRewardedAd(Callback<bool> done, const std::string& placement) {
+    if (DataManager::Save->General.IsShowRewardAds()) return IsShowRewardedAd(std::move(done), placement);
+    onCompleteShowAd = std::move(done);
+    Routines::StartForever(InvokeEventAd(true));
+}
+
+void AdsManager::IsShowRewardedAd(Callback<bool> done, const std::string& placement) {
+    onCompleteShowAd = std::move(done);
+    if (!IsRewardedAdReady()) return void(Routines::StartForever(InvokeEventAd(false)));
+    AdKit& kit = *Vendors::Get().Ads;
+    kit.OnNews = {this, &AdsManager::OnNews};
+    kit.Show(AdKind::Rewarded, placement);
+}
+
+bool AdsManager::IsRewardedAdReady() const {
+    const auto& kit = Vendors::Get().Ads;
+    return kit && kit->IsReady(AdKind::Rewarded);
+}
+
+void AdsManager::OnNews(const AdReport& report) {
+    if (report.Kind != AdKind::Rewarded) return;
+    if (report.News == AdNews::ShowFailed) Routines::StartForever(InvokeEventAd(false));
+    if (report.News != AdNews::Rewarded) return;
+    UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
+    analytic.AddAdsCount(1);
+    analytic.Save();
+    Routines::StartForever(InvokeEventAd(true));
+}
+
+Routine AdsManager::InvokeEventAd(bool earned) {
+    co_yield EndOfFrame();
+    std::exchange(onCompleteShowAd, {})(earned);
+    if (earned) DataManager::Save->General.ShowRewardAds();
+}
