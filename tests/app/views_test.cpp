@@ -3,12 +3,16 @@
 #include "app/boot/program.h"
 #include "app/views/main_game_scene.h"
 #include "app/views/ui_confirm.h"
+#include "app/views/ui_currency.h"
+#include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
+#include "core/tutorials.h"
 #include "platform/driver.h"
 #include "platform/engine.h"
 #include "platform/store.h"
 #include "save/datasave_manager.h"
+#include "tables/database_manager.h"
 
 namespace {
 class UIPlain : public UIView {
@@ -81,18 +85,75 @@ TEST_F(Views, TutorialsClosePopupsOnly) {
     EXPECT_TRUE(scene->IsShow<UIPlain>());
 }
 
-// One at a time; each that closes opens the next.
+// One at a time; each that closes opens the next. What opens nothing, or fails, holds up nobody.
 TEST_F(Views, StartPopupsComeInTheirOrder) {
-    std::string order;
-    MainGameScene::OfferStart(MainGameScene::Start::Welcome,
-                              [&](MainGameScene& at) { at.QueueStart([&] { order += "welcome "; }); });
-    MainGameScene::OfferStart(MainGameScene::Start::Offline,
-                              [&](MainGameScene& at) { at.QueueStart([&] { order += "offline "; }); });
+    using Start = MainGameScene::Start;
+    auto offer = [](Start place, std::function<void()> show) {
+        MainGameScene::OfferStart(place, [show](MainGameScene& at) { at.QueueStart(show); });
+    };
+    offer(Start::Reward, [] { MainGameScene::S()->Show<UIOther>(); });
+    offer(Start::Package, [] {});
+    offer(Start::BlackFriday, [] { throw std::runtime_error("sold out"); });
+    offer(Start::Offline, [] { MainGameScene::S()->Show<UIPlain>(); });
     PostEvent<EventID::StartGameSuccess>();
-    EXPECT_EQ(order, "offline ");
+    EXPECT_TRUE(scene->IsShow<UIPlain>() && !scene->IsShow<UIOther>());
     scene->ShowStartPopup();
-    scene->ShowStartPopup();
-    EXPECT_EQ(order, "offline welcome ");
+    EXPECT_TRUE(scene->IsShow<UIOther>());
+    EXPECT_NE(Log::Errors().find("sold out"), std::string_view::npos);
+}
+
+// What is shown of the time away.
+class UIOfflineReward : public UIView {
+  public:
+    OfflineReward Reward;
+    void Show(std::any obj) override {
+        Reward = std::any_cast<OfflineReward>(obj);
+        UIView::Show();
+    }
+};
+
+namespace {
+class Learned : public Tutorials {
+    bool IsComplete(int tut) const override { return tut == 41 || tut == 101; }
+};
+}  // namespace
+
+TEST_F(Views, TimeAwayIsPaidInWholeMinutesUpToALimit) {
+    Learned tutorials;
+    Tutorials::Set(&tutorials);
+    MainGameScene::OfferView<UIOfflineReward>();
+    MainGameScene::GetIncome = [] { return Income{100, 1}; };
+    const LevelEntity& level = DataManager::Base->ZoneB.Level();
+    struct Case {
+        double Away, Paid;  // minutes; -1: no word of it
+    };
+    for (Case away : {Case{4.9, -1}, Case{7.8, 7}, Case{400, 300}}) {
+        scene->Hide<UIOfflineReward>();
+        DataManager::Save->Time->LastTimeOut = DateTimeStatic::UtcNow().AddSeconds(-60 * away.Away);
+        PostEvent<EventID::StartGameSuccess>();
+        ASSERT_EQ(scene->IsShow<UIOfflineReward>(), away.Paid >= 0) << away.Away;
+        if (away.Paid >= 0)
+            EXPECT_DOUBLE_EQ(scene->View<UIOfflineReward>()->Reward.Coins,
+                             level.BaseOffline + 100 * level.IncreOffline * away.Paid);
+    }
+    MainGameScene::GetIncome = [] { return Income(); };
+    Tutorials::Set(nullptr);
+}
+
+TEST_F(Views, APriceFollowsThePurse) {
+    UserSave& user = DataManager::Save->User;
+    user.SetCurrency(CurrencyType::Diamond, 5);
+    auto* button = Object::New("btnBuy", scene->NewLayer("test", Layer::Popups))->Add<UIButtonCurrency>();
+    button->Host().Size = {400, 100};
+    int bought = 0;
+    button->Set({CurrencyType::Diamond, 10});
+    button->Set([&] { bought++; }, [&] { return user.Currency[CurrencyType::Diamond] >= 10; });
+    Driver::Tap("btnBuy");
+    EXPECT_EQ(bought, 0);
+    EXPECT_EQ(Driver::Read("toasts"), "You don't have enough diamonds");
+    user.AddCurrency(CurrencyType::Diamond, 5, "Test", "");
+    Driver::Tap("btnBuy");
+    EXPECT_EQ(bought, 1);
 }
 
 // The purse is filled at once; icons only show it.

@@ -1,5 +1,6 @@
 #include "app/boot/game_manager.h"
 
+#include "app/boot/app_manager.h"
 #include "app/boot/game.h"
 #include "app/boot/mono_scene.h"
 #include "app/boot/ui_loading.h"
@@ -35,6 +36,8 @@ Routine GameManager::Begin() {
     Game* game = Game::Instance();
     while (!game->IsInitialized()) co_yield NextFrame();
     DatasaveManager::Init();
+    AppManager::Init();
+    IsShowPackage = Tutorials::S().IsComplete(92);
     const MapSave& map = DataManager::Save->Map;
     MonoScene::LoadAsync(MonoScene::Restaurant(map.Zone, map.Level));
     loading->Loading(3, {this, &GameManager::Tap2Continue});

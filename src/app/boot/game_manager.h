@@ -14,6 +14,8 @@ class GameManager : public Component {
     // Before a change of scene: ticks, listeners, tutorials, routines and tweens of the old one end.
     static void KillAll();
 
+    bool IsShowPackage = false;  // offers may open the first restaurant of this run
+
   protected:
     void OnCreate() override;
     void OnStart() override;

@@ -59,15 +59,28 @@ void MainGameManager::Play() {
 }
 
 bool MainGameManager::NextLevel() {
+    MapSave next = DataManager::Save->Map;
+    if (leaving || !next.NextLevel()) return false;
+    auto load = MonoScene::LoadAsync(MonoScene::Restaurant(next.Zone, next.Level));
+    leaving = load != nullptr;
+    if (leaving) Routines::StartFor(this, Leave(load), Segment::Real);
+    return leaving;
+}
+
+// Nothing is given up before the next restaurant can be entered.
+Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
+    co_await Until{[next] { return next->Failed || next->Progress > 0; }};
+    if (next->Failed) {
+        leaving = false;
+        co_return;
+    }
     DatasaveManager& records = *DataManager::Save;
-    if (leaving || !records.Map.NextLevel()) return false;
-    leaving = true;
+    records.Map.NextLevel();
     GameManager::KillAll();
     records.NextMap();
-    MonoScene::LoadAsync(MonoScene::Restaurant(records.Map.Zone, records.Map.Level));
     Time::SetScale(0);
+    MainGameScene::S()->LockTutorial = true;
     MainGameScene::S()->Show<UILoading>()->Loading(3, {this, &MainGameManager::Arrive});
-    return true;
 }
 
 void MainGameManager::Arrive() {

@@ -4,6 +4,7 @@
 #include "core/timer.h"
 #include "platform/object.h"
 #include "platform/routine.h"
+#include "platform/scenes.h"
 
 class MainGameManager : public Component {
   public:
@@ -26,6 +27,7 @@ class MainGameManager : public Component {
     void Tick();
     void OnAppPause(bool pause);
     Routine NextDay();
+    Routine Leave(std::shared_ptr<SceneLoad> next);
     void Arrive();
 
     inline static Ref<MainGameManager> running;

@@ -1,19 +1,15 @@
 #include "app/boot/mono_scene.h"
 
-#include "platform/log.h"
-#include "platform/scenes.h"
-
 namespace {
 std::weak_ptr<SceneLoad> held;
 }
 
-bool MonoScene::LoadAsync(const std::string& name) {
-    if (auto load = held.lock(); load && !load->AllowActivation) return true;
-    if (name == Scenes::Active()) return true;
-    auto load = Scenes::Load(name, false);
-    if (load->Failed) Log::Error("The scene " + name + " can't be loaded.");
+std::shared_ptr<SceneLoad> MonoScene::LoadAsync(const std::string& name) {
+    auto load = held.lock();
+    if ((load && !load->Done) || name == Scenes::Active()) return nullptr;
+    load = Scenes::Load(name, false);
     held = load;
-    return !load->Failed;
+    return load;
 }
 
 void MonoScene::Active() {

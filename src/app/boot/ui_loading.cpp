@@ -2,10 +2,45 @@
 
 #include "app/art/figures.h"
 #include "app/art/scenery.h"
+#include "app/views/main_game_scene.h"
+#include "platform/particles.h"
 #include "platform/time.h"
 
 namespace {
 constexpr std::string_view Version = "1.0.0";
+
+void DrawShelf(Painter& painter, Vec2 centre, std::initializer_list<std::string_view> jars) {
+    float x = centre.x - 100;
+    for (std::string_view jar : jars) {
+        painter.Glyph(jar, {x, centre.y - 45}, 84);
+        x += 100;
+    }
+    painter.Fill(centre,
+                 Theme::SmallShadow(Shape::Box({330, 26}, 10, Color::Hex(0xE5A463), Color::Hex(0xB8703F))));
+}
+
+// A chain of bulbs across the wall, each with a breath of its own.
+void DrawLights(Painter& painter, float time) {
+    constexpr int count = 15;
+    constexpr std::string_view colors[] = {"yellow", "orange", "red", "green", "blue"};
+    Vec2 before{-20, 30};
+    for (int i = 0; i <= count; i++) {
+        float part = static_cast<float>(i) / count,
+              sag = 1 - std::pow(std::abs(std::sin(part * 9.42f)), 0.8f);
+        Vec2 at{part * (CanvasSize.x + 40) - 20, 110 - 80 * sag};
+        painter.Fill(before, Shape::Line(at - before, 5, Color::Hex(0x2F7466)));
+        before = at;
+        if (i == 0 || i == count) continue;
+        Color light = Theme::PaintNamed(colors[i % 5])->Top;
+        float glow = 0.5f + 0.5f * std::sin(time * 1.7f + static_cast<float>(i) * 2.1f);
+        Painter::Scope bulb(painter, at + Vec2{0, 20});
+        {
+            Painter::Scope halo(painter, {}, {1, 1}, 0, 0.15f + 0.3f * glow);
+            painter.Fill({}, Shape::Ellipse({62, 62}, Color::Hex(0xFFF3C4)));
+        }
+        painter.Fill({}, Shape::Ellipse({30, 36}, light));
+    }
+}
 
 // The restaurant before it opens: the crew waits behind the counter.
 class TitlePicture : public Visual {
@@ -16,7 +51,11 @@ class TitlePicture : public Visual {
         painter.Cached("title", 0, {0, 0, CanvasSize.x, CanvasSize.y}, [&] {
             DrawWall(painter, {0, 0, CanvasSize.x, 1130});
             DrawFloor(painter, {0, 1130, CanvasSize.x, 790}, DiningTiles);
+            DrawShelf(painter, {330, 700}, {"🫙", "🌶️", "🍯"});
+            DrawShelf(painter, {750, 700}, {"🧄", "🍋", "🫒"});
+            for (float x : {105.f, 975.f}) painter.Glyph("🪴", {x, 1090}, 170);
         });
+        DrawLights(painter, time);
         {
             Painter::Scope board(painter, {540, 330}, {1.9f, 1.9f}, 1.2f * std::sin(time * 1.3f));
             DrawNameBoard(painter, "Zest🍊ria");
@@ -35,6 +74,10 @@ class TitlePicture : public Visual {
         for (std::string_view dish : dishes) {
             float hop = std::max(0.f, std::sin(time * 2 + x / 110)) * 14;
             painter.Glyph(dish, {x, 1010 - hop}, 112);
+            if (dish == "🍝" || dish == "🍕") {
+                Painter::Scope steam(painter, {x, 950});
+                DrawParticles(painter, ParticleRule::Steam(), time + x);
+            }
             x += 170;
         }
         for (int i = 0; i < 4; i++)
@@ -45,6 +88,7 @@ class TitlePicture : public Visual {
 }  // namespace
 
 void UILoading::OnCreate() {
+    Host().Order = Layer::Loading;
     ::Object* picture = ::Object::New("picture", content);
     picture->Add<TitlePicture>();
     picture->SetFirst();
@@ -65,7 +109,18 @@ void UILoading::Reset() {
 
 void UILoading::Loading(float time, Callback<> callback) {
     Reset();
-    loadingBar->Set(1, time, std::move(callback));
+    handle.Kill();
+    handle = Routines::StartFor(this, Fill(time, std::move(callback)), Segment::Real);
+}
+
+// On the way to another restaurant the game stands still.
+Routine UILoading::Fill(float time, Callback<> callback) {
+    for (float t = 0; t < time; t += Time::RealDelta()) {
+        loadingBar->Set(t / time);
+        co_yield NextFrame();
+    }
+    loadingBar->Set(1);
+    callback();
 }
 
 void UILoading::Tap2Continue(Callback<> callback) {

@@ -17,4 +17,8 @@ class UILoading : public UIView {
 
   protected:
     void OnCreate() override;
+
+  private:
+    Routine Fill(float time, Callback<> callback);
+    RoutineHandle handle;
 };

@@ -1,11 +1,16 @@
 #include "app/views/main_game_scene.h"
 
+#include <cmath>
 #include <map>
 
 #include "app/views/ui_confirm.h"
 #include "core/constant.h"
 #include "core/observer.h"
+#include "core/tutorials.h"
 #include "platform/engine.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 
 namespace {
 std::vector<MainGameScene::Part>& Parts() {
@@ -16,6 +21,10 @@ std::multimap<MainGameScene::Start, MainGameScene::Part>& Starts() {
     static std::multimap<MainGameScene::Start, MainGameScene::Part> starts;
     return starts;
 }
+std::map<std::string, std::function<void(MainGameScene&, std::any)>>& Views() {
+    static std::map<std::string, std::function<void(MainGameScene&, std::any)>> views;
+    return views;
+}
 }  // namespace
 
 void MainGameScene::Offer(Part part) {
@@ -23,6 +32,16 @@ void MainGameScene::Offer(Part part) {
 }
 void MainGameScene::OfferStart(Start place, Part check) {
     Starts().emplace(place, std::move(check));
+}
+
+void MainGameScene::OfferView(const std::string& type, std::function<void(MainGameScene&, std::any)> open) {
+    Views()[type] = std::move(open);
+}
+
+bool MainGameScene::Show(const std::string& type, std::any obj) {
+    auto found = Views().find(type);
+    if (found != Views().end()) found->second(*this, std::move(obj));
+    return found != Views().end();
 }
 
 void MainGameScene::OnCreate() {
@@ -47,6 +66,7 @@ void MainGameScene::Shown(UIView& view) {
     view.Host().SetLast();
     std::erase(open, &view);
     open.push_back(&view);
+    shows++;
     Tell(OnOpen);
 }
 
@@ -60,15 +80,47 @@ void MainGameScene::HideView() {
 }
 
 void MainGameScene::OnStartGameSuccess() {
-    for (auto& [place, check] : Starts()) check(*this);
+    std::multimap<Start, Part> checks = Starts();
+    checks.emplace(Start::Offline, &MainGameScene::CheckOffline);
+    checks.emplace(Start::Welcome, &MainGameScene::CheckWellcome);
+    for (auto& [place, check] : checks) Log::Guard(check.target_type(), [&] { check(*this); });
     ShowStartPopup();
 }
 
 void MainGameScene::ShowStartPopup() {
-    if (starts.empty()) return;
-    auto show = std::move(starts.front());
-    starts.pop_front();
-    show();
+    for (int before = shows; before == shows && !starts.empty();) {
+        auto show = std::move(starts.front());
+        starts.pop_front();
+        Log::Guard(show.target_type(), show);
+    }
+}
+
+void MainGameScene::CheckOffline() {
+    const DatasaveManager& save = *DataManager::Save;
+    const GameConfig& config = DataManager::Live->GameConfig;
+    const LevelEntity& level = DataManager::Base->ZoneB.Level();
+    if (save.Mode == GameMode::MiniGame) return;
+    Income income = GetIncome();
+    OfflineReward reward;
+    reward.Cap = std::max(config.SumTimeOfflineRw * income.OfflineTime, config.MaxTimeOffline);
+    reward.Minutes = std::min(static_cast<float>(save.Time->TimeOut().TotalSeconds() / 60), reward.Cap);
+    reward.Coins = level.BaseOffline + income.AllCurrency * level.IncreOffline * std::floor(reward.Minutes);
+    float shortest = save.LastMode == GameMode::MiniGame ? config.TimeOfflineReward : config.WaitingTime;
+    // How to renovate, in either layout of the screen: a newcomer sees nothing else before.
+    bool learned = Tutorials::S().IsComplete(4) || Tutorials::S().IsComplete(41);
+    if (reward.Coins > 0 && reward.Minutes >= shortest && learned)
+        QueueStart([this, reward] { Show("UIOfflineReward", reward); });
+}
+
+void MainGameScene::CheckWellcome() {
+    const MapSave& map = DataManager::Save->Map;
+    bool first = map.Zone == 0 && map.Level == 0;
+    if (DataManager::Save->Mode == GameMode::Normal && !first && map.FirtsMap)
+        QueueStart([this] { Show("UIWelcomeLevel"); });
+}
+
+void MainGameScene::SortFixed(bool above) {
+    Fix->Host().Order = above ? Layer::Currencies : Layer::Around;
 }
 
 void MainGameScene::ShowFixed(UIView* view, bool value) {

@@ -24,6 +24,17 @@ constexpr int Around = 200, Popups = 210, Currencies = 220, Flying = 225, Lock =
               Loading = 500;
 }
 
+// What the restaurant brings in, as those know it who run it.
+struct Income {
+    double AllCurrency = 0;  // one dish of every open station together
+    float OfflineTime = 1;   // the stat
+};
+// What it earned while nobody looked; UIOfflineReward shows and grants it.
+struct OfflineReward {
+    double Coins = 0;
+    float Minutes = 0, Cap = 0;  // away, and paid at most
+};
+
 class MainGameScene : public Component {
   public:
     using Part = std::function<void(MainGameScene&)>;
@@ -42,6 +53,13 @@ class MainGameScene : public Component {
     };
     // The check queues what it wants to show, if anything.
     static void OfferStart(Start place, Part check);
+    // For those below, who open it by its name: Show("UIOfflineReward", reward).
+    template <class V>
+    static void OfferView() {
+        OfferView(Log::NameOf(typeid(V)),
+                  [](MainGameScene& scene, std::any obj) { scene.Show<V>(std::move(obj)); });
+    }
+    inline static std::function<Income()> GetIncome = [] { return Income(); };
 
     static MainGameScene* S() { return running; }  // null outside of restaurants
     MainGameScene() { running = this; }
@@ -71,17 +89,20 @@ class MainGameScene : public Component {
     V* View() {
         return views.contains(typeid(V)) ? Made<V>() : Show<V>();
     }
-    void HideView();  // all popups
+    bool Show(const std::string& type, std::any obj = {});  // false: nobody offers it
+    void HideView();                                        // all popups
 
     // Whatever is shown at the moment; the buttons around the restaurant make room for it.
     const std::vector<Ref<UIView>>& Open() const { return open; }
     std::vector<Callback<>> OnOpen;  // this has changed
 
+    // Opens a view when its turn comes; if it opens none, the next one has its turn.
     void QueueStart(std::function<void()> show) { starts.push_back(std::move(show)); }
-    void ShowStartPopup();  // the next one, each time one closes
+    void ShowStartPopup();  // the next one; each calls it when it closes
 
     // The currencies, hidden while a view needs their room. Only who hid them shows them again.
     void ShowFixed(UIView* view, bool value);
+    void SortFixed(bool above);  // whether they lie over the popups
 
     // A screen object of its own place in the common order.
     ::Object* NewLayer(const std::string& name, int order);
@@ -99,6 +120,9 @@ class MainGameScene : public Component {
     }
     void Shown(UIView& view);
     void Hidden(UIView& view);
+    static void OfferView(const std::string& type, std::function<void(MainGameScene&, std::any)> open);
+    void CheckOffline();
+    void CheckWellcome();
     void OnStartGameSuccess();
     void OnStartTutorial(int tut);
     void OnBack();
@@ -106,6 +130,7 @@ class MainGameScene : public Component {
     inline static Ref<MainGameScene> running;
     std::unordered_map<std::type_index, Ref<UIView>> views;
     std::vector<Ref<UIView>> open;  // in the order in which they were shown
+    int shows = 0;                  // so far
     std::deque<std::function<void()>> starts;
     Ref<UIView> owner;  // of the hidden currencies
     Ref<::Object> popups;

@@ -4,8 +4,10 @@
 
 #include "app/services/audio_manager.h"
 #include "app/views/main_game_scene.h"
+#include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
+#include "core/tutorials.h"
 #include "platform/random.h"
 #include "platform/sprites.h"
 #include "platform/theme.h"
@@ -13,6 +15,7 @@
 #include "platform/tween.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "tables/datalive_manager.h"
 
 namespace {
 constexpr float Unit = 100;  // what flies is measured as in the world
@@ -82,13 +85,29 @@ void UIFixItem::Arrived() {
     Tweens::Scale(&Host(), {1, 1}, 0.18f).Ease(Ease::OutBack).RealTime();
 }
 
+bool UIFixItem::CanAdd() const {
+    return Type == CurrencyType::Diamond && Tutorials::S().IsComplete(101) &&
+           DataManager::Save->Mode != GameMode::MiniGame;
+}
+
+void UIFixItem::Tapped(Vec2) {
+    if (CanAdd()) MainGameScene::S()->Show("UIShop", ShopStatus::Gem);
+}
+
 void UIFixItem::Draw(Painter& painter) {
     Vec2 size = Host().Size;
     painter.Fill({}, Theme::SmallShadow(Shape::Box(size, size.y / 2, Theme::Line)));
     painter.Fill({}, Shape::Box(size - Vec2{8, 8}, size.y / 2 - 4, Theme::Panel));
     float icon = size.y - 10;
     Sprites::Find("Currency", Utils::GetCurrency(Type))->Draw(painter, {-size.x / 2 + icon / 2 + 6, 0}, icon);
-    Theme::WriteFitted(painter, Says(), {icon / 2, 0}, {.Size = Theme::AmountText}, size.x - icon - 40);
+    float plus = CanAdd() ? 56 : 0;
+    if (plus > 0) {
+        Vec2 at{size.x / 2 - 37, 0};
+        Theme::FillRaised(painter, at, {plus, plus}, plus / 2, Theme::Green);
+        Theme::DrawMark(painter, Theme::Mark::Plus, at, 34);
+    }
+    Theme::WriteFitted(painter, Says(), {(icon - plus) / 2, 0}, {.Size = Theme::AmountText},
+                       size.x - icon - plus - 40);
 }
 
 std::string UIFixItem::Says() const {
@@ -106,20 +125,46 @@ void UIFixMain::OnCreate() {
         }
     };
     Object::New("strip", &Host())->Add<Strip>();
-    auto add = [this](const char* name, CurrencyType type, float x, float width) {
-        Object* slot = Object::New(name, &Host());
-        slot->Place = Vec2{x, 66} - CanvasSize / 2;
-        slot->Size = {width, 74};
-        items.push_back(slot->Add<UIFixItem>(type));
-    };
-    add("coins", Utils::SetCurrency(), 178, 309);
-    add("diamonds", CurrencyType::Diamond, 476, 236);
+    items = {Add("coins", Utils::SetCurrency(), 178, 309), Add("diamonds", CurrencyType::Diamond, 476, 236)};
+}
+
+UIFixItem* UIFixMain::Add(const std::string& name, CurrencyType type, float x, float width) {
+    Object* slot = Object::New(name, &Host());
+    slot->Place = Vec2{x, 66} - CanvasSize / 2;
+    slot->Size = {width, 74};
+    return slot->Add<UIFixItem>(type);
 }
 
 UIFixItem* UIFixMain::Slot(CurrencyType type) const {
+    if (extraCurrency && extraCurrency->Type == type) return extraCurrency;
     for (const Ref<UIFixItem>& item : items)
-        if (item && item->Type == type) return item;
+        if (item->Type == type && item->Host().ActiveSelf()) return item;
     return nullptr;
+}
+
+void UIFixMain::ShowExtraCurrency(CurrencyType type) {
+    RemoveExtraCurrency();
+    ShowHideStatProfit(false);
+    items[0]->SetActive(false);
+    extraCurrency = Add("extra", type, 178, 309);
+}
+
+void UIFixMain::RemoveExtraCurrency() {
+    if (!extraCurrency) return;
+    extraCurrency->Host().Destroy();
+    items[0]->SetActive(true);
+    ShowHideStatProfit(true);
+}
+
+void UIFixMain::ShowHideStatProfit(bool show) {
+    if (Profit) Profit->SetActive(show);
+}
+
+CurrencyData UIFixMain::OfIncome(CurrencyData data) {
+    if (Constant::CurrencyCoin.Has(data.Type))
+        data.Value =
+            DataManager::Live->GameConfig.BaseCoin + data.Value * MainGameScene::GetIncome().AllCurrency;
+    return data;
 }
 
 void UIFixMain::Loot(const CurrencyData& data, const std::string& location, const std::string& locationId,

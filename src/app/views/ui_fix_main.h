@@ -3,10 +3,10 @@
 // something to see: the amount is his at once; the icons that fly to its slot only show it.
 #include "core/rewards.h"
 #include "platform/routine.h"
-#include "platform/visual.h"
+#include "platform/widgets/widget.h"
 
 // A currency with its balance.
-class UIFixItem : public Visual {
+class UIFixItem : public Widget {
   public:
     explicit UIFixItem(CurrencyType type) : Type(type) {}
     const CurrencyType Type;
@@ -16,9 +16,12 @@ class UIFixItem : public Visual {
     void Arrived();  // something flew in
 
   protected:
+    void Creating() override { TakeTouches(); }
     void OnCreate() override;
+    void Tapped(Vec2) override;
 
   private:
+    bool CanAdd() const;  // a tap leads to the shop
     void OnChangeCurrency(CurrencyType type);
     void Show(float amount) { shown = amount; }
     double shown = 0;  // counts up to the balance
@@ -44,12 +47,23 @@ class UIFixMain : public Component {
     // Shows only; `sprite` is one of the atlas "Currency".
     void Fly(double value, const std::string& sprite, const LootFlight& flight);
 
-    UIFixItem* Slot(CurrencyType type) const;
+    // A coin reward that grows with what the restaurant brings in.
+    static CurrencyData OfIncome(CurrencyData data);
+
+    UIFixItem* Slot(CurrencyType type) const;  // null while it is not shown
+
+    // One of an event takes the coins' place while its shop is open.
+    void ShowExtraCurrency(CurrencyType type);
+    void RemoveExtraCurrency();
+    void ShowHideStatProfit(bool show);
+    Ref<Object> Profit;  // what stands beside the currencies, but not beside one of an event
 
   protected:
     void OnCreate() override;
 
   private:
     Routine Fly(double value, std::string sprite, Ref<Object> start, Ref<Object> end, LootFlight flight);
+    UIFixItem* Add(const std::string& name, CurrencyType type, float x, float width);
     std::vector<Ref<UIFixItem>> items;
+    Ref<UIFixItem> extraCurrency;
 };

@@ -1,0 +1,93 @@
+#include <gtest/gtest.h>
+
+#include "app/boot/game_manager.h"
+#include "app/boot/main_game_manager.h"
+#include "app/boot/program.h"
+#include "app/views/main_game_scene.h"
+#include "core/observer.h"
+#include "platform/driver.h"
+#include "platform/engine.h"
+#include "platform/store.h"
+#include "platform/time.h"
+#include "save/datasave_manager.h"
+
+namespace {
+class Boot : public testing::Test {
+  protected:
+    void SetUp() override {
+        Log::ClearErrors();
+        Store::Open("");
+        Program::LoadContent();
+        Program::Start([this](const std::string& name) {
+            auto room = std::make_unique<Scenes::Source>();
+            room->Prepare = [this] { return Opens; };
+            room->Build = [name](Object& root) { Object::New("room " + name, &root); };
+            return room;
+        });
+    }
+    void TearDown() override { Program::Stop(); }
+    static void Play() {
+        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+        Driver::Tap("btnTap2Play");
+        Driver::Pass(0.1);
+    }
+    bool Opens = true;
+};
+}  // namespace
+
+TEST_F(Boot, TheTitleLeadsToTheRestaurantWhenThePlayerTaps) {
+    Driver::Pass(2);
+    EXPECT_TRUE(Driver::Sees("loadingBar") && !Driver::Sees("btnTap2Play"));
+    Driver::Pass(10);
+    EXPECT_EQ(Scenes::Active(), "Splash");
+    Play();
+    EXPECT_TRUE(Driver::Sees("room Zone0_0"));
+    EXPECT_FALSE(Driver::Sees("title"));
+    EXPECT_EQ(Log::Errors(), "");
+}
+
+TEST_F(Boot, AFinishedRestaurantIsLeftOnce) {
+    Play();
+    MapSave& map = DataManager::Save->Map;
+    EXPECT_TRUE(MainGameManager::S()->NextLevel());
+    EXPECT_FALSE(MainGameManager::S()->NextLevel());
+    Driver::Pass(1);
+    EXPECT_EQ(map.Level, 1);
+    EXPECT_EQ(Time::Scale(), 0);
+    // Nobody leaves in the middle of it.
+    Touch::Back();
+    EXPECT_EQ(Scenes::Active(), "Zone0_0");
+    Driver::Pass(3);
+    EXPECT_TRUE(Driver::Sees("room Zone0_1"));
+    EXPECT_EQ(Time::Scale(), 1);
+    EXPECT_EQ(Log::Errors(), "");
+}
+
+TEST_F(Boot, WhereNoneCanBeEnteredThePlayerStays) {
+    Play();
+    Opens = false;
+    MainGameManager::S()->NextLevel();
+    Driver::Pass(5);
+    EXPECT_TRUE(Driver::Sees("room Zone0_0"));
+    EXPECT_EQ(DataManager::Save->Map.Level, 0);
+    Opens = true;
+    EXPECT_TRUE(MainGameManager::S()->NextLevel());
+    Driver::Pass(5);
+    EXPECT_TRUE(Driver::Sees("room Zone0_1"));
+}
+
+TEST_F(Boot, PausingTwiceFreezesNothing) {
+    Play();
+    Time::SetScale(0.2f);
+    MainGameManager::S()->Pause();
+    MainGameManager::S()->Pause();
+    MainGameManager::S()->Play();
+    EXPECT_FLOAT_EQ(Time::Scale(), 0.2f);
+}
+
+TEST_F(Boot, APurchaseEndsAdsAlsoAfterAChangeOfMaps) {
+    Play();
+    GameManager::KillAll();
+    PostEvent<EventID::PurchaseRewardSuccess>("com.tavrin.zestoria.allprofit");
+    EXPECT_FALSE(DataManager::Save->General.Ads);
+}
