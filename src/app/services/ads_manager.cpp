@@ -1,5 +1,7 @@
 #include "app/services/ads_manager.h"
 
+#include "app/views/main_game_scene.h"
+#include "platform/terms.h"
 #include "save/datasave_manager.h"
 
 AdsManager& AdsManager::S() {
@@ -7,14 +9,14 @@ AdsManager& AdsManager::S() {
     return ads;
 }
 
-void AdsManager::ShowRewardedAd(Callback<bool> done, const std::string& placement) {
-    if (DataManager::Save->General.IsShowRewardAds()) return IsShowRewardedAd(std::move(done), placement);
-    onCompleteShowAd = std::move(done);
+void AdsManager::ShowRewardedAd(Callback<> earned, const std::string& placement) {
+    if (DataManager::Save->General.IsShowRewardAds()) return IsShowRewardedAd(std::move(earned), placement);
+    onCompleteShowAd = std::move(earned);
     Routines::StartForever(InvokeEventAd(true));
 }
 
-void AdsManager::IsShowRewardedAd(Callback<bool> done, const std::string& placement) {
-    onCompleteShowAd = std::move(done);
+void AdsManager::IsShowRewardedAd(Callback<> earned, const std::string& placement) {
+    onCompleteShowAd = std::move(earned);
     if (!IsRewardedAdReady()) return void(Routines::StartForever(InvokeEventAd(false)));
     AdKit& kit = *Vendors::Get().Ads;
     kit.OnNews = {this, &AdsManager::OnNews};
@@ -36,8 +38,13 @@ void AdsManager::OnNews(const AdReport& report) {
     Routines::StartForever(InvokeEventAd(true));
 }
 
-Routine AdsManager::InvokeEventAd(bool earned) {
+Routine AdsManager::InvokeEventAd(bool isComplete) {
     co_yield EndOfFrame();
-    std::exchange(onCompleteShowAd, {})(earned);
-    if (earned) DataManager::Save->General.ShowRewardAds();
+    Callback<> earned = std::exchange(onCompleteShowAd, {});
+    if (isComplete) {
+        earned();
+        DataManager::Save->General.ShowRewardAds();
+    } else if (auto* scene = MainGameScene::S()) {
+        scene->Toast->Show(Terms::Translate("Ads unavailable"));
+    }
 }

@@ -1,11 +1,10 @@
 #pragma once
 // The one way to ask for an ad:
 //
-//     AdsManager::S().ShowRewardedAd({this, &UIBoost::Watched}, "R_Booster");  // takes a bool
+//     AdsManager::S().ShowRewardedAd({this, &UIBoost::Booster}, "R_Booster");
 //
-// The answer comes once, at the end of a frame, never inside the call. True: the reward is earned, and who
-// asked gives it. False: there is no ad, and he says "Ads unavailable". A video that the player breaks off
-// answers nothing, so nobody waits for it.
+// Who asks is called back once the reward is earned, at the end of a frame, never inside the call. When there
+// is no ad the player is told so; a video that he breaks off is no news to anybody.
 #include "platform/routine.h"
 #include "platform/vendors.h"
 
@@ -14,14 +13,14 @@ class AdsManager : public Owner {
     static AdsManager& S();
 
     // Who has bought ads away gets the reward without one.
-    void ShowRewardedAd(Callback<bool> done, const std::string& placement);
+    void ShowRewardedAd(Callback<> earned, const std::string& placement);
     // Always with a video.
-    void IsShowRewardedAd(Callback<bool> done, const std::string& placement);
+    void IsShowRewardedAd(Callback<> earned, const std::string& placement);
     bool IsRewardedAdReady() const;
 
   private:
     void OnNews(const AdReport& report);
-    Routine InvokeEventAd(bool earned);
+    Routine InvokeEventAd(bool isComplete);
 
-    Callback<bool> onCompleteShowAd;  // of the latest request; a new one takes over
+    Callback<> onCompleteShowAd;  // of the latest request; a new one takes over
 };
