@@ -40,7 +40,8 @@ uint32_t TakeUtf8(std::string_view& text) {
 
 class Reader {
   public:
-    explicit Reader(std::string_view text) : rest(text) {}
+    // A lenient one reads an odd word of an object as null and an odd number as 0, and goes on.
+    explicit Reader(std::string_view text, bool lenient = false) : rest(text), lenient(lenient) {}
 
     std::optional<JsonValue> Document() {
         if (rest.starts_with("\xEF\xBB\xBF")) rest.remove_prefix(3);
@@ -59,19 +60,19 @@ class Reader {
         return true;
     }
 
-    bool Read(JsonValue& into, int depth) {
+    bool Read(JsonValue& into, int depth, bool isMember = false) {
         if (depth > MaxDepth) return false;
         if (Take('{')) return ReadObject(into.Value.emplace<JsonValue::Object>(), depth);
         if (Take('[')) return ReadList(into.Value.emplace<JsonValue::List>(), depth);
         if (rest.starts_with('"')) return ReadText(into.Value.emplace<std::string>());
-        return ReadWord(into);
+        return ReadWord(into, isMember && lenient);
     }
     bool ReadObject(JsonValue::Object& object, int depth) {
         if (Take('}')) return true;
         do {
             auto& [name, value] = object.emplace_back();
             SkipSpace();
-            if (!ReadText(name) || !Take(':') || !Read(value, depth + 1)) return false;
+            if (!ReadText(name) || !Take(':') || !Read(value, depth + 1, true)) return false;
         } while (Take(','));
         return Take('}');
     }
@@ -120,7 +121,7 @@ class Reader {
         }
         return false;
     }
-    bool ReadWord(JsonValue& into) {
+    bool ReadWord(JsonValue& into, bool anyWord) {
         SkipSpace();
         std::string_view word = rest.substr(0, std::min(rest.find_first_of(" \t\r\n{}[],:\""), rest.size()));
         rest.remove_prefix(word.size());
@@ -138,7 +139,8 @@ class Reader {
             into.Value = std::numeric_limits<double>::quiet_NaN();
             return true;
         }
-        if (word.find_first_not_of("0123456789+-.eE") != word.npos) return false;
+        if (word.empty()) return false;
+        if (word.find_first_not_of("0123456789+-.eE") != word.npos) return anyWord;
         const char *begin = word.data(), *end = begin + word.size();
         int64_t whole = 0;
         if (auto result = std::from_chars(begin, end, whole); result.ec == std::errc{} && result.ptr == end) {
@@ -147,11 +149,13 @@ class Reader {
         }
         double number = 0;
         auto result = std::from_chars(begin, end, number);
-        into.Value = number;
-        return result.ec == std::errc{} && result.ptr == end;
+        bool isNumber = result.ec == std::errc{} && result.ptr == end;
+        into.Value = isNumber ? number : 0.0;
+        return isNumber || lenient;
     }
 
     std::string_view rest;
+    bool lenient;
 };
 
 const JsonValue& Member(const JsonValue& object, std::string_view key) {
@@ -234,7 +238,7 @@ void Json::AppendText(std::string& out, std::string_view text) {
 }
 
 JsonValue MiniJson::JsonDecode(std::string_view json) {
-    return Json::Parse(json).value_or(JsonValue{});
+    return Reader(json, true).Document().value_or(JsonValue{});
 }
 
 std::string MiniJson::GetString(const JsonValue& object, std::string_view key, const std::string& otherwise) {

@@ -48,7 +48,8 @@ void AppendText(std::string& out, std::string_view text);  // quoted, all beyond
 
 // Remote documents: an object read member by member, where a missing or odd member answers the default.
 namespace MiniJson {
-JsonValue JsonDecode(std::string_view json);  // null for malformed text
+// Null for malformed text; a single member that can't be read is null, or 0 for a number, and costs no other.
+JsonValue JsonDecode(std::string_view json);
 
 std::string GetString(const JsonValue& object, std::string_view key, const std::string& otherwise = {});
 bool GetBool(const JsonValue& object, std::string_view key);

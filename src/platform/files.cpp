@@ -9,7 +9,8 @@ namespace fs = std::filesystem;
 std::optional<std::string> Files::Read(const std::string& path) {
     std::ifstream file(path, std::ios::binary);
     std::ostringstream text;
-    if (fs::is_directory(path) || !file) return std::nullopt;
+    std::error_code error;
+    if (fs::is_directory(path, error) || !file) return std::nullopt;
     text << file.rdbuf();
     return file.bad() ? std::nullopt : std::optional(text.str());
 }

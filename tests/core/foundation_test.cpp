@@ -1,8 +1,12 @@
 #include <gmock/gmock.h>
+#include <unistd.h>
 
+#include "core/foundation/build_info.h"
 #include "core/foundation/collections.h"
 #include "core/foundation/numbers.h"
 #include "core/foundation/patterns.h"
+#include "core/foundation/player_prefs.h"
+#include "core/foundation/settings.h"
 #include "core/foundation/singletons.h"
 #include "core/foundation/texts.h"
 
@@ -103,4 +107,37 @@ TEST(Foundation, APublisherReachesThoseAddedMeanwhileAndADecoratorIsOptional) {
     EXPECT_EQ(price.Operation(8), 0);
     price.Decorator = &half;
     EXPECT_EQ(price.Operation(8), 4);
+}
+
+TEST(Foundation, PreferencesKeepTheirKind) {
+    namespace Prefs = PlayerPrefsUtils;
+    Store::Open("");
+    Prefs::SetInt("count", 2);
+    EXPECT_EQ(Store::GetInt("Zestoria.count"), 2);
+    EXPECT_FALSE(Prefs::GetBool("count", true));
+    EXPECT_TRUE(Prefs::GetBool("missing", true));
+
+    const DateTime time = DateTime::Utc(2026, 12, 31, 23, 59, 58), other = DateTime::Utc(2000, 1, 1);
+    Prefs::SetDateTime("time", time);
+    EXPECT_EQ(Prefs::GetString("time"), "12/31/2026 23:59:58");
+    EXPECT_EQ(Prefs::GetDateTime("time"), time);
+    for (const char* text : {"", "soon", "02/31/2026 00:00:00", "12/31/2026 23:59:58 or so"}) {
+        Prefs::SetString("time", text);
+        EXPECT_EQ(Prefs::GetDateTime("time", other), other) << text;
+    }
+    Prefs::SetColor("color", {1, 2, 3, 4});
+    EXPECT_EQ(Prefs::GetColor("color"), (Color{1, 2, 3, 4}));
+    EXPECT_EQ(Prefs::GetVector2("place", {1, 2}), (Vec2{1, 2}));
+    Store::Close();
+}
+
+TEST(Foundation, TheBuildIsKnownOnceItsFileIsThere) {
+    BuildInfo::Path = testing::TempDir() + "build_info" + std::to_string(getpid()) + ".json";
+    EXPECT_EQ(BuildInfo::Instance(), nullptr);
+    EXPECT_NE(Log::Errors().find("Build info settings"), std::string_view::npos);
+    Log::ClearErrors();
+    ASSERT_TRUE(Files::Write(BuildInfo::Path, "{\"Version\":\"1.2\",\"BuildId\":\"77\"}"));
+    ASSERT_TRUE(BuildInfo::Instance());
+    EXPECT_EQ(BuildInfo::Instance()->BuildId, "77");
+    std::remove(BuildInfo::Path.c_str());
 }

@@ -139,6 +139,11 @@ TEST(Json, MalformedTextIsRefused) {
     EXPECT_TRUE(MiniJson::GetBool(object, "b"));
     EXPECT_FALSE(MiniJson::GetBool(object, "t"));
     EXPECT_EQ(MiniJson::GetString(object, "n", "none"), "none");
+    object = MiniJson::JsonDecode("{\"odd\":maybe,\"number\":1.2.3,\"good\":7}");
+    EXPECT_TRUE(object.Find("odd") && object.Find("odd")->IsNull());
+    EXPECT_EQ(MiniJson::GetInt(object, "number", 5), 0);
+    EXPECT_EQ(MiniJson::GetInt(object, "good"), 7);
+    for (const char* text : {"{", "{\"a\":}", "[maybe]"}) EXPECT_TRUE(MiniJson::JsonDecode(text).IsNull());
 }
 
 TEST_F(SaveChain, KeepsRecordsAcrossAStart) {

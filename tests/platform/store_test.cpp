@@ -73,4 +73,5 @@ TEST(Files, AreReplacedAtOnce) {
     EXPECT_EQ(Files::Read(path), "two");
     EXPECT_TRUE(Files::HasEntries(std::filesystem::path(path).parent_path()));
     EXPECT_FALSE(Files::Write("/dev/null/a.txt", "x"));
+    EXPECT_FALSE(Files::Read(std::string(5000, 'a')));  // no system takes such a name
 }
