@@ -245,21 +245,21 @@ TEST_F(Registry, SurvivesAKillAtAnyMoment) {
     do maps.push_back(Player().Map());
     while (Records().Map.NextLevel());
 
+    Store::Open(folder + "/progress.db");
+    Start();
     double last = 0;
     // A busy machine pays more slowly and needs more rounds.
     for (int round = 0; round < 50 || (last <= 50 && round < 300); round++) {
         Store::Close();
-        int told[2];
+        int told[2], payments = Random::IntTo(0, 5);
         ASSERT_EQ(pipe(told), 0);
         pid_t player = fork();
         if (player == 0) {
             Store::Open(folder + "/progress.db");
-            Start();
+            if (payments == 0) Start();  // and die while loading; the others go on where the last one was
             Play(told[1], Now);
         }
         close(told[1]);
-        // Some die while they still load.
-        int payments = Random::IntTo(0, 5);
         double heard = 0;
         for (int i = 0; i < payments; i++) ASSERT_GT(read(told[0], &heard, sizeof(heard)), 0);
         usleep(static_cast<useconds_t>(Random::IntBelow(0, payments ? 10'000 : 100'000)));
