@@ -3,17 +3,13 @@
 
 #include "platform/store.h"
 #include "save/datasave_manager.h"
-#include "tables/database_manager.h"
-#include "tables/datalive_manager.h"
 
 namespace {
 // A player who has come some way.
 DatasaveManager& Records() {
     static const bool made = [] {
-        DataliveManager::Init();
-        DatabaseManager::Init();
         Store::Open("/tmp/zestoria-bench-records.db");
-        DatasaveManager::Init();
+        DataManager::Init();
         DatasaveManager& records = *DataManager::Save;
         for (int id = 0; id < 12; id++) records.Machine->Get(id).Open();
         for (int i = 0; i < 40; i++) records.Human->GetHuman(HumanType::Staff, "Staff_" + std::to_string(i));

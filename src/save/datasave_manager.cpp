@@ -10,6 +10,8 @@
 #include "platform/files.h"
 #include "platform/store.h"
 #include "save/remote_values.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 #include "tables/player_view.h"
 
 namespace {
@@ -53,6 +55,12 @@ void Listen(std::vector<Called>& list, DatasaveManager* records, Member member) 
     list.push_back(listener);
 }
 }  // namespace
+
+void DataManager::Init() {
+    DataliveManager::Init();
+    DatabaseManager::Init();
+    DatasaveManager::Init();
+}
 
 DatasaveManager::DatasaveManager() {
     auto add = [this](const char* key, BaseDataSave& record) {
@@ -105,6 +113,7 @@ void DatasaveManager::Init() {
 
 void DatasaveManager::Open() {
     if (!Store::IsOpen()) Store::Open(Store::DefaultPath());
+    Mode = LastMode = GameMode::Normal;
     const char* given = std::getenv("ZESTORIA_SAVE_PASSWORD");
     password = Store::GetText("SavePassword", given ? given : "");
     if (password.empty())

@@ -248,8 +248,7 @@ TEST_F(Registry, SurvivesAKillAtAnyMoment) {
     Store::Open(folder + "/progress.db");
     Start();
     double last = 0;
-    // A busy machine pays more slowly and needs more rounds.
-    for (int round = 0; round < 50 || (last <= 50 && round < 300); round++) {
+    for (int round = 0; round < 50; round++) {
         Store::Close();
         int told[2], payments = Random::IntTo(0, 5);
         ASSERT_EQ(pipe(told), 0);

@@ -18,10 +18,8 @@ class RecordsTest : public testing::Test {
         Engine::Reset();
         Random::Seed(1);
         Time::SetDeviceClock([this] { return Now; });
-        DataliveManager::Init();
-        DatabaseManager::Init();
         Store::Open("");
-        Start();
+        DataManager::Init();
         Log::ClearErrors();
     }
     ~RecordsTest() override {
@@ -31,10 +29,7 @@ class RecordsTest : public testing::Test {
         EXPECT_EQ(Log::Errors(), "");
     }
     // The game is closed without a word, and opened again.
-    void Start() {
-        DatasaveManager::Init();
-        DataManager::Save->Mode = DataManager::Save->LastMode = GameMode::Normal;
-    }
+    void Start() { DatasaveManager::Init(); }
     void Enter(GameMode mode) {
         DataManager::Save->ChangeMode();
         DataManager::Save->LastMode = std::exchange(DataManager::Save->Mode, mode);
