@@ -17,6 +17,7 @@ int main(int count, char** arguments) try {
     TutorialManager::S();  // before anybody registers a lesson
     if (script) {
         std::ifstream lines(script);
+        if (!lines) throw std::runtime_error(std::string("The script ") + script + " can't be read.");
         Driver::Follow(lines, std::cout);
         Engine::Close();
     }

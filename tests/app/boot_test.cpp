@@ -21,7 +21,11 @@ class Boot : public testing::Test {
         Program::Start([this](const std::string& name) {
             auto room = std::make_unique<Scenes::Source>();
             room->Prepare = [this] { return Opens; };
-            room->Build = [name](Object& root) { Object::New("room " + name, &root); };
+            room->Build = [name](Object& root) {
+                Object* game = Object::New("room " + name, &root);
+                game->Add<MainGameManager>();
+                game->Add<MainGameScene>();
+            };
             return room;
         });
     }

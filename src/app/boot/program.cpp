@@ -2,9 +2,6 @@
 
 #include "app/art/figures.h"
 #include "app/boot/game_manager.h"
-#include "app/boot/main_game_manager.h"
-#include "app/services/config_camera.h"
-#include "app/views/main_game_scene.h"
 #include "platform/audio.h"
 #include "platform/clips.h"
 #include "platform/engine.h"
@@ -27,20 +24,12 @@ void Program::LoadContent() {
 }
 
 void Program::Start(FindScene restaurants) {
+    if (!Store::IsOpen()) Store::Open(Store::DefaultPath());
     Scenes::SetSource([restaurants = std::move(restaurants)](const std::string& name) {
-        auto scene = name == "Splash" ? std::make_unique<Scenes::Source>() : restaurants(name);
-        if (name == "Splash")
-            scene->Build = [](Object& root) { Object::New("GameManager", &root)->Add<GameManager>(); };
-        else if (scene)
-            // What runs and lies around a restaurant, whoever builds it.
-            scene->Build = [build = std::move(scene->Build)](Object& root) {
-                Object* game = Object::New("game", &root);
-                game->Add<MainGameManager>();
-                game->Add<ConfigCamera>();
-                Object::New("screens", &root)->Add<MainGameScene>();
-                build(root);
-            };
-        return scene;
+        if (name != "Splash") return restaurants(name);
+        auto splash = std::make_unique<Scenes::Source>();
+        splash->Build = [](Object& root) { Object::New("GameManager", &root)->Add<GameManager>(); };
+        return splash;
     });
     Scenes::Load("Splash");
 }
