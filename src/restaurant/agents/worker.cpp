@@ -1,5 +1,7 @@
 #include "restaurant/agents/worker.h"
 
+#include "app/boot/main_game_manager.h"
+#include "app/services/config_camera.h"
 #include "core/constant.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -360,7 +362,7 @@ void Worker::RemoveSkill() {
 }
 
 void Worker::PlaySkill() {
-    Tutorials::S().RegisterNext(14, 1, Callback<>(this, [this] { Highlight(false); }));
+    Tutorials::S().RegisterNext(14, 1, {this, &Worker::SkillTaught});
     Tutorials::S().Next(14, {1});
     if (Skills::Present)
         Skills::Present(Save->Special, Callback<>(this, [this] {
@@ -374,8 +376,22 @@ void Worker::CheckTut14() {
 }
 
 void Worker::TeachSkill() {
+    Tutorials::S().UI().ShowLock(LockType::Transparent);
+    if (auto* camera = ConfigCamera::S())
+        camera->MoveY(Host().Position().y, {this, &Worker::PointAtSkill});
+    else
+        PointAtSkill();
+}
+
+void Worker::PointAtSkill() {
+    if (auto* game = MainGameManager::S()) game->Pause();
     Highlight(true);
     Tutorials::S().UI().ShowHand({.Parent = &Skill.Button()});
+}
+
+void Worker::SkillTaught() {
+    if (auto* game = MainGameManager::S()) game->Play();
+    Highlight(false);
 }
 
 void Worker::Highlight(bool on) {

@@ -114,6 +114,8 @@ class Worker : public Human {
 
   private:
     void TeachSkill();
+    void PointAtSkill();
+    void SkillTaught();
 
     HumanSave* special = nullptr;  // the special's own entry
     std::unique_ptr<BaseSkill> playSkill;
