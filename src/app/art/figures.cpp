@@ -166,6 +166,7 @@ void DrawStation(Painter& painter, const StationLook& look) {
             painter.Glyph(look.Dish, {0, 0}, 76);
         }
         painter.Glyph("🔒", {0, 44}, 60);
+        if (look.Price.empty()) return;
         Theme::FillRaised(painter, {0, 109}, {168, 70}, 30, Theme::Green);
         painter.Write("🪙 " + look.Price, {0, 106}, Theme::OnPaint(Theme::Green, 36));
         return;
@@ -206,13 +207,13 @@ void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waitin
     if (bar) Theme::FillBar(painter, centre + Vec2{0, 33}, {width - 28, 18}, waiting, Theme::Yellow);
 }
 
-void DrawTipHeap(Painter& painter, const std::string& amount) {
+void DrawTipHeap(Painter& painter, const std::string& amount, const std::string& coin) {
     for (Vec2 at : {Vec2{-40, 6}, {40, 6}, {0, 12}, {-21, -13}, {21, -13}, {0, -32}})
-        painter.Glyph("🪙", at, 52);
+        painter.Glyph(coin, at, 52);
     painter.Glyph("✨", {62, -48}, 52);
     TextStyle style{.Size = 50, .Ink = Color::Hex(0xFFE070), .Outline = 6, .OutlineColor = Theme::Ink};
     float width = Painter::Measure(amount, style).x;
-    painter.Glyph("🪙", {-width / 2 - 6, -104}, 60);
+    painter.Glyph(coin, {-width / 2 - 6, -104}, 60);
     painter.Write(amount, {32, -104}, style);
 }
 

@@ -52,7 +52,7 @@ struct Order {
 // The tip of its tail, above a head. Waiting: the part of his patience that is left; below 0: no bar.
 void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waiting = -1);
 // The centre of the table top it lies on.
-void DrawTipHeap(Painter& painter, const std::string& amount);
+void DrawTipHeap(Painter& painter, const std::string& amount, const std::string& coin = "🪙");
 
 enum class ChestKind { Wood, Silver, Gold, Royal };
 void DrawChest(Painter& painter, ChestKind kind, float width = 143);  // its centre

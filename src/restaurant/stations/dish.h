@@ -1,10 +1,13 @@
 #pragma once
-// The plate of one portion: carried, on a counter, or flying to where it belongs.
+// One portion to be seen: carried, on a counter, or flying to where it belongs.
 #include <optional>
 
 #include "restaurant/floor/records.h"
+#include "restaurant/stations/price.h"
 
-class Dish : public Component {
+struct Sprite;
+
+class Dish : public Visual {
   public:
     // From the pool. Remove gives it back.
     static Dish* Spawn(Object* parent, DishPtr data);
@@ -15,14 +18,22 @@ class Dish : public Component {
     void Perfect(std::optional<Vec2> at = {});
     void Silver(std::optional<Vec2> at = {});
     void IncreaseProfit(float by);
-    void Pay();     // the amount floats up
-    void Remove();  // forgets its portion
-    void Flip(int side);
+    void Pay();  // the amount floats up
+    void Remove();
 
     void Jump(Vec2 end, Callback<> complete = {});
     void JumpToBring(ICustomer* customer);  // who pays when it lands
     void JumpToCounter(PositionCounter* counter);
 
+    void Draw(Painter& painter) override;
+
+  protected:
+    void OnCreate() override;
+
   private:
+    Object* Glow(Color color);
     DishPtr data;
+    const Sprite* sprite = nullptr;
+    Price* price = nullptr;
+    Object *gold = nullptr, *silver = nullptr, *smoke = nullptr;
 };

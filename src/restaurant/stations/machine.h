@@ -1,25 +1,46 @@
 #pragma once
-// What stands at a cooking spot and shows whether somebody cooks there.
+// What stands at an open cooking spot and shows whether somebody cooks there. What differs by dish is told by
+// its StationStyle.
+#include "platform/clips.h"
+#include "platform/particles.h"
 #include "restaurant/floor/places.h"
+#include "restaurant/stations/station_style.h"
 
-class Machine : public Component {
+class Machine : public Visual {
   public:
-    virtual void Set(PositionCook* newCook) { cook = newCook; }
+    virtual void Set(PositionCook* newCook);
     virtual void Idle();
     virtual void Atk();  // cooks
     virtual void Complete();
     void Unlock(bool force);  // force: as it was stored, without any show
 
+    void Draw(Painter& painter) override;
+
   protected:
+    void OnCreate() override;
+    void Play(const std::string& clip, bool loop = true);
     PositionCook* cook = nullptr;
+
+  private:
+    void OnChangeStat(Stat stat);
+    void OnEnd(const std::string& clip);
+
+    const StationStyle* style = nullptr;
+    std::string tool;
+    ClipPlayer* player = nullptr;
+    Object* steam = nullptr;
 };
 
 // Walks about with its spot.
 class Animal : public Machine {
   public:
+    void Set(PositionCook* newCook) override;
     void Idle() override;
     void Atk() override;
     void Move();
     void Stop();
     void SetDirection(float x);
+
+  private:
+    PositionCookA* legs = nullptr;
 };

@@ -1,11 +1,23 @@
 #pragma once
 // A heap of tips on a table, until it is tapped.
-#include "platform/object.h"
-
 #include "core/enums.h"
+#include "platform/visual.h"
 
-class TipPrb : public Component {
+class TipPrb : public Visual {
   public:
     // Again with the new amount whenever it grows.
-    void Set(CurrencyType type, double price, Callback<> collected);
+    void Set(CurrencyType newType, double newPrice, Callback<> whenCollected);
+    void Click();
+
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    void Pay();
+    CurrencyType type = CurrencyType::Coin;
+    double price = 0;
+    Callback<> collected;
 };

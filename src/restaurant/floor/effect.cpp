@@ -1,0 +1,12 @@
+#include "restaurant/floor/effect.h"
+
+#include "restaurant/floor/layers.h"
+
+void ShowEffect(Vec2 at, ParticleRule rule) {
+    rule.Endless = false;
+    Object* effect = Object::New("effect");
+    effect->SetPosition(at);
+    effect->Order = Layer::Over;
+    effect->Add<Particles>(rule);
+    effect->DestroyAfter(rule.Life);
+}

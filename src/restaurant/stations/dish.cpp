@@ -1,0 +1,114 @@
+#include "restaurant/stations/dish.h"
+
+#include "core/constant.h"
+#include "platform/particles.h"
+#include "platform/sprites.h"
+#include "platform/templates.h"
+#include "platform/tween.h"
+#include "restaurant/floor/effect.h"
+#include "restaurant/floor/layers.h"
+#include "restaurant/floor/places.h"
+#include "save/datasave_manager.h"
+
+Dish* Dish::Spawn(Object* parent, DishPtr data) {
+    static const Template* made = [] {
+        Template::Offer("Prefabs/Dish", [](Object& object, auto&) { object.Add<Dish>(); });
+        return Template::Find("Prefabs/Dish");
+    }();
+    auto* dish = Pool::Spawn<Dish>(made, parent);
+    dish->Set(std::move(data));
+    return dish;
+}
+
+void Dish::OnCreate() {
+    gold = Glow(Color::Hex(0xFFC21F));
+    silver = Glow(Color::Hex(0xC9D6E2));
+    smoke = Object::New("smoke", &Host(), false);
+    smoke->Place = {0, 0.2f};
+    smoke->Scale = {0.5f, 0.5f};
+    smoke->Add<Particles>(ParticleRule::Steam());
+    Object* tag = Object::New("price", &Host());
+    tag->Place = {0, 0.44f};
+    price = tag->Add<Price>();
+}
+
+Object* Dish::Glow(Color color) {
+    Object* glow = Object::New("glow", &Host(), false);
+    ParticleRule rule = ParticleRule::Sparkles();
+    rule.Glyphs.clear();
+    rule.Colors = {color, Theme::White};
+    rule.Size = 14;
+    rule.Count = 10;
+    glow->Add<Particles>(rule);
+    return glow;
+}
+
+void Dish::Set(DishPtr newData) {
+    data = std::move(newData);
+    sprite = Sprites::Find("Upgrade", EnumName(static_cast<DishType>(data->Id)));
+    UpdatePrice();
+}
+
+void Dish::UpdatePrice() {
+    price->Set(Utils::SetCurrency());
+    price->Set(data->GetBase());
+    gold->SetActive(data->IsPerfect);
+    silver->SetActive(data->IsSilver);
+    smoke->SetActive(Constant::SmokeDish.Has(data->Id));
+}
+
+void Dish::Perfect(std::optional<Vec2> at) {
+    if (data->IsPerfect) return;
+    data->Perfect();
+    ShowEffect(at.value_or(Host().Position()), ParticleRule::Confetti());
+    UpdatePrice();
+}
+
+void Dish::Silver(std::optional<Vec2> at) {
+    if (data->IsSilver) return;
+    data->Silver();
+    ShowEffect(at.value_or(Host().Position()), ParticleRule::Sparkles());
+    UpdatePrice();
+}
+
+void Dish::IncreaseProfit(float by) {
+    data->IncreaseProfit(by);
+    UpdatePrice();
+}
+
+void Dish::Pay() {
+    Price::Float(price->Host().Position(), Utils::SetCurrency(), data->GetPrice());
+}
+
+void Dish::Remove() {
+    data = nullptr;
+    Host().Order.reset();
+    Pool::Despawn(&Host());
+}
+
+void Dish::Jump(Vec2 end, Callback<> complete) {
+    Host().Order = Layer::Over;
+    if (Object* parent = Host().Parent()) end = end - parent->Position();
+    Tweens::Jump(&Host(), end, 1, 1, 1).OnComplete(std::move(complete));
+}
+
+void Dish::JumpToBring(ICustomer* customer) {
+    Jump(customer->Dinner()->Host().Position(), Callback<>(this, [this, guest = Ref<ICustomer>(customer)] {
+             if (guest) {
+                 guest->Pay(*data);
+                 Pay();
+             }
+             Remove();
+         }));
+}
+
+void Dish::JumpToCounter(PositionCounter* counter) {
+    Jump(counter->PosDish->At(), Callback<>(this, [this, counter = Ref<PositionCounter>(counter)] {
+             if (counter) counter->ChefBringComplete(data);
+             Remove();
+         }));
+}
+
+void Dish::Draw(Painter& painter) {
+    sprite->Draw(painter, {0, 0}, 64);
+}

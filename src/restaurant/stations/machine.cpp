@@ -1,0 +1,91 @@
+#include "restaurant/stations/machine.h"
+
+#include "core/observer.h"
+#include "platform/painter.h"
+#include "restaurant/floor/effect.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/stations/machines.h"
+
+void Machine::OnCreate() {
+    player = Host().Add<ClipPlayer>("Machine");
+    player->OnEnd.push_back({this, &Machine::OnEnd});
+    steam = Object::New("steam", &Host(), false);
+    steam->Place = {0, 0.2f};
+    steam->Add<Particles>(ParticleRule::Steam());
+}
+
+void Machine::Set(PositionCook* newCook) {
+    cook = newCook;
+    style = &StationStyle::Of(cook->Dish().Id);
+    auto spot = static_cast<size_t>(cook->Station()->Data.Machine);
+    tool = style->Tools[spot % style->Tools.size()];
+    player->SetSkin(cook->Skin);
+}
+
+void Machine::Unlock(bool force) {
+    if (!force) ShowEffect(Host().Position(), ParticleRule::Confetti());
+    Idle();
+    RegisterListener<EventID::ChangeStat>({this, &Machine::OnChangeStat});
+}
+
+void Machine::OnChangeStat(Stat stat) {
+    if (stat == Stat::SpeedUp) player->SetSpeed(Registry::Stats[stat] > 1 ? 1.5f : 1);
+}
+
+void Machine::Play(const std::string& clip, bool loop) {
+    player->Play(style->Skinned ? cook->Skin + "_" + clip : clip, loop);
+}
+
+void Machine::Idle() {
+    steam->SetActive(false);
+    Play("Idle");
+}
+
+void Machine::Atk() {
+    steam->SetActive(style->Hot);
+    if (style->Starts)
+        Play("Idle_to_Atk", false);
+    else
+        Play("Atk");
+}
+
+void Machine::OnEnd(const std::string& clip) {
+    if (clip == "Idle_to_Atk") Play("Atk");
+}
+
+void Machine::Complete() {
+    Idle();
+    ShowEffect(Host().Position() + Vec2{0, 0.3f}, ParticleRule::Sparkles());
+}
+
+void Machine::Draw(Painter& painter) {
+    bool alone = cook->Station()->Data.Machine == 0;
+    painter.Glyph(tool, {0, 0}, alone ? 74 : 51);
+}
+
+void Animal::Set(PositionCook* newCook) {
+    Machine::Set(newCook);
+    legs = dynamic_cast<PositionCookA*>(cook);
+}
+
+void Animal::Idle() {
+    Move();
+}
+
+void Animal::Move() {
+    Play("Move");
+    if (legs) legs->Move();
+}
+
+void Animal::Atk() {
+    if (legs) legs->StopMove();
+    Play("Idle_Special");
+}
+
+void Animal::Stop() {
+    Machine::Idle();
+}
+
+void Animal::SetDirection(float x) {
+    Host().Scale.x = x > 0 ? 1.f : -1.f;
+}

@@ -1,0 +1,47 @@
+#include "restaurant/stations/tip.h"
+
+#include "app/art/figures.h"
+#include "core/constant.h"
+#include "core/math_extension.h"
+#include "core/tutorials.h"
+#include "platform/sprites.h"
+#include "restaurant/floor/effect.h"
+#include "restaurant/floor/tap.h"
+#include "restaurant/stations/price.h"
+#include "save/datasave_manager.h"
+
+void TipPrb::OnCreate() {
+    Host().Size = {200, 150};
+    Tap::On(Host(), {this, &TipPrb::Click});
+}
+
+void TipPrb::Set(CurrencyType newType, double newPrice, Callback<> whenCollected) {
+    type = newType;
+    price = newPrice;
+    collected = std::move(whenCollected);
+}
+
+void TipPrb::Click() {
+    // Another lesson must not be cut off.
+    auto& lessons = Tutorials::S();
+    if (Constant::CurrencyCoin.Has(type) && lessons.Current() == 0) lessons.Init(8);
+    lessons.Next(8, {1});
+    ShowEffect(Host().Position(), ParticleRule::Sparkles());
+    Pay();
+    collected();
+}
+
+void TipPrb::Pay() {
+    auto& user = DataManager::Save->User;
+    user.AddCurrency(type, price, "CustomerTip", "Tip");
+    user.Save();
+    Price::Float(Host().Position(), type, price);
+}
+
+std::string TipPrb::Says() const {
+    return MathExtension::Show(price);
+}
+
+void TipPrb::Draw(Painter& painter) {
+    DrawTipHeap(painter, Says(), Sprites::Find("Currency", Utils::GetCurrency(type))->Glyph);
+}
