@@ -1,20 +1,73 @@
 #pragma once
-// The roster: brings people onto the floor and knows where each kind comes in and may walk.
+// The roster: brings people onto the floor, knows where each kind comes in and may walk, keeps the staff of the
+// map from visit to visit, hires, and says how far staff can be merged.
 #include "restaurant/floor/places.h"
 
 class Customer;
+class GiftBox;
+class Worker;
 
 class HumanManager : public Component {
   public:
     HumanManager() { running = this; }
     static HumanManager* S() { return running; }  // of the running map
 
+    // --- Filled by the scene.
+    Dictionary<HumanType, SpawnHumanData> DicSpawn;
+    std::vector<HumanType> FirstStaff;  // who works here when the player comes for the first time
+
+    // --- People.
+    Worker* SpawnWorker(HumanType type, const InitHumanData& init = {});
     Customer* SpawnCustomer();
     IVehicle* SpawnVehicle();
+    GiftBox* SpawBox(HumanType type);
+    Worker* Helper();  // of the kind that works here
+
     Object* GetRandomSpawn(HumanType type) const;
+    Object* GetVisibleSpawn(HumanType type) const;  // on the screen, if there is one
+    Object* GetNearestSpawn(HumanType type, Vec2 position) const;
+    Object* GetFurthestSpawn(HumanType type, Vec2 position) const;
     Vec2 GetRandomWalk(Vec2 start, HumanType type) const;  // near by
-    bool CheckCountChat();                                 // true: one more may speak now
+
+    // --- Staff.
+    // A box with a new member. False: there is no room for anyone.
+    bool BuyHuman();
+    // Whether two of this level can be merged. If not, says why on evtMergeHumanSuccessMax.
+    bool CheckMaxLevel(int level);
+    // Special staff works as one of the others for a while.
+    void UseSpecial(int id);
+    void RemoveSpecial(int id);
+    bool CheckCountChat();  // true: one more may speak now
+    void CheckTutorial7();  // the lesson on merging, as soon as there are two
+
+  protected:
+    void OnCreate() override;
 
   private:
+    const SpawnHumanData& Spawn(HumanType type) const { return *DicSpawn.Find(type); }
+    void Begin();
+    void FirstVisit();
+    void LaterVisit();
+    void OnOpenDish(int id);
+    void OnHideChat();
+    void OnVip(TypeVip type, bool here);
+    void OnDragHuman();
+    void OnDeselectHuman();
+    void OnMergeHuman();
+    void Collider(bool on);
+    void TeachFirstStaff();
+    void TutMergeHuman();
+
+    struct Station {
+        int Id, Merge;
+        bool Open = false;
+    };
+    std::vector<Station> machines;  // in the order in which they raise the limit
+    int max = 999;                  // below this level staff can be merged
+    int countChat = 0;
+    bool dragging = false;
     inline static Ref<HumanManager> running;
 };
+
+// A guest of honour has come or left.
+inline GameEvent<TypeVip> evtAppearVip, evtHideVip;

@@ -8,7 +8,8 @@
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/layers.h"
 #include "restaurant/floor/places.h"
-#include "save/datasave_manager.h"
+#include "save/currency_utils.h"
+
 
 Dish* Dish::Spawn(Object* parent, DishPtr data) {
     static const Template* made = [] {

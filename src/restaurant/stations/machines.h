@@ -1,27 +1,57 @@
 #pragma once
 // A station of the restaurant: makes one dish, has a level and one cooking spot or more.
+#include "core/cells.h"
+#include "core/game_event.h"
 #include "restaurant/floor/places.h"
 
+class ClipPlayer;
 class MachineSave;
 
 class Machines : public Component {
   public:
-    MachineData Data;  // its dish is set by the scene
-    std::vector<PositionCook*> Cooks;
+    MachineData Data;                  // its dish is set by the scene
+    std::vector<PositionCook*> Cooks;  // in the order in which they open
 
+    // The day begins: takes its row and what was stored.
     void Set();
-    virtual void Unlock(bool force);
+    virtual void Unlock(bool force);  // force: as it was stored, without any show
     void Upgrade(bool force);
     bool IsMaxLevel() const;
+    bool EnableOpen() const { return unlock->ActiveSelf(); }  // the player may buy it
     void OnClick();
+    void AnimationBounce(int dish);  // if it is its own
     MachineSave* Save() const { return save; }
 
+    // What a popup beside it points at.
+    Object& UnlockButton() const { return *unlock; }
+    Object& UpgradeButton() const { return *upgrade; }
+
   protected:
+    void OnCreate() override;
     MachineSave* save = nullptr;
+
+  private:
+    Object* Button(const std::string& name);
+    void OnOpenDish(int dish);
+    void OpenSpot(bool force);
+    void Reward(const UpgradeMachineData& reward, bool force);
+    void ShowUpgrade();
+    void ShowUnlock();
+    void TeachUnlock();
+    void TeachUpgrade();
+
+    Object *unlock = nullptr, *upgrade = nullptr;
+    ClipPlayer* player = nullptr;
 };
 
 // Its cooking spots wander around it.
 class MachinesF : public Machines {
   public:
+    Vec2 Limit{1, 1};  // how far from it, to either side
     Vec2 GetRandomPosition() const;
 };
+
+// What the screens beside a station have to show.
+inline GameEvent<Machines&> evtShowUnlock, evtShowUpgrade;   // it was tapped
+inline GameEvent<const UpgradeMachineData&> evtShowBonus;    // a milestone has brought this
+inline GameEvent<> evtUpdateStar;                            // a milestone is reached

@@ -6,7 +6,8 @@
 #include "platform/theme.h"
 #include "platform/tween.h"
 #include "restaurant/floor/layers.h"
-#include "save/datasave_manager.h"
+#include "save/currency_utils.h"
+
 
 void Price::Set(CurrencyType newType) {
     icon = Sprites::Find("Currency", Utils::GetCurrency(newType))->Glyph;

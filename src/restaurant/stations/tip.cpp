@@ -8,6 +8,7 @@
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/tap.h"
 #include "restaurant/stations/price.h"
+#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 
 void TipPrb::OnCreate() {

@@ -1,0 +1,70 @@
+#include "restaurant/crew/gift_box.h"
+
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/clips.h"
+#include "platform/random.h"
+#include "platform/templates.h"
+#include "platform/terms.h"
+#include "restaurant/agents/worker.h"
+#include "restaurant/crew/human_manager.h"
+#include "restaurant/floor/effect.h"
+#include "restaurant/floor/layers.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/floor/tap.h"
+#include "save/datasave_manager.h"
+#include "tables/datalive_manager.h"
+
+void GiftBox::OnCreate() {
+    Host().Order = Layer::Standing;
+    Host().Size = {150, 220};
+    Host().Add<ClipPlayer>("GiftBox");
+    Tap::On(Host(), {this, &GiftBox::Open});
+}
+
+void GiftBox::OnEnable() {
+    Host().Get<ClipPlayer>()->Play("Idle", true);
+    auto& lessons = Tutorials::S();
+    lessons.RegisterInit(31, {this, &GiftBox::Teach});
+    lessons.RegisterInit(62, Callback<>(this, [this] {
+                             Host().SetPosition(DataManager::Live->GameConfig.PosGift);
+                             Teach();
+                         }));
+}
+
+void GiftBox::Set(HumanType newType) {
+    type = newType;
+    Tutorials::S().Init(62);
+    Tutorials::S().Init(31);
+    evtGiftBox.Raise(this);
+}
+
+void GiftBox::Teach() {
+    Tutorials::S().UI().ShowHand({.Parent = &Host()});
+    Tutorials::S().UI().ShowText(Terms::Translate("Tutorial/Click to appear staff"));
+}
+
+void GiftBox::Open() {
+    auto& saved = *DataManager::Save->Human;
+    Vec2 place = Host().Position();
+    int level = saved.Level[type];
+    if (Random::Uniform() < Registry::Stats[Stat::SpawnHighLevel])
+        level += DataManager::Live->GameConfig.SpawnHighLevel;
+    // First the box goes, so that the newcomer is never counted with it.
+    saved.ReduceGiftBox(type);
+    Pool::Despawn(&Host());
+    Worker* worker = HumanManager::S()->SpawnWorker(type);
+    worker->SetLevel(level);
+    worker->TelePort(place);
+    saved.Save();
+    ShowEffect(place + Vec2{0, 0.8f}, ParticleRule::Confetti());
+    Tutorials::S().Next(62, {1});
+    Tutorials::S().Next(31, {1});
+    HumanManager::S()->CheckTutorial7();
+    PostEvent<EventID::OpenGiftBox>(worker);
+}
+
+void GiftBox::Draw(Painter& painter) {
+    painter.Fill({0, 0}, Shape::Box({110, 22}, 11, Color::Hex(0x4A2A1A, 0.16f)));
+    painter.Glyph("🎁", {0, -52}, 120);
+}

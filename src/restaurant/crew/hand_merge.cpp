@@ -1,0 +1,46 @@
+#include "restaurant/crew/hand_merge.h"
+
+#include "app/art/hand.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/tween.h"
+#include "restaurant/agents/staff.h"
+#include "restaurant/floor/layers.h"
+#include "restaurant/floor/registries.h"
+#include "save/datasave_manager.h"
+#include "tables/datalive_manager.h"
+
+void HandMerge::OnCreate() {
+    RegisterListener<EventID::StartGameSuccess>({this, &HandMerge::CheckMergeHand});
+    evtDeselectHuman.AddListener({this, &HandMerge::CheckMergeHand});
+}
+
+void HandMerge::CheckMergeHand() {
+    if (hand) hand->Destroy();
+    MapPlace map = Player().Map();
+    int shown = DataManager::Save->Human->CountHandMerge;
+    if (scheduled || (map.Zone == 0 && map.Level != 1) || !Tutorials::S().IsComplete(8) ||
+        shown > DataManager::Live->GameConfig.CountHandMerge)
+        return;
+    auto [first, second] = Registry::Staffs.FindSameLevel();
+    if (!first) return;
+    scheduled = true;
+    Routines::StartFor(this, Show(first, second));
+}
+
+Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
+    co_yield Seconds(DataManager::Live->GameConfig.TimeShowHandMerge);
+    // They may have been merged meanwhile.
+    if (!first || !second || !first->Working() || !second->Working()) co_return;
+    hand = Object::New("hand");
+    hand->Order = Layer::Over + 1;
+    hand->Add<UIHand>()->Set(HandType::Move);
+    Tweens::Value(hand, 0, 1, 1.5f, Callback<float>(hand, [this, first, second](float part) {
+                      Vec2 from = first->Host().Position(), to = second->Host().Position();
+                      hand->SetPosition(from + (to - from) * part + Vec2{0, 0.8f});
+                  }))
+        .Loops(-1)
+        .Ease(Ease::InOutSine);
+    DataManager::Save->Human->HandMerge();
+    DataManager::Save->Human->Save();
+}

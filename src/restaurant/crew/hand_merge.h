@@ -1,0 +1,17 @@
+#pragma once
+// A hand that shows, now and then, which two could be merged.
+#include "platform/routine.h"
+#include "platform/visual.h"
+
+class Worker;
+
+class HandMerge : public Component {
+  protected:
+    void OnCreate() override;
+
+  private:
+    void CheckMergeHand();
+    Routine Show(Ref<Worker> first, Ref<Worker> second);
+    bool scheduled = false;  // once a visit
+    Ref<Object> hand;
+};

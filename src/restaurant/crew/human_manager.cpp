@@ -1,0 +1,267 @@
+#include "restaurant/crew/human_manager.h"
+
+#include <algorithm>
+
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "core/utils.h"
+#include "platform/random.h"
+#include "platform/templates.h"
+#include "platform/terms.h"
+#include "platform/time.h"
+#include "platform/vendors.h"
+#include "platform/visual.h"
+#include "platform/walk.h"
+#include "restaurant/agents/chef.h"
+#include "restaurant/agents/customer.h"
+#include "restaurant/agents/staff.h"
+#include "restaurant/agents/waiter.h"
+#include "restaurant/crew/gift_box.h"
+#include "restaurant/floor/registries.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+namespace {
+constexpr std::array WorkerTypes{HumanType::Staff, HumanType::Chef, HumanType::Waiter};
+
+template <class T>
+T* Pooled(const SpawnHumanData& data, Object* at) {
+    T* made = Pool::Spawn<T>(data.Template);
+    made->Host().SetPosition(at->Position());
+    return made;
+}
+float DistanceTo(Vec2 position, const Object* point) {
+    return (point->Position() - position).LengthSquared();
+}
+}  // namespace
+
+void HumanManager::OnCreate() {
+    Registry::Humans.Clear();
+    Registry::Customers.Clear();
+    Registry::Workers.Clear();
+    Registry::Waiters.Clear();
+    Registry::Chefs.Clear();
+    Registry::Staffs.Clear();
+    for (const auto& row : DataManager::Base->ZoneB.Level().Machine)
+        machines.push_back({row.Key, row.Value.Merge});
+    std::stable_sort(machines.begin(), machines.end(),
+                     [](const Station& a, const Station& b) { return a.Merge < b.Merge; });
+    if (!machines.empty()) max = machines.front().Merge - 1;
+
+    RegisterListener<EventID::StartGame>({this, &HumanManager::Begin});
+    evtOpenMachine.AddListener({this, &HumanManager::OnOpenDish});  // also those opened on earlier days
+    evtHideChat.AddListener({this, &HumanManager::OnHideChat});
+    evtAppearVip.AddListener(Callback<TypeVip>(this, [this](TypeVip type) { OnVip(type, true); }));
+    evtHideVip.AddListener(Callback<TypeVip>(this, [this](TypeVip type) { OnVip(type, false); }));
+    evtDragHuman.AddListener({this, &HumanManager::OnDragHuman});
+    evtDeselectHuman.AddListener({this, &HumanManager::OnDeselectHuman});
+    evtMergeHumanSuccess.AddListener({this, &HumanManager::OnMergeHuman});
+
+    auto& lessons = Tutorials::S();
+    lessons.RegisterInit(8, Callback<>(this, [this] { Collider(false); }));
+    for (int lesson : {8, 11, 12})
+        lessons.RegisterComplete(lesson, Callback<>(this, [this] { Collider(true); }));
+}
+
+void HumanManager::Begin() {
+    auto& saved = *DataManager::Save->Human;
+    bool nobody = std::ranges::all_of(WorkerTypes, [&](HumanType type) { return saved.CountHuman(type) == 0; });
+    if (DataManager::Save->Map.InitLevel() || nobody)
+        FirstVisit();
+    else
+        LaterVisit();
+    Tutorials::S().RegisterInit(61, {this, &HumanManager::TeachFirstStaff});
+    Tutorials::S().Init(61);
+    CheckTutorial7();
+}
+
+void HumanManager::FirstVisit() {
+    for (HumanType type : FirstStaff) SpawnWorker(type);
+    for (const auto& slot : DataManager::Save->Special->Rend)
+        if (slot.Value != -1) UseSpecial(slot.Value);
+    auto& saved = *DataManager::Save->Human;
+    saved.SetSlot(HumanType::Staff, Registry::Staffs.Count());
+    saved.SetSlot(HumanType::Chef, Registry::Chefs.Count());
+    saved.SetSlot(HumanType::Waiter, Registry::Waiters.Count());
+    saved.Save();
+    MapPlace map = Player().CurrentMap();
+    if (auto& analytics = Vendors::Get().Analytics)
+        analytics->LogEvent("start_level",
+                            {{"level", std::to_string(map.Zone) + "_" + std::to_string(map.Level)}});
+}
+
+void HumanManager::LaterVisit() {
+    auto& saved = *DataManager::Save->Human;
+    for (HumanType type : saved.Dictionary.Keys())
+        for (const std::string& identity : saved.Dictionary[type].Keys()) SpawnWorker(type, {identity});
+    for (const auto& box : saved.GiftBox)
+        for (int i = 0; i < box.Value; i++) SpawBox(box.Key);
+}
+
+// --- People.
+
+Worker* HumanManager::SpawnWorker(HumanType type, const InitHumanData& init) {
+    auto* worker = Pooled<Worker>(Spawn(type), GetRandomSpawn(type));
+    worker->Set(init);
+    return worker;
+}
+
+Customer* HumanManager::SpawnCustomer() {
+    SpawnHumanData& data = *DicSpawn.Find(HumanType::Customer);
+    auto* customer = Pooled<Customer>(data, data.OrderParent());
+    customer->Set();
+    return customer;
+}
+
+IVehicle* HumanManager::SpawnVehicle() {
+    SpawnHumanData* data = DicSpawn.Find(HumanType::Car);
+    return data ? Pooled<IVehicle>(*data, data->Parents.front()) : nullptr;
+}
+
+GiftBox* HumanManager::SpawBox(HumanType type) {
+    auto* box = Pool::Spawn<GiftBox>(Template::Find("Prefabs/GiftBox"));
+    box->Host().SetPosition(GetVisibleSpawn(type)->Position());
+    box->Set(type);
+    return box;
+}
+
+Worker* HumanManager::Helper() {
+    return SpawnWorker(Registry::Staffs.Count() == 0 ? HumanType::Chef : HumanType::Staff);
+}
+
+Object* HumanManager::GetRandomSpawn(HumanType type) const {
+    return *Random::Pick(Spawn(type).Parents);
+}
+
+Object* HumanManager::GetVisibleSpawn(HumanType type) const {
+    Object* const* seen =
+        Random::PickIf(Spawn(type).Parents, [](Object* point) { return Camera::Sees(point->Position()); });
+    return seen ? *seen : GetRandomSpawn(type);
+}
+
+Object* HumanManager::GetNearestSpawn(HumanType type, Vec2 position) const {
+    return *std::ranges::min_element(Spawn(type).Parents, {},
+                                     [&](Object* point) { return DistanceTo(position, point); });
+}
+
+Object* HumanManager::GetFurthestSpawn(HumanType type, Vec2 position) const {
+    return *std::ranges::min_element(Spawn(type).Parents, {},
+                                     [&](Object* point) { return -DistanceTo(position, point); });
+}
+
+Vec2 HumanManager::GetRandomWalk(Vec2 start, HumanType type) const {
+    const Rect& area = Spawn(type).Walk;
+    if (!area.Contains(start)) start = GetNearestSpawn(type, start)->Position();
+    return Utils::GetRandomPosition(start, 2.5f, [&](Vec2 point) {
+        return area.Contains(point) ? Floor::Nearest(point, 0.1f) : std::nullopt;
+    });
+}
+
+// --- Staff.
+
+bool HumanManager::BuyHuman() {
+    auto& saved = *DataManager::Save->Human;
+    std::vector<float> weights = DataManager::Base->ZoneB.Level().Buy;
+    for (size_t i = 0; i < weights.size(); i++)
+        if (saved.CheckFull(static_cast<HumanType>(i))) weights[i] = 0;
+    if (std::ranges::all_of(weights, [](float weight) { return weight <= 0; })) return false;
+    auto type = static_cast<HumanType>(MathExtension::RandomIndexRate(weights));
+    SpawBox(type);
+    saved.IncreaGiftBox(type);
+    saved.Save();
+    evtBuyHumanSuccess.Raise(type);
+    return true;
+}
+
+void HumanManager::OnOpenDish(int id) {
+    for (Station& station : machines)
+        if (station.Id == id) station.Open = true;
+    for (const Station& station : machines) {
+        if (!station.Open) break;
+        max = std::max(max, station.Merge);
+    }
+}
+
+bool HumanManager::CheckMaxLevel(int level) {
+    if (level < max) return true;
+    auto closed = std::ranges::find(machines, false, &Station::Open);
+    evtMergeHumanSuccessMax.Raise({closed == machines.end() ? -1 : closed->Id, level});
+    return false;
+}
+
+void HumanManager::UseSpecial(int id) {
+    Worker* chosen = nullptr;
+    if (Registry::Staffs.Count() > 0) {
+        chosen = Registry::Staffs.GetRandomNormal();
+    } else {
+        Worker *chef = Registry::Chefs.GetRandomNormal(), *waiter = Registry::Waiters.GetRandomNormal();
+        bool cooks = Random::Uniform() > DataManager::Base->ZoneB.Level().Special;
+        chosen = (cooks && chef) || !waiter ? chef : waiter;
+    }
+    if (chosen) chosen->Evolution(id);
+}
+
+void HumanManager::RemoveSpecial(int id) {
+    if (Worker* worker = Registry::Workers.GetEvolution(id)) worker->UnEvolution();
+}
+
+bool HumanManager::CheckCountChat() {
+    if (countChat >= DataManager::Base->ZoneB.Level().CountChat) return false;
+    countChat++;
+    return true;
+}
+
+void HumanManager::OnHideChat() {
+    countChat = std::max(countChat - 1, 0);
+}
+
+void HumanManager::OnDragHuman() {
+    dragging = true;
+    Time::SetScale(0.2f);
+    Tutorials::S().UI().ShowLock(LockType::Black);
+}
+
+void HumanManager::OnDeselectHuman() {
+    if (!std::exchange(dragging, false)) return;
+    Time::SetScale(1);
+    Tutorials::S().UI().ShowLock(Tutorials::S().Current() == 7 ? LockType::Black : LockType::None);
+}
+
+void HumanManager::OnMergeHuman() {
+    Tutorials::S().Next(7, {1});
+    countChat = 0;
+}
+
+void HumanManager::Collider(bool on) {
+    Registry::Workers.Collider(on);
+}
+
+// --- Lessons.
+
+// While the lesson on the first guest of a kind waits, nobody can be picked up.
+void HumanManager::OnVip(TypeVip type, bool here) {
+    int lesson = type == TypeVip::Rexmond ? 11 : type == TypeVip::Miner ? 12 : 0;
+    if (lesson && !Tutorials::S().IsComplete(lesson)) Collider(!here);
+}
+
+void HumanManager::TeachFirstStaff() {
+    Registry::Staffs.ForceDestroy();
+    SpawnWorker(HumanType::Staff);
+    Collider(false);
+}
+
+void HumanManager::CheckTutorial7() {
+    if (Registry::Staffs.Count() != 2) return;
+    Tutorials::S().RegisterInit(7, {this, &HumanManager::TutMergeHuman});
+    Tutorials::S().Init(7);
+}
+
+void HumanManager::TutMergeHuman() {
+    Collider(true);
+    Object &first = Registry::Staffs.Get(0)->Host(), &second = Registry::Staffs.Get(1)->Host();
+    auto& overlay = Tutorials::S().UI();
+    overlay.ShowHand(
+        {.Type = HandType::Move, .Lift = {&first, &second}, .Start = &first, .End = &second});
+    overlay.ShowText(Terms::Translate("Tutorial/Drag to merge"));
+}

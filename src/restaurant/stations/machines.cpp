@@ -1,0 +1,186 @@
+#include "restaurant/stations/machines.h"
+
+#include <array>
+
+#include "core/constant.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/clips.h"
+#include "platform/random.h"
+#include "restaurant/floor/effect.h"
+#include "restaurant/floor/position_manager.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/floor/tap.h"
+#include "restaurant/stations/station_visual.h"
+#include "save/datasave_manager.h"
+#include "tables/datalive_manager.h"
+#include "tables/zone_table.h"
+
+namespace {
+void Tip(CurrencyType type, double value) {
+    auto& user = DataManager::Save->User;
+    user.AddCurrency(type, value, "MachineInMap", "Tip");
+    user.Save();
+}
+
+// Event points that come with a gift, when luck has it.
+void TipPoint(CurrencyType type, double value) {
+    if (DataManager::Live->GameConfig.RateUpgradePoint >= Random::Uniform()) Tip(type, value);
+}
+double PointsOf(EventType event) {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    return event == EventType::HelloSummer ? config.ValueUpgradePointHelloSummer
+           : event == EventType::Easter    ? config.ValueUpgradePointEaster
+                                           : config.ValueUpgradePoint;
+}
+void TipDiamond(double value) {
+    auto& remote = DataManager::Save->RemoteConfig;
+    Tip(CurrencyType::Diamond, value);
+    if (remote.EnablePointEvent()) TipPoint(CurrencyType::Point, PointsOf(remote.Event().Type));
+    if (remote.EnablePointEventSpecial())
+        TipPoint(CurrencyType::Point2, PointsOf(remote.EventSpecial().Type));
+}
+}  // namespace
+
+void Machines::OnCreate() {
+    player = Host().Add<ClipPlayer>("Machine");
+    Host().Add<StationVisual>(*this);
+    unlock = Button("btnUnlock");
+    upgrade = Button("btnUpgrade");
+    evtOpenDish.AddListener({this, &Machines::OnOpenDish});
+    RegisterListener<EventID::AniMachine>({this, &Machines::AnimationBounce});
+}
+
+Object* Machines::Button(const std::string& name) {
+    Object* button = Object::New(name, &Host(), false);
+    button->Place = {0, 0.85f};
+    button->Size = {190, 170};
+    Tap::On(*button, {this, &Machines::OnClick});
+    return button;
+}
+
+void Machines::Set() {
+    Data.Init();
+    save = &DataManager::Save->Machine->Get(Data.Dish.Id);
+    for (PositionCook* cook : Cooks) cook->Set(this);
+    int first = PositionManager::S()->Dish().front();
+    unlock->SetActive(Data.Dish.Id == first || DataManager::Save->Machine->Get(first).IsOpen);
+    if (save->IsOpen) Unlock(true);
+    for (int level = 0; level < save->Level; level++) Upgrade(true);
+    if (Data.Dish.Id != first) return;
+    auto& lessons = Tutorials::S();
+    lessons.RegisterInit(1, Callback<>([] { Tutorials::S().UI().ShowLock(LockType::Transparent); }));
+    lessons.RegisterNext(1, 1, {this, &Machines::TeachUnlock});
+    lessons.RegisterInit(2, {this, &Machines::TeachUpgrade});
+    lessons.Init(1);
+}
+
+void Machines::TeachUnlock() {
+    Tutorials::S().UI().ShowHand({.Parent = unlock, .Lift = {&Host()}});
+}
+
+void Machines::TeachUpgrade() {
+    Tutorials::S().UI().ShowHand({.Parent = &Cooks.front()->PosMachine->Host(), .Lift = {&Host()}});
+}
+
+void Machines::Unlock(bool force) {
+    unlock->SetActive(false);
+    upgrade->SetActive(true);
+    OpenSpot(force);
+    if (force) return;
+    save->Open();
+    DataManager::Save->Machine->Save();
+    evtOpenDish.Raise(Data.Dish.Id);
+    DataManager::Save->TasksMain.Tracking(TaskType::Unlock, 1);
+}
+
+void Machines::OpenSpot(bool force) {
+    auto spot = static_cast<size_t>(Data.Machine);
+    if (spot >= Cooks.size()) return;
+    Cooks[spot]->Unlock(force);
+    evtOpenMachine.Raise(Data.Dish.Id);
+}
+
+// Another station has opened: this one may be next.
+void Machines::OnOpenDish(int) {
+    if (!save || save->IsOpen) return;
+    const auto& open = PositionManager::S()->Dish();
+    int base = Constant::Dependent.Get(Data.Dish.Id, -1);
+    unlock->SetActive(base == -1 || std::ranges::find(open, base) != open.end());
+}
+
+bool Machines::IsMaxLevel() const {
+    return save->Level >= Data.Entity->Milestone.back();
+}
+
+void Machines::Upgrade(bool force) {
+    if (!force) {
+        save->LevelUp();
+        DataManager::Save->Machine->StackSave(0.2f);
+        ShowEffect(Host().Position() + Vec2{0, 1}, ParticleRule::Sparkles());
+    }
+    Data.LevelUp();
+    auto next = static_cast<size_t>(Data.Reward + 1);
+    const auto& milestones = Data.Entity->Milestone;
+    if (next >= milestones.size() || Data.Level < milestones[next]) return;
+    Data.Reward++;
+    for (const UpgradeMachineData& reward : Data.Entity->Reward[next]) Reward(reward, force);
+    if (force) return;
+    if (Player().Mode() != GameMode::Normal &&
+        DataManager::Save->RemoteConfig.CheckGameModeEventUniverse(Universe::Noel_New))
+        TipPoint(CurrencyType::Sock, DataManager::Live->GameConfig.ValuePointNoel_New);
+    evtUpdateStar.Raise();
+}
+
+void Machines::Reward(const UpgradeMachineData& reward, bool force) {
+    switch (reward.Type) {
+        case UpgradeMachineType::Profit:
+            Data.IncreaseProfit(reward.Value);
+            break;
+        case UpgradeMachineType::Machine:
+            for (int opened = 0; static_cast<float>(opened) < reward.Value; opened++) {
+                if (static_cast<size_t>(Data.Machine) + 1 >= Cooks.size()) break;
+                Data.Machine++;
+                OpenSpot(force);
+            }
+            break;
+        case UpgradeMachineType::Diamond:
+            if (!force && Player().Mode() == GameMode::Normal) TipDiamond(reward.Value);
+            return;
+        case UpgradeMachineType::CookingTime:
+            break;
+    }
+    if (!force) evtShowBonus.Raise(reward);
+}
+
+void Machines::OnClick() {
+    // Steps of lessons that are about something else.
+    constexpr std::array elsewhere{3, 31, 62, 7, 8, 11, 12, 13, 101, 14, 20, 28};
+    AnimationBounce(Data.Dish.Id);
+    if (std::ranges::any_of(elsewhere, [](int lesson) { return Tutorials::S().Check(lesson, 1); })) return;
+    if (save->IsOpen)
+        ShowUpgrade();
+    else
+        ShowUnlock();
+}
+
+void Machines::ShowUpgrade() {
+    auto& lessons = Tutorials::S();
+    // The lesson on upgrades is about to begin, with this popup.
+    if (lessons.IsComplete(1) && !lessons.IsComplete(2) && lessons.Current() == 0) return;
+    evtShowUpgrade.Raise(*this);
+    lessons.Next(2, {1});
+}
+
+void Machines::ShowUnlock() {
+    evtShowUnlock.Raise(*this);
+    Tutorials::S().Next(1, {2});
+}
+
+void Machines::AnimationBounce(int dish) {
+    if (dish == Data.Dish.Id) player->Play("Click");
+}
+
+Vec2 MachinesF::GetRandomPosition() const {
+    return Utils::GetRandomPositionInCollider(Rect::Around(Host().Position(), Limit * 2));
+}
