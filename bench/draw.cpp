@@ -76,7 +76,7 @@ void DrawRestaurant(Painter& painter, float time) {
     painter.Fill({826, 1465}, Shape::Box({260, 124}, 0, Color::Hex(0xDCD2C6)));
     DrawHedge(painter, {0, 1404, 704, 123});
     DrawHedge(painter, {950, 1404, 130, 123});
-    at(826, 1524, [&] { DrawDoor(painter, "OPEN"); });
+    at(826, 1524, [&] { DrawDoorway(painter), DrawAwning(painter, "OPEN"); });
     at(816, 1512, [&] { DrawPerson(painter, PersonLook::Guest(11), pose(Pose::Kind::Walk, 0.2f)); });
     at(928, 1548, [&] { DrawPerson(painter, PersonLook::Guest(14), pose(Pose::Kind::Walk, 0.4f)); });
     at(820, 1744, [&] { DrawCar(painter); });

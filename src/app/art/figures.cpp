@@ -63,12 +63,6 @@ void DrawTray(Painter& painter, const std::string& dish, Color hand) {
     painter.Fill({46, -73}, Shape::Ellipse({21, 21}, hand));
 }
 
-void DrawPlate(Painter& painter, Vec2 centre, const std::string& dish) {
-    painter.Fill(centre + Vec2{0, 3}, Shape::Box({72, 38}, 19, Color::Hex(0x7F4526, 0.35f)));
-    painter.Fill(centre, Shape::Box({72, 38}, 19, Theme::White));
-    painter.Fill(centre, Shape::Box({48, 21}, 10, Color::Hex(0xECEFF0)));
-    if (!dish.empty()) painter.Glyph(dish, centre + Vec2{0, -12}, 56);
-}
 }  // namespace
 
 PersonLook PersonLook::Guest(int number) {
@@ -140,6 +134,13 @@ void DrawChair(Painter& painter, const Paint& paint) {
     painter.Fill({0, -5}, Shape::Box({60, 45}, 20, paint.Bottom));
 }
 
+void DrawPlate(Painter& painter, Vec2 centre, const std::string& dish) {
+    painter.Fill(centre + Vec2{0, 3}, Shape::Box({72, 38}, 19, Color::Hex(0x7F4526, 0.35f)));
+    painter.Fill(centre, Shape::Box({72, 38}, 19, Theme::White));
+    painter.Fill(centre, Shape::Box({48, 21}, 10, Color::Hex(0xECEFF0)));
+    if (!dish.empty()) painter.Glyph(dish, centre + Vec2{0, -12}, 56);
+}
+
 void DrawTable(Painter& painter, const std::vector<std::string>& dishes) {
     painter.Fill({0, 81}, Shadow({196, 28}));
     painter.Fill({0, 60}, Shape::Box({32, 48}, 2, Color::Hex(0x9F5B32)));
@@ -181,7 +182,8 @@ void DrawStation(Painter& painter, const StationLook& look) {
 
 void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waiting) {
     bool bar = waiting >= 0;
-    float each = 74, height = bar ? 108 : 90;
+    // Long orders are written smaller, so that neighbours don't cover each other.
+    float each = bar || orders.size() < 2 ? 74 : orders.size() == 2 ? 62 : 54, height = bar ? 108 : 90;
     float width = std::max(static_cast<float>(orders.size()) * each + 30, bar ? 204.f : 104.f);
     Vec2 centre{0, -height / 2 - 18};
     Color edge = Color::Hex(0xF3DDB8);
@@ -196,7 +198,7 @@ void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waitin
                                 bar ? -10.f : 0.f};
         {
             Painter::Scope faded(painter, {0, 0}, {1, 1}, 0, order.Served ? 0.35f : 1);
-            painter.Glyph(order.Dish, at, 66);
+            painter.Glyph(order.Dish, at, each - 8);
         }
         if (order.Served)
             Theme::DrawDone(painter, at + Vec2{20, 20}, 32);

@@ -33,6 +33,7 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose = {})
 // centre.
 void DrawChair(Painter& painter, const Paint& paint);
 void DrawTable(Painter& painter, const std::vector<std::string>& dishes);  // "": an empty plate
+void DrawPlate(Painter& painter, Vec2 centre, const std::string& dish);
 
 struct StationLook {
     Paint Front = Theme::Orange;

@@ -32,7 +32,9 @@ void DrawWall(Painter& painter, Rect area, Color top, Color bottom) {
             Block(painter,
                   {area.x + x + 3, area.y + static_cast<float>(row) * brick.y + 3, brick.x - 6, brick.y - 5},
                   Color::Hex(0xFFFFFF, 0.1f), 9);
-    Block(painter, {area.x, area.y + area.h - 12, area.w, 12}, Color::Hex(0x2F7F70, 0.45f));
+    auto dark = [](uint8_t part) { return static_cast<uint8_t>(part / 2); };
+    Block(painter, {area.x, area.y + area.h - 12, area.w, 12},
+          Color{dark(bottom.r), dark(bottom.g), dark(bottom.b), 115});
 }
 
 void DrawCounter(Painter& painter, Rect area) {
@@ -82,28 +84,33 @@ void DrawStreet(Painter& painter, Rect area) {
         Block(painter, {x, area.y + 135, 96, 12}, Color::Hex(0xDFD9C8), 6);
 }
 
-void DrawDoor(Painter& painter, const std::string& sign, const Paint& signPaint) {
+void DrawDoorway(Painter& painter) {
     Block(painter, {-104, -220, 208, 220}, Color::Hex(0xE26A5A));
     for (float side : {-1.f, 1.f}) {
-        painter.Fill({side * 109, -110},
-                     Shape::Box({26, 236}, 8, Color::Hex(0x9A5A30), Color::Hex(0x7F4526)));
         painter.Fill({side * 79, -102},
                      Shape::Box({34, 212}, 6, Color::Hex(0xC2BEC2)).WithBorder(5, Color::Hex(0x94705C)));
         painter.Fill({side * 70, -102}, Shape::Ellipse({12, 12}, Color::Hex(0xFFC93C)));
     }
+}
+
+void DrawAwning(Painter& painter, const std::string& sign, Color stripes) {
+    for (float side : {-1.f, 1.f})
+        painter.Fill({side * 109, -110},
+                     Shape::Box({26, 236}, 8, Color::Hex(0x9A5A30), Color::Hex(0x7F4526)));
     painter.Fill({0, -278}, Theme::SmallShadow(Shape::Box({288, 22}, 10, DarkWood)));
     {
         Painter::Window awning(painter, {-140, -286, 280, 100});
         for (int i = 0; i < 7; i++)
             painter.Fill({static_cast<float>(i - 3) * 40, -284},
-                         Shape::Box({40, 68 + 68}, 18, i % 2 ? Color::Hex(0xFFF3DD) : Color::Hex(0xFF9149)));
+                         Shape::Box({40, 68 + 68}, 18, i % 2 ? Color::Hex(0xFFF3DD) : stripes));
     }
     painter.Fill({0, -288}, Shape::Box({284, 6}, 3, DarkWood));
     float width = Painter::Measure(sign, {.Size = 32}).x + 40;
-    painter.Fill({0, -220}, Theme::SmallShadow(Shape::Box({width, 50}, 18, signPaint.Lip)));
-    painter.Fill({0, -224},
-                 Shape::Box({width, 46}, 18, signPaint.Top, signPaint.Bottom).WithBorder(4, Theme::White));
-    painter.Write(sign, {0, -224}, Theme::OnPaint(signPaint, 32, 3));
+    painter.Fill({0, -220}, Theme::SmallShadow(Shape::Box({width, 50}, 18, Theme::Green.Lip)));
+    painter.Fill(
+        {0, -224},
+        Shape::Box({width, 46}, 18, Theme::Green.Top, Theme::Green.Bottom).WithBorder(4, Theme::White));
+    painter.Write(sign, {0, -224}, Theme::OnPaint(Theme::Green, 32, 3));
 }
 
 void DrawNameBoard(Painter& painter, const std::string& name, float width) {

@@ -9,6 +9,7 @@
 #include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
 #include "tables/datalive_manager.h"
+#include "tables/player_view.h"
 
 void HandMerge::OnCreate() {
     RegisterListener<EventID::StartGameSuccess>({this, &HandMerge::CheckMergeHand});
@@ -35,10 +36,12 @@ Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
     hand = Object::New("hand");
     hand->Order = Layer::Over + 1;
     hand->Add<UIHand>()->Set(HandType::Move);
-    Tweens::Value(hand, 0, 1, 1.5f, Callback<float>(hand, [this, first, second](float part) {
-                      Vec2 from = first->Host().Position(), to = second->Host().Position();
-                      hand->SetPosition(from + (to - from) * part + Vec2{0, 0.8f});
-                  }))
+    Tweens::Value(hand, 0, 1, 1.5f,
+                  Callback<float>(hand,
+                                  [this, first, second](float part) {
+                                      Vec2 from = first->Host().Position(), to = second->Host().Position();
+                                      hand->SetPosition(from + (to - from) * part + Vec2{0, 0.8f});
+                                  }))
         .Loops(-1)
         .Ease(Ease::InOutSine);
     DataManager::Save->Human->HandMerge();

@@ -21,15 +21,16 @@
 #include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
+#include "tables/player_view.h"
 
 namespace {
 constexpr std::array WorkerTypes{HumanType::Staff, HumanType::Chef, HumanType::Waiter};
 
 template <class T>
 T* Pooled(const SpawnHumanData& data, Object* at) {
-    T* made = Pool::Spawn<T>(data.Template);
-    made->Host().SetPosition(at->Position());
-    return made;
+    Object* made = Pool::Spawn(data.Template);
+    made->SetPosition(at->Position());
+    return made->Get<T>();
 }
 float DistanceTo(Vec2 position, const Object* point) {
     return (point->Position() - position).LengthSquared();
@@ -66,7 +67,8 @@ void HumanManager::OnCreate() {
 
 void HumanManager::Begin() {
     auto& saved = *DataManager::Save->Human;
-    bool nobody = std::ranges::all_of(WorkerTypes, [&](HumanType type) { return saved.CountHuman(type) == 0; });
+    bool nobody =
+        std::ranges::all_of(WorkerTypes, [&](HumanType type) { return saved.CountHuman(type) == 0; });
     if (DataManager::Save->Map.InitLevel() || nobody)
         FirstVisit();
     else
@@ -152,7 +154,7 @@ Object* HumanManager::GetFurthestSpawn(HumanType type, Vec2 position) const {
 
 Vec2 HumanManager::GetRandomWalk(Vec2 start, HumanType type) const {
     const Rect& area = Spawn(type).Walk;
-    if (!area.Contains(start)) start = GetNearestSpawn(type, start)->Position();
+    start = {std::clamp(start.x, area.x, area.x + area.w), std::clamp(start.y, area.y, area.y + area.h)};
     return Utils::GetRandomPosition(start, 2.5f, [&](Vec2 point) {
         return area.Contains(point) ? Floor::Nearest(point, 0.1f) : std::nullopt;
     });
@@ -261,7 +263,6 @@ void HumanManager::TutMergeHuman() {
     Collider(true);
     Object &first = Registry::Staffs.Get(0)->Host(), &second = Registry::Staffs.Get(1)->Host();
     auto& overlay = Tutorials::S().UI();
-    overlay.ShowHand(
-        {.Type = HandType::Move, .Lift = {&first, &second}, .Start = &first, .End = &second});
+    overlay.ShowHand({.Type = HandType::Move, .Lift = {&first, &second}, .Start = &first, .End = &second});
     overlay.ShowText(Terms::Translate("Tutorial/Drag to merge"));
 }

@@ -1,6 +1,7 @@
 #pragma once
-// The roster: brings people onto the floor, knows where each kind comes in and may walk, keeps the staff of the
-// map from visit to visit, hires, and says how far staff can be merged.
+// The roster: brings people onto the floor, knows where each kind comes in and may walk, keeps the staff of
+// the map from visit to visit, hires, and says how far staff can be merged.
+#include "core/game_event.h"
 #include "restaurant/floor/places.h"
 
 class Customer;

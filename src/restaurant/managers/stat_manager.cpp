@@ -4,6 +4,7 @@
 #include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
+#include "tables/player_view.h"
 
 namespace {
 // What the stars of a special staff member add to the profit of all food.
@@ -26,8 +27,6 @@ float ProfitOfStars(int id, int milestone, int star) {
 void StatManager::OnCreate() {
     Registry::Stats.Clear();
     if (Player().Mode() != GameMode::MiniGame) StatSpecial();
-    RegisterListener<EventID::EquipStat>({this, &StatManager::Equip});
-    RegisterListener<EventID::UnEquipStat>({this, &StatManager::UnEquip});
     RegisterListener<EventID::AddStat>({this, &StatManager::Add});
     RegisterListener<EventID::RemoveStat>({this, &StatManager::Remove});
     RegisterListener<EventID::UpStarSpecial>({this, &StatManager::StatSpecial});
@@ -50,13 +49,6 @@ void StatManager::RemoveStat(const StatData& data, double seconds) {
 Routine StatManager::Later(double seconds, StatData data, bool add) {
     co_yield Seconds(seconds);
     add ? Registry::Stats.AddStat(data) : Registry::Stats.RemoveStat(data);
-}
-
-void StatManager::Equip(int id) {
-    Registry::Stats.Equip(id);
-}
-void StatManager::UnEquip(int id) {
-    Registry::Stats.UnEquip(id);
 }
 
 void StatManager::StatSpecial() {

@@ -4,12 +4,12 @@
 #include "platform/particles.h"
 #include "platform/sprites.h"
 #include "platform/templates.h"
+#include "platform/theme.h"
 #include "platform/tween.h"
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/layers.h"
 #include "restaurant/floor/places.h"
 #include "save/currency_utils.h"
-
 
 Dish* Dish::Spawn(Object* parent, DishPtr data) {
     static const Template* made = [] {
@@ -84,7 +84,12 @@ void Dish::Pay() {
 void Dish::Remove() {
     data = nullptr;
     Host().Order.reset();
+    Flip(0);
     Pool::Despawn(&Host());
+}
+
+void Dish::Flip(int side) {
+    price->Host().Place.x = 0.2f * static_cast<float>(side);
 }
 
 void Dish::Jump(Vec2 end, Callback<> complete) {

@@ -20,6 +20,7 @@ class Dish : public Visual {
     void IncreaseProfit(float by);
     void Pay();  // the amount floats up
     void Remove();
+    void Flip(int side);  // of who carries it: the price keeps clear of his head
 
     void Jump(Vec2 end, Callback<> complete = {});
     void JumpToBring(ICustomer* customer);  // who pays when it lands

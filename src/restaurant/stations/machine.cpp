@@ -6,19 +6,16 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
 
-void Machine::OnCreate() {
-    player = Host().Add<ClipPlayer>("Machine");
-    player->OnEnd.push_back({this, &Machine::OnEnd});
-    steam = Object::New("steam", &Host(), false);
-    steam->Place = {0, 0.2f};
-    steam->Add<Particles>(ParticleRule::Steam());
-}
-
 void Machine::Set(PositionCook* newCook) {
     cook = newCook;
     style = &StationStyle::Of(cook->Dish().Id);
     auto spot = static_cast<size_t>(cook->Station()->Data.Machine);
     tool = style->Tools[spot % style->Tools.size()];
+    steam = Object::New("steam", &Host(), false);
+    steam->Place = {0, 0.2f};
+    steam->Add<Particles>(ParticleRule::Steam());
+    player = Host().Add<ClipPlayer>("Machine");
+    player->OnEnd.push_back({this, &Machine::OnEnd});
     player->SetSkin(cook->Skin);
 }
 

@@ -17,7 +17,6 @@ class Machine : public Visual {
     void Draw(Painter& painter) override;
 
   protected:
-    void OnCreate() override;
     void Play(const std::string& clip, bool loop = true);
     PositionCook* cook = nullptr;
 

@@ -5,6 +5,7 @@
 #include "core/constant.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "core/utils.h"
 #include "platform/clips.h"
 #include "platform/random.h"
 #include "restaurant/floor/effect.h"
@@ -14,6 +15,7 @@
 #include "restaurant/stations/station_visual.h"
 #include "save/datasave_manager.h"
 #include "tables/datalive_manager.h"
+#include "tables/player_view.h"
 #include "tables/zone_table.h"
 
 namespace {

@@ -8,7 +8,6 @@
 #include "restaurant/floor/layers.h"
 #include "save/currency_utils.h"
 
-
 void Price::Set(CurrencyType newType) {
     icon = Sprites::Find("Currency", Utils::GetCurrency(newType))->Glyph;
 }
@@ -36,7 +35,7 @@ void Price::Float(Vec2 at, CurrencyType type, double amount) {
     Object& object = price->Host();
     object.SetPosition(at);
     object.Alpha = 1;
-    Tweens::Scale(&object, {1.5f, 1.5f}, 0.25f).From({0.6f, 0.6f}).Ease(Ease::OutBack);
+    Tweens::Scale(&object, {1.3f, 1.3f}, 0.25f).From({0.6f, 0.6f}).Ease(Ease::OutBack);
     Tweens::Move(&object, object.Place + Vec2{0, 1.1f}, 1.1f).Ease(Ease::OutQuad);
     Tweens::Fade(&object, 0, 0.4f).Delay(0.7f);
     Pool::Despawn(&object, 1.1f);

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "platform/describe.h"
 #include "restaurant/scene/hue.h"
 
 struct StationStyle {

@@ -1,0 +1,14 @@
+#pragma once
+// The restaurants' scenes "Zone{zone}_{level}". Each is built from its table rows: a station for every dish,
+// a counter where waiters and chefs work, and as many seats as the map can ever open.
+#include "platform/scenes.h"
+
+namespace ZoneScene {
+// Null when there is no such scene. The map is that on which the player is when it is built.
+std::unique_ptr<Scenes::Source> Find(const std::string& name);
+void Build(Object& root);
+// How far up the camera may be dragged.
+float Height();
+// What is made again and again in a restaurant; once, when the program starts.
+void OfferTemplates();
+}  // namespace ZoneScene
