@@ -25,10 +25,13 @@ class DictionaryStat {
     float operator[](Stat stat) const { return Get(stat); }
 
     // Tells ChangeStat. What was added is taken back by the same value.
-    void AddStat(const StatData& data) { Change(data, true); }
-    void RemoveStat(const StatData& data) { Change(data, false); }
+    void AddStat(const StatData& data);
+    void RemoveStat(const StatData& data);
+    void Equip(int id);  // the bonus that a piece of equipment has at its level
+    void UnEquip(int id);
 
   private:
+    StatData OfEquipment(int id) const;
     void Change(const StatData& data, bool add);
     static constexpr int Count = static_cast<int>(Stat::MachineUpgrade) + 2;  // from None on
     float values[Count];

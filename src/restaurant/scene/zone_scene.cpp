@@ -232,7 +232,7 @@ void Builder::Table(Vec2 feet, int number) {
         seat->Open = number + static_cast<int>(table->PosCustomers.size()) * tables < openSeats;
         table->PosCustomers.push_back(seat);
     }
-    table->PosWaiter = Put<Position>("waiter", object, {feet.x > 900 ? -134.f : 134.f, 12});
+    table->PosWaiter = Put<Position>("waiter", object, {feet.x > 900 ? -134.f : 134.f, -75});
     table->PosTip = Put<PositionTip>("tip", object, {0, -height - 42});
     Block({feet.x - 80, feet.y - 45, 160, 45});
 
