@@ -4,7 +4,6 @@
 
 #include "platform/engine.h"
 #include "platform/walk.h"
-#include "restaurant/doubles.cpp"
 #include "restaurant/world.cpp"
 
 namespace {

@@ -1,6 +1,5 @@
 #include "restaurant/world.h"
 
-#include "core/observer.h"
 #include "platform/clips.h"
 #include "platform/engine.h"
 #include "platform/random.h"
@@ -8,8 +7,8 @@
 #include "platform/templates.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/ui_progress.h"
-#include "restaurant/stations/machine.h"
-#include "restaurant/stations/tip.h"
+#include "restaurant/managers/upgrade_manager.h"
+#include "restaurant/scene/zone_scene.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
@@ -36,20 +35,6 @@ void EnterFarm() {
     for (int dish : {2007, 2010}) stations.Add(dish, station);
 }
 
-// Opens the stations and lets the staff in when the day begins.
-struct Crew : HumanManager {
-    explicit Crew(const Restaurant& size) : Size(size) {}
-    Restaurant Size;
-
-    void OnCreate() override { RegisterListener<EventID::StartGame>({this, &Crew::Begin}); }
-    void Begin() {
-        Registry::Machines.Set();
-        for (int i = 0; i < Size.Waiters; i++) Put<Waiter>("waiter", nullptr, {0, 1})->Set();
-        for (int i = 0; i < Size.Chefs; i++) Put<Chef>("chef", nullptr, {0, 3})->Set();
-        for (int i = 0; i < Size.Staffs; i++) Put<Staff>("staff", nullptr, {0, 1})->Set();
-    }
-};
-
 void BuildTable(Object* floor, Vec2 at, int seats) {
     auto* table = Put<PositionDinner>("table", floor, at);
     Object* host = &table->Host();
@@ -71,8 +56,28 @@ void BuildStation(Object* floor, int dish, Vec2 at, int spots) {
         cook->Progress = host->Add<UIProgress>();
         station->Cooks.push_back(cook);
     }
-    DataManager::Save->Machine->Get(dish).IsOpen = true;
-    Registry::Machines.Add(dish, station);
+    MachineSave& saved = DataManager::Save->Machine->Get(dish);
+    saved.IsOpen = true;
+    if (spots > 1) saved.Level = 9;  // where the second one opens
+}
+
+// People come in at a place of their own.
+void BuildCrew(Object* floor, const Restaurant& size) {
+    auto* crew = floor->Add<HumanManager>();
+    crew->FirstStaff.assign(static_cast<size_t>(size.Waiters), HumanType::Waiter);
+    crew->FirstStaff.insert(crew->FirstStaff.end(), static_cast<size_t>(size.Chefs), HumanType::Chef);
+    crew->FirstStaff.insert(crew->FirstStaff.end(), static_cast<size_t>(size.Staffs), HumanType::Staff);
+    for (auto [type, place] : {std::pair{HumanType::Customer, Vec2{0, -9}},
+                               {HumanType::Waiter, {0, 1}},
+                               {HumanType::Chef, {0, 3}},
+                               {HumanType::Staff, {0, 1}}}) {
+        SpawnHumanData data;
+        data.Type = type;
+        data.Template = Template::Find(std::string(EnumName(type)));
+        data.Walk = Rect::Around(place, {4, 0.5f});
+        data.Parents = {&Put<Position>("spawn", floor, place)->Host()};
+        crew->DicSpawn.Add(type, std::move(data));
+    }
 }
 }  // namespace
 
@@ -83,9 +88,7 @@ void Restaurant::Open() const {
         DataliveManager::Init();
         DatabaseManager::Init();
         ClipPlayer::Load("content/clips");
-        Template::Offer("Customer", [](Object& made, auto&) { made.Add<Customer>(); });
-        Template::Offer("Prefabs/Machine/*", [](Object& made, auto&) { made.Add<Machine>(); });
-        Template::Offer("Prefabs/Tip/*", [](Object& made, auto&) { made.Add<TipPrb>(); });
+        ZoneScene::OfferTemplates();
     }
     Store::Open("");
     DatasaveManager::Init();
@@ -96,17 +99,11 @@ void Restaurant::Open() const {
     if (Farm) EnterFarm();
     records.User.Currency[Utils::SetCurrency()] = 0;
     Registry::Stats.Clear();
-    Registry::Humans.Clear();
-    Registry::Customers.Clear();
-    Registry::Workers.Clear();
-    Registry::Waiters.Clear();
-    Registry::Chefs.Clear();
-    Registry::Staffs.Clear();
-    Registry::Machines.Clear();
 
     Object* floor = Object::New("floor", nullptr, false);
     floor->Add<PositionManager>();
-    floor->Add<Crew>(*this);
+    floor->Add<UpgradeManager>();
+    BuildCrew(floor, *this);
     for (int i = 0; i < Tables; i++)
         BuildTable(floor, {static_cast<float>(i % 5) * 2 - 4, -2.f - 2.5f * static_cast<float>(i / 5)},
                    Seats);
