@@ -6,6 +6,7 @@
 #include "platform/display.h"
 #include "platform/driver.h"
 #include "platform/engine.h"
+#include "restaurant/scene/zone_scene.h"
 #include "tutorial/tutorial_manager.h"
 
 // zestoria [--script FILE]: plays the lines of a file by itself, as fast as it can, then closes.
@@ -13,7 +14,8 @@ int main(int count, char** arguments) try {
     const char* script = count == 3 && std::strcmp(arguments[1], "--script") == 0 ? arguments[2] : nullptr;
     Display::Open("Zestoria");
     Program::LoadContent();
-    Program::Start([](const std::string&) { return nullptr; });
+    ZoneScene::OfferTemplates();
+    Program::Start(&ZoneScene::Find);
     TutorialManager::S();  // before anybody registers a lesson
     if (script) {
         std::ifstream lines(script);

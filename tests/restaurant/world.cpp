@@ -3,8 +3,10 @@
 #include "platform/clips.h"
 #include "platform/engine.h"
 #include "platform/random.h"
+#include "platform/sprites.h"
 #include "platform/store.h"
 #include "platform/templates.h"
+#include "platform/terms.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/ui_progress.h"
 #include "restaurant/managers/upgrade_manager.h"
@@ -88,6 +90,8 @@ void Restaurant::Open() const {
         DataliveManager::Init();
         DatabaseManager::Init();
         ClipPlayer::Load("content/clips");
+        Sprites::Load("content/sprites");
+        Terms::Load("content/terms");
         ZoneScene::OfferTemplates();
     }
     Store::Open("");

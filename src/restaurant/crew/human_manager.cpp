@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/views/main_game_scene.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -162,18 +163,18 @@ Vec2 HumanManager::GetRandomWalk(Vec2 start, HumanType type) const {
 
 // --- Staff.
 
-bool HumanManager::BuyHuman() {
+void HumanManager::BuyHuman() {
     auto& saved = *DataManager::Save->Human;
     std::vector<float> weights = DataManager::Base->ZoneB.Level().Buy;
     for (size_t i = 0; i < weights.size(); i++)
         if (saved.CheckFull(static_cast<HumanType>(i))) weights[i] = 0;
-    if (std::ranges::all_of(weights, [](float weight) { return weight <= 0; })) return false;
+    if (std::ranges::all_of(weights, [](float weight) { return weight <= 0; }))
+        return MainGameScene::S()->Toast->Show(Terms::Translate("Staff was full of areas"));
     auto type = static_cast<HumanType>(MathExtension::RandomIndexRate(weights));
     SpawBox(type);
     saved.IncreaGiftBox(type);
     saved.Save();
     evtBuyHumanSuccess.Raise(type);
-    return true;
 }
 
 void HumanManager::OnOpenDish(int id) {

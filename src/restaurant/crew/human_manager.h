@@ -31,8 +31,7 @@ class HumanManager : public Component {
     Vec2 GetRandomWalk(Vec2 start, HumanType type) const;  // near by
 
     // --- Staff.
-    // A box with a new member. False: there is no room for anyone.
-    bool BuyHuman();
+    void BuyHuman();  // brings a box with a new member, if there is room for one
     // Whether two of this level can be merged. If not, says why on evtMergeHumanSuccessMax.
     bool CheckMaxLevel(int level);
     // Special staff works as one of the others for a while.

@@ -1,5 +1,6 @@
 #pragma once
-// Sparkles, steam and the like at a place of the restaurant, over all that stands there. They go by themselves.
+// Sparkles, steam and the like at a place of the restaurant, over all that stands there. They go by
+// themselves.
 #include "platform/particles.h"
 
 void ShowEffect(Vec2 at, ParticleRule rule);

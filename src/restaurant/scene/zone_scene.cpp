@@ -4,6 +4,9 @@
 
 #include "app/art/figures.h"
 #include "app/art/scenery.h"
+#include "app/boot/main_game_manager.h"
+#include "app/services/config_camera.h"
+#include "app/views/main_game_scene.h"
 #include "platform/templates.h"
 #include "platform/walk.h"
 #include "restaurant/agents/chef.h"
@@ -116,6 +119,9 @@ void Builder::Build() {
     });
 
     Object::New("stats", &root)->Add<StatManager>();
+    Object* game = Object::New("game", &root);
+    game->Add<MainGameManager>();
+    game->Add<MainGameScene>();
     floor = Object::New("floor", &root);
     floor->Add<PositionManager>();
     floor->Add<UpgradeManager>();
@@ -164,6 +170,8 @@ void Builder::Room() {
     Object* room = Object::New("room", &root);
     room->Place = World(Vec2{});
     room->Add<Scenery>(draw);
+    // What is built higher up can be dragged into view.
+    room->Add<ConfigCamera>()->Clamp = {0, (measures.KitchenTop - top) / 100};
     for (const Decoration& one : look.Decorations) {
         if (one.Hangs || std::abs(one.x - plan->Door) < 190) continue;  // the door stays free
         Stand("decoration", {one.x, one.y})->Add<Scenery>([one](Painter& painter) {

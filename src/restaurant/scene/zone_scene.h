@@ -7,8 +7,6 @@ namespace ZoneScene {
 // Null when there is no such scene. The map is that on which the player is when it is built.
 std::unique_ptr<Scenes::Source> Find(const std::string& name);
 void Build(Object& root);
-// How far up the camera may be dragged.
-float Height();
 // What is made again and again in a restaurant; once, when the program starts.
 void OfferTemplates();
 }  // namespace ZoneScene

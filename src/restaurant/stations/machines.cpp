@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "app/views/main_game_scene.h"
 #include "core/constant.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -19,28 +20,11 @@
 #include "tables/zone_table.h"
 
 namespace {
-void Tip(CurrencyType type, double value) {
-    auto& user = DataManager::Save->User;
-    user.AddCurrency(type, value, "MachineInMap", "Tip");
-    user.Save();
-}
-
-// Event points that come with a gift, when luck has it.
-void TipPoint(CurrencyType type, double value) {
-    if (DataManager::Live->GameConfig.RateUpgradePoint >= Random::Uniform()) Tip(type, value);
-}
 double PointsOf(EventType event) {
     const GameConfig& config = DataManager::Live->GameConfig;
     return event == EventType::HelloSummer ? config.ValueUpgradePointHelloSummer
            : event == EventType::Easter    ? config.ValueUpgradePointEaster
                                            : config.ValueUpgradePoint;
-}
-void TipDiamond(double value) {
-    auto& remote = DataManager::Save->RemoteConfig;
-    Tip(CurrencyType::Diamond, value);
-    if (remote.EnablePointEvent()) TipPoint(CurrencyType::Point, PointsOf(remote.Event().Type));
-    if (remote.EnablePointEventSpecial())
-        TipPoint(CurrencyType::Point2, PointsOf(remote.EventSpecial().Type));
 }
 }  // namespace
 
@@ -153,6 +137,22 @@ void Machines::Reward(const UpgradeMachineData& reward, bool force) {
             break;
     }
     if (!force) evtShowBonus.Raise(reward);
+}
+
+void Machines::Tip(CurrencyType type, double value) {
+    MainGameScene::S()->Fix->Loot({type, value}, "MachineInMap", "Tip", upgrade);
+}
+
+void Machines::TipPoint(CurrencyType type, double value) {
+    if (DataManager::Live->GameConfig.RateUpgradePoint >= Random::Uniform()) Tip(type, value);
+}
+
+void Machines::TipDiamond(double value) {
+    auto& remote = DataManager::Save->RemoteConfig;
+    Tip(CurrencyType::Diamond, value);
+    if (remote.EnablePointEvent()) TipPoint(CurrencyType::Point, PointsOf(remote.Event().Type));
+    if (remote.EnablePointEventSpecial())
+        TipPoint(CurrencyType::Point2, PointsOf(remote.EventSpecial().Type));
 }
 
 void Machines::OnClick() {

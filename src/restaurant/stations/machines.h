@@ -35,6 +35,9 @@ class Machines : public Component {
     void OnOpenDish(int dish);
     void OpenSpot(bool force);
     void Reward(const UpgradeMachineData& reward, bool force);
+    void Tip(CurrencyType type, double value);
+    void TipPoint(CurrencyType type, double value);  // of an event, when luck has it
+    void TipDiamond(double value);                   // and what events add to it
     void ShowUpgrade();
     void ShowUnlock();
     void TeachUnlock();
@@ -52,6 +55,6 @@ class MachinesF : public Machines {
 };
 
 // What the screens beside a station have to show.
-inline GameEvent<Machines&> evtShowUnlock, evtShowUpgrade;   // it was tapped
-inline GameEvent<const UpgradeMachineData&> evtShowBonus;    // a milestone has brought this
-inline GameEvent<> evtUpdateStar;                            // a milestone is reached
+inline GameEvent<Machines&> evtShowUnlock, evtShowUpgrade;  // it was tapped
+inline GameEvent<const UpgradeMachineData&> evtShowBonus;   // a milestone has brought this
+inline GameEvent<> evtUpdateStar;                           // a milestone is reached

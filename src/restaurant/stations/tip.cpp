@@ -1,6 +1,7 @@
 #include "restaurant/stations/tip.h"
 
 #include "app/art/figures.h"
+#include "app/views/main_game_scene.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
@@ -33,6 +34,8 @@ void TipPrb::Click() {
 }
 
 void TipPrb::Pay() {
+    if (!Constant::CurrencyCoin.Has(type))
+        return MainGameScene::S()->Fix->Loot({type, price}, "CustomerTip", "Tip", &Host());
     auto& user = DataManager::Save->User;
     user.AddCurrency(type, price, "CustomerTip", "Tip");
     user.Save();
