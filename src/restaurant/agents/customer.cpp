@@ -99,7 +99,11 @@ void Customer::HideProgressOrder() {
 
 void Customer::OrderComplete(const std::vector<DishPtr>& ordered) {
     for (const DishPtr& dish : ordered) dishes.Add(dish->Id, dish);
-    order->Set(blank.Dinner->Order);
+    OrderType side = blank.Dinner->Order;
+    // Bubbles of neighbours lean away from each other.
+    if (side == OrderType::Mid && blank.Dinner->GetBlankCustomer().size() > 1)
+        side = blank.Place->At().x < blank.Dinner->Host().Position().x ? OrderType::Left : OrderType::Right;
+    order->Set(side);
     order->Set(ordered);
     data.Status = CustomerStatus::WaitDish;
 }

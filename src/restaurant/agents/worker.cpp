@@ -111,7 +111,12 @@ class LevelVisual : public Visual {
   public:
     explicit LevelVisual(const Worker& worker) : worker(worker) {}
     void Draw(Painter& painter) override {
-        if (!Says().empty()) painter.Write(Says(), {0, 24}, Theme::OnPaint(Theme::Orange, 34));
+        if (Says().empty()) return;
+        // On the side where he carries nothing.
+        float side = worker.Anim.Person().Pose.Left ? 1 : -1;
+        painter.Fill({44 * side, -172}, Theme::SmallShadow(Shape::Ellipse({46, 46}, Theme::White)));
+        painter.Fill({44 * side, -172}, Shape::Ellipse({38, 38}, Theme::Orange.Bottom));
+        painter.Write(Says(), {44 * side, -172}, {.Size = 28, .Ink = Theme::White});
     }
     std::string Says() const override {
         return worker.Save && worker.Save->Special == -1 ? std::to_string(worker.Save->Level + 1) : "";
