@@ -126,7 +126,7 @@ TEST_F(Rules, SpecialStaffGetWorkFirstAndWhoIsHeldGetsNone) {
 }
 
 TEST_F(Rules, LevelsMakeFasterUpToACapThatBoostsPass) {
-    Restaurant{.Tables = 0, .Waiters = 1}.Open();
+    Restaurant{.Tables = 0, .Waiters = 1, .Map = {1, 0}}.Open();
     Engine::Step();
     Waiter& waiter = *Registry::Waiters.Get(0);
     float map = waiter.Data.MoveSpeed / 1.5f;
@@ -142,7 +142,7 @@ TEST_F(Rules, LevelsMakeFasterUpToACapThatBoostsPass) {
 }
 
 TEST_F(Rules, ADraggedWorkerIsDroppedOnWhoeverIsThere) {
-    Restaurant{.Tables = 0, .Waiters = 2}.Open();
+    Restaurant{.Tables = 0, .Waiters = 2, .Map = {0, 1}}.Open();
     Engine::Step();
     Waiter &dragged = *Registry::Waiters.Get(0), &other = *Registry::Waiters.Get(1);
     for (Waiter* waiter : {&dragged, &other}) waiter->Stop();

@@ -83,8 +83,9 @@ void BuildCrew(Object* floor, const Restaurant& size) {
 }
 }  // namespace
 
-void Restaurant::Open() const {
+void BeginAnew(MapPlace map) {
     Engine::Reset();
+    Log::ClearErrors();
     Random::Seed(7);
     if (!DataManager::Base) {
         DataliveManager::Init();
@@ -98,10 +99,24 @@ void Restaurant::Open() const {
     DatasaveManager::Init();
     DatasaveManager& records = *DataManager::Save;
     records.Mode = records.LastMode = GameMode::Normal;
-    records.Map.Zone = Map.Zone;
-    records.Map.Level = Map.Level;
+    records.Map.Zone = map.Zone;
+    records.Map.Level = map.Level;
+    records.Map.Save();
+}
+
+void EnterRestaurant() {
+    Engine::Reset();
+    DatasaveManager::Init();
+    MapPlace map = Player().Map();
+    Scenes::SetSource(&ZoneScene::Find);
+    Scenes::Load("Zone" + std::to_string(map.Zone) + "_" + std::to_string(map.Level));
+    Engine::Step();
+}
+
+void Restaurant::Open() const {
+    BeginAnew(Map);
     if (Farm) EnterFarm();
-    records.User.Currency[Utils::SetCurrency()] = 0;
+    DataManager::Save->User.Currency[Utils::SetCurrency()] = 0;
     Registry::Stats.Clear();
 
     Object* floor = Object::New("floor", nullptr, false);

@@ -1,5 +1,6 @@
 #pragma once
-// A restaurant built by hand: as many tables, stations and workers as a test wants.
+// Restaurants to test in: those of the game, and one built by hand, with as many tables, stations and workers
+// as a test wants.
 #include "restaurant/agents/chef.h"
 #include "restaurant/agents/customer.h"
 #include "restaurant/agents/staff.h"
@@ -8,6 +9,11 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
 #include "tables/player_view.h"
+
+// Empty records, of a player who has come to this map.
+void BeginAnew(MapPlace map = {});
+// The game is started with what is stored, and his restaurant opens as it is built from the tables.
+void EnterRestaurant();
 
 struct Restaurant {
     int Tables = 1, Seats = 1, Stations = 1, Spots = 1, Counters = 0;

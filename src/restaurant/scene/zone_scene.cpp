@@ -178,7 +178,6 @@ void Builder::Room() {
             painter.Fill({0, 0}, Shape::Box({one.Width * 0.8f, 20}, 10, Color::Hex(0x4A2A1A, 0.14f)));
             painter.Glyph(one.Glyph, {0, -one.Width * 0.46f}, one.Width);
         });
-        Block({one.x - one.Width * 0.4f, one.y - 40, one.Width * 0.8f, 45});
     }
 }
 

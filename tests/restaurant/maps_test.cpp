@@ -1,0 +1,128 @@
+// Every restaurant as its scene is built from the tables.
+#include <gmock/gmock.h>
+
+#include "platform/driver.h"
+#include "platform/engine.h"
+#include "platform/random.h"
+#include "platform/walk.h"
+#include "restaurant/agents/staff.h"
+#include "restaurant/crew/gift_box.h"
+#include "restaurant/crew/human_manager.h"
+#include "restaurant/floor/collections.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/managers/upgrade_manager.h"
+#include "restaurant/stations/machines.h"
+#include "restaurant/watch.h"
+#include "restaurant/world.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+namespace {
+class Maps : public testing::Test, public testing::WithParamInterface<MapPlace> {
+  protected:
+    ~Maps() override { Engine::Reset(); }
+
+    static const LevelEntity& Map() { return DataManager::Base->ZoneB.Level(); }
+
+    static void BuyAllUpgrades() {
+        for (size_t i = 0; i < Map().Upgrade.size(); i++) {
+            DataManager::Save->Upgrade->Buy(static_cast<int>(i));
+            UpgradeManager::S()->Upgrade(static_cast<int>(i), false);
+        }
+        DataManager::Save->Upgrade->Save();
+    }
+    static void OpenBoxes() {
+        for (Object* root : Scenes::Roots())
+            for (GiftBox* box : root->AllBelow<GiftBox>(false)) box->Open();
+    }
+    static void FinishStations() {
+        for (auto& station : Registry::Machines) {
+            station.Value->Unlock(false);
+            while (!station.Value->IsMaxLevel()) station.Value->Upgrade(false);
+        }
+    }
+    static int OpenSeats() {
+        size_t seats = 0;
+        for (PositionDinner* table : Registry::Dinners) seats += table->GetBlankCustomer().size();
+        return static_cast<int>(seats);
+    }
+};
+
+std::vector<MapPlace> All() {
+    std::vector<MapPlace> maps;
+    for (int zone : {0, 1})
+        for (int level = 0; level < 7; level++) maps.push_back({zone, level});
+    return maps;
+}
+}  // namespace
+
+TEST_P(Maps, LeadEverywhereFromTheDoor) {
+    BeginAnew(GetParam());
+    EnterRestaurant();
+    Vec2 door = HumanManager::S()->GetRandomSpawn(HumanType::Customer)->Position();
+    std::vector<Position*> places;
+    for (PositionDinner* table : Registry::Dinners) {
+        places.insert(places.end(), table->PosCustomers.begin(), table->PosCustomers.end());
+        places.push_back(table->PosWaiter);
+    }
+    for (PositionCook* cook : Registry::Cooks) places.push_back(cook->PosChef);
+    for (PositionCounter* counter : Registry::Counters)
+        places.insert(places.end(), {counter->PosChef, counter->PosWaiter});
+    for (Position* place : places) {
+        // Where there is no way, the last part of the path goes through walls. Only who sits down, or stands
+        // behind something, leaves the floor for a step.
+        std::vector<Vec2> path = Floor::Path(door, place->At());
+        ASSERT_GT(path.size(), 1u);
+        Vec2 last = path[path.size() - 2], leg = path.back() - last;
+        float off = 0;
+        for (float at = 0; at < leg.Length(); at += 0.05f)
+            if (!Floor::Nearest(last + leg * (at / leg.Length()), 0.05f)) off += 0.05f;
+        EXPECT_LT(off, 0.5f) << place->Host().Parent()->Name << "/" << place->Host().Name;
+    }
+    EXPECT_EQ(Log::Errors(), "");
+}
+
+TEST_P(Maps, LoseNothingWithTheirFullStaff) {
+    BeginAnew(GetParam());
+    EnterRestaurant();
+    FinishStations();
+    BuyAllUpgrades();
+    OpenBoxes();
+    ExpectNothingLost(2);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, Maps, testing::ValuesIn(All()), [](const auto& info) {
+    return std::to_string(info.param.Zone) + "_" + std::to_string(info.param.Level);
+});
+
+using AMap = Maps;
+
+TEST_F(AMap, IsAsItWasLeft) {
+    BeginAnew({0, 4});
+    EnterRestaurant();
+    FinishStations();
+    BuyAllUpgrades();
+    auto state = [] {
+        std::vector<std::string> all;
+        for (auto& worker : Registry::Workers)
+            all.push_back(worker.Key + " " + std::to_string(worker.Value->Save->Level));
+        std::ranges::sort(all);
+        for (auto& station : Registry::Machines) {
+            const MachineData& data = station.Value->Data;
+            all.push_back(std::to_string(data.Level) + " " + std::to_string(data.Profit) + " " +
+                          std::to_string(data.Machine) + " " + std::to_string(data.GetCookingTime()));
+        }
+        size_t boxes = 0;
+        for (Object* root : Scenes::Roots()) boxes += root->AllBelow<GiftBox>(false).size();
+        all.push_back(std::to_string(OpenSeats()) + " seats, " + std::to_string(boxes) + " boxes");
+        return all;
+    };
+    auto left = state();
+    Driver::Pass(1);  // what is saved a little later
+    double coins = DataManager::Save->User.Currency[CurrencyType::Coin];
+    EnterRestaurant();
+    EXPECT_EQ(state(), left);
+    EXPECT_EQ(DataManager::Save->User.Currency[CurrencyType::Coin], coins);
+    EXPECT_EQ(DataManager::Save->Human->CountHuman(HumanType::Waiter),
+              DataManager::Save->Human->Slot[HumanType::Waiter]);
+}

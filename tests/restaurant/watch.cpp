@@ -1,0 +1,110 @@
+#include "restaurant/watch.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/driver.h"
+#include "platform/random.h"
+#include "platform/time.h"
+#include "restaurant/agents/worker.h"
+#include "restaurant/crew/human_manager.h"
+#include "restaurant/floor/collections.h"
+#include "restaurant/floor/registries.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+
+namespace {
+// Game time flies in long tests; what is stored so many times a real second is stored less often.
+constexpr float Haste = 20;
+
+void Replace(HumanType type) {
+    HumanManager::S()->SpawnWorker(type);
+}
+
+// What players and skills do to staff in the middle of their work.
+void Disturb(Watch& watch) {
+    auto all = Registry::Workers.Values();
+    Worker* worker = *Random::Pick(all);
+    HumanType type = worker->Data.Type;
+    switch (Random::IntBelow(0, 6)) {
+        case 0:
+        case 1:  // dragged; perhaps onto somebody of his kind
+            worker->Lean->OnPress({});
+            watch.Pass(Random::Number(0, 0.3));
+            worker->Lean->OnDrag({static_cast<float>(Random::Number(-200, 200)), 100});
+            watch.Pass(Random::Number(0, 0.3));
+            worker->Lean->OnRelease({});
+            if (Registry::Workers.Count() < std::ssize(all)) Replace(type);
+            break;
+        case 2:
+            worker->Interrupt();
+            worker->Free();
+            break;
+        case 3:  // has something else to do for a while
+            worker->WorkerData.Listener = false;
+            worker->Interrupt();
+            watch.Pass(Random::Number(0, 3));
+            worker->Free();
+            worker->WorkerData.Listener = true;
+            break;
+        case 4:
+            worker->ForceDestroy();
+            Replace(type);
+            break;
+        case 5:
+            if (PositionCounter* counter = Registry::Counters.GetWaitting()) counter->ForceComplete(1);
+            break;
+    }
+}
+}  // namespace
+
+void Watch::Look() {
+    for (auto& guest : Registry::Customers) {
+        Since.try_emplace(guest.Key, Time::Now());
+        Longest = std::max(Longest, Time::Now() - Since[guest.Key]);
+        for (auto& dish : guest.Value->DishData()) Owed.try_emplace(dish.Value, dish.Value->Amount);
+    }
+    for (auto& [dish, amount] : Owed) {
+        int served = std::exchange(amount, dish->Amount) - dish->Amount;
+        Sold += served;
+        Worth += served * dish->Price;
+    }
+    std::erase_if(Owed, [](auto& entry) { return entry.second == 0; });
+}
+
+void Watch::Pass(double seconds) {
+    Time::SetScale(Haste);
+    for (double end = Time::Now() + seconds; Time::Now() < end;) {
+        Driver::Pass(0.1 / Haste, 0.1 / Haste);
+        Look();
+    }
+}
+
+void ExpectNothingLost(double minutes) {
+    const double length = std::getenv("LONG") ? 3600 : minutes * 60;
+    const double& coins = DataManager::Save->User.Currency[Utils::SetCurrency()];
+    double before = coins, start = Time::Now();
+    int workers = Registry::Workers.Count();
+    Watch watch;
+    while (Time::Now() < start + length) {
+        watch.Pass(Random::Number(0, 2));
+        Disturb(watch);
+    }
+    EXPECT_LT(watch.Longest, 240);
+    EXPECT_GT(watch.Sold, length / 12);
+    EXPECT_NEAR(coins - before, watch.Worth, 1e-6 * (before + watch.Worth));
+
+    size_t seats = 0, openSeats = 0, spots = 0;
+    for (double end = Time::Now() + 120; Time::Now() < end; watch.Pass(0.01))
+        for (; !Registry::Dinners.BlankCustomers().empty(); seats++) Registry::Dinners.RemoveBlankCustomers();
+    for (PositionDinner* table : Registry::Dinners) openSeats += table->GetBlankCustomer().size();
+    EXPECT_EQ(seats, openSeats);
+    EXPECT_EQ(Registry::Customers.Count(), 0);
+    for (auto& station : Registry::Machines)
+        for (; PositionCook* cook = Registry::Cooks.GetFree(station.Key); spots++)
+            Registry::Cooks.RemoveFree(cook);
+    EXPECT_EQ(spots, Registry::Cooks.GetAllUnlock().size());
+    EXPECT_EQ(Registry::Workers.Count(), workers);
+    for (auto& worker : Registry::Workers) EXPECT_TRUE(Registry::Workers.IsFree(*worker.Value)) << worker.Key;
+    EXPECT_EQ(Registry::Counters.GetWaitting(), nullptr);
+    EXPECT_EQ(Log::Errors(), "");
+}
