@@ -13,6 +13,9 @@
 int main(int count, char** arguments) try {
     const char* script = count == 3 && std::strcmp(arguments[1], "--script") == 0 ? arguments[2] : nullptr;
     Display::Open("Zestoria");
+    struct Running {
+        ~Running() { Program::Stop(); }
+    } running;  // also when it ends with an error
     Program::LoadContent();
     ZoneScene::OfferTemplates();
     Program::Start(&ZoneScene::Find);
@@ -24,7 +27,6 @@ int main(int count, char** arguments) try {
         Engine::Close();
     }
     Engine::Run();
-    Program::Stop();
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';
     return 1;

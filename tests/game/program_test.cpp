@@ -1,0 +1,57 @@
+// Starts the program as a player does, lets a script play it and reads what he would have read.
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+
+namespace {
+namespace fs = std::filesystem;
+
+class Program : public testing::Test {
+  protected:
+    Program() { fs::create_directories(folder); }
+    ~Program() override { fs::remove_all(folder); }
+
+    struct Result {
+        int Code;
+        std::string Text;  // all it wrote, errors too
+    };
+    // With the settings before its name, in a folder with a content of its own if there is one.
+    Result Run(const std::string& script, const std::string& settings = "SDL_VIDEODRIVER=dummy") {
+        std::ofstream(folder / "script") << script;
+        std::string where = fs::exists(folder / "content") ? folder.string() : fs::current_path().string();
+        std::string line = "cd '" + where + "' && env " + settings +
+                           " SDL_AUDIODRIVER=dummy ZESTORIA_DATA='" + (folder / "data").string() +
+                           "' '" ZESTORIA "' --script '" + (folder / "script").string() + "' 2>&1";
+        FILE* output = popen(line.c_str(), "r");
+        Result result;
+        char part[4096];
+        while (size_t count = std::fread(part, 1, sizeof part, output)) result.Text.append(part, count);
+        result.Code = WEXITSTATUS(pclose(output));
+        return result;
+    }
+
+    fs::path folder = fs::temp_directory_path() / ("zestoria-test-" + std::to_string(getpid()));
+};
+}  // namespace
+
+TEST_F(Program, TellsInOneSentenceWhyItCantStart) {
+    auto expect = [](const Result& result, const std::string& named) {
+        EXPECT_EQ(result.Code, 1) << result.Text;
+        EXPECT_NE(result.Text.find(named), std::string::npos) << result.Text;
+        EXPECT_EQ(result.Text.find('\n'), result.Text.size() - 1) << result.Text;
+    };
+    expect(Run("", "-u SDL_VIDEODRIVER -u DISPLAY -u WAYLAND_DISPLAY"), "display");
+    std::ofstream(folder / "data") << "no folder";
+    expect(Run(""), "progress");
+
+    fs::copy("content", folder / "content", fs::copy_options::recursive);
+    std::ofstream(folder / "content/sprites/Gem.yaml") << "Gem: [";
+    expect(Run(""), "Gem.yaml");
+    fs::remove(folder / "content/tables/ZoneB.tsv");
+    fs::copy_file("content/sprites/Gem.yaml", folder / "content/sprites/Gem.yaml",
+                  fs::copy_options::overwrite_existing);
+    expect(Run(""), "ZoneB.tsv");
+}
