@@ -8,17 +8,17 @@
 #include "tables/database_manager.h"
 
 namespace {
-double Money() {
-    return DataManager::Save->User.Currency[Utils::SetCurrency()];
+bool Has(double price) {
+    return DataManager::Save->User.Currency[Utils::SetCurrency()] >= price;
 }
 }  // namespace
 
 bool CanUpgrade() {
     int first = DataManager::Save->Upgrade->First;
-    return first >= 0 && Money() >= DataManager::Base->ZoneB.Level().Upgrade[static_cast<size_t>(first)].Price;
+    return first >= 0 && Has(DataManager::Base->ZoneB.Level().Upgrade[static_cast<size_t>(first)].Price);
 }
 bool CanRenovate() {
-    return DataManager::Save->Upgrade->First < 0 && Money() >= DataManager::Base->ZoneB.Level().Renovate &&
+    return DataManager::Save->Upgrade->First < 0 && Has(DataManager::Base->ZoneB.Level().Renovate) &&
            Registry::Machines.CheckAllLevelMax();
 }
 
@@ -37,9 +37,6 @@ void UINotiRenovate::OnChangeCurrency() {
 }
 
 void UINotiUpgrade::OnCreate() {
-    RegisterListener<EventID::ChangeCurrency>({this, &UINotiUpgrade::OnChangeCurrency});
+    RegisterListener<EventID::ChangeCurrency>({this, &UINoti::UpdateNoti});
     evtOpenDish.AddListener({this, &UINoti::UpdateNoti});
-}
-void UINotiUpgrade::OnChangeCurrency(CurrencyType type) {
-    if (type == Utils::SetCurrency()) UpdateNoti();
 }

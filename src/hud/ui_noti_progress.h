@@ -1,6 +1,5 @@
 #pragma once
 // Badges for the next step that the player can take on his map.
-#include "core/enums.h"
 #include "hud/ui_noti.h"
 
 // Whether the next upgrade is affordable; whether nothing is left to do but to renovate.
@@ -22,9 +21,5 @@ class UINotiRenovate : public UINoti {
 class UINotiUpgrade : public UINoti {
   protected:
     void OnCreate() override;
-    bool HasNoti() override { return CanUpgrade(); }
-
-  private:
-    void OnChangeCurrency(CurrencyType type);
-    void OnOpenDish();
+    bool HasNoti() override { return Host().ActiveSelf() && CanUpgrade(); }
 };
