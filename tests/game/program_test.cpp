@@ -37,6 +37,15 @@ class Program : public testing::Test {
 };
 }  // namespace
 
+TEST_F(Program, OpensTheRestaurantAndKeepsThePurse) {
+    const char* script = "pass 5\ntap btnTap2Play\npass 0.5\nread coins\n";
+    Result first = Run(script), again = Run(script);
+    EXPECT_EQ(first.Code, 0);
+    EXPECT_FALSE(first.Text.empty());
+    EXPECT_EQ(again.Code, 0);
+    EXPECT_EQ(again.Text, first.Text);
+}
+
 TEST_F(Program, TellsInOneSentenceWhyItCantStart) {
     auto expect = [](const Result& result, const std::string& named) {
         EXPECT_EQ(result.Code, 1) << result.Text;

@@ -4,6 +4,7 @@
 #include "app/boot/game.h"
 #include "app/boot/mono_scene.h"
 #include "app/boot/ui_loading.h"
+#include "app/services/audio_manager.h"
 #include "core/observer.h"
 #include "core/timer.h"
 #include "core/tutorials.h"
@@ -36,6 +37,7 @@ Routine GameManager::Begin() {
     Game* game = Game::Instance();
     while (!game->IsInitialized()) co_yield NextFrame();
     DatasaveManager::Init();
+    AudioManager::S();  // from now on buttons click
     AppManager::Init();
     IsShowPackage = Tutorials::S().IsComplete(92);
     const MapSave& map = DataManager::Save->Map;

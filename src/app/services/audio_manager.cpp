@@ -1,13 +1,14 @@
 #include "app/services/audio_manager.h"
 
 #include "platform/tween.h"
+#include "platform/widgets/widget.h"
 #include "save/datasave_manager.h"
 
 void AudioManager::OnCreate() {
-    // A button that says nothing of its own clicks.
     const GeneralSave& general = DataManager::Save->General;
     AudioSource::Music.SetVolume(general.Music);
     AudioSource::Sound.SetVolume(general.Sound);
+    Button::OnAnyTap = {this, [this] { PlayOneShoot("Btn_Click"); }};
 }
 
 void AudioManager::SetMusic(float value) {
