@@ -158,7 +158,12 @@ void Screen::Resize(Vec2 newSize) {
 void Screen::ArrangeWindow() {
     std::vector<Widget*> head, middle, foot;
     Text* title = nullptr;
-    bool message = true;  // nothing but something to read
+    // What has a place of its own keeps it; the window reaches around it.
+    float placed = 0;
+    for (Widget* element : Elements())
+        if (element->Placed && element->Host().ActiveSelf())
+            placed = std::max(placed, element->At.y + element->Host().Size.y / 2 + Bottom);
+    bool message = placed == 0;  // nothing but something to read
     for (Widget* element : Visible()) {
         if (element == close || element == agree || element == body) continue;
         ::Sort sort = element->Sort();
@@ -208,7 +213,7 @@ void Screen::ArrangeWindow() {
     float gapAbove = upper.Size.y > 0 && shown > 0 ? Theme::BlockGap : 0;
     float gapBelow = lower.Size.y > 0 && shown + upper.Size.y > 0 ? Theme::BlockGap : 0;
     float used = Top + upper.Size.y + gapAbove + shown + gapBelow + lower.Size.y + Bottom;
-    size = {Width, std::max(used, Lowest)};
+    size = {Width, std::max(used, placed > 0 ? placed : Lowest)};
     float slack = (size.y - used) / 2;
 
     Arrangement all{.Spots = {}, .Size = size};

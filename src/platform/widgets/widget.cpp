@@ -205,6 +205,7 @@ void Image::Apply(const Layout& layout) {
 
 void Image::Draw(Painter& painter) {
     Vec2 size = Host().Size;
+    if (size.x <= 0) return;  // not arranged yet
     if (!sprite) {
         if (fill >= 0) Theme::FillBar(painter, {}, size, fill, Theme::Green);
         return;

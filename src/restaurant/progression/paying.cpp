@@ -1,0 +1,27 @@
+#include "restaurant/progression/paying.h"
+
+#include "app/views/main_game_scene.h"
+#include "core/math_extension.h"
+#include "platform/terms.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+double Paying::Has(CurrencyType type) {
+    return DataManager::Save->User.Currency[type];
+}
+
+bool Paying::Check(CurrencyType type, double price) {
+    if (MathExtension::Compare(Has(type), price)) return true;
+    Toast(type == CurrencyType::Diamond ? "You don't have enough diamond" : "You don't have enough coin");
+    return false;
+}
+
+std::string Paying::LocationId(const std::string& what, int thing) {
+    const ZoneTable& zones = DataManager::Base->ZoneB;
+    return what + "_" + std::to_string(zones.Zone().Zone) + std::to_string(zones.Level().Level) +
+           std::to_string(thing);
+}
+
+void Toast(const std::string& term) {
+    if (auto* scene = MainGameScene::S()) scene->Toast->Show(Terms::Translate(term));
+}

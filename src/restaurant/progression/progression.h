@@ -1,0 +1,5 @@
+#pragma once
+// The screens with which the player builds his restaurant.
+
+// Once, when the program starts: the main screen gets them.
+void OfferProgression();

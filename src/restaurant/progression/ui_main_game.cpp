@@ -1,0 +1,95 @@
+#include "restaurant/progression/ui_main_game.h"
+
+#include <map>
+
+#include "app/views/main_game_scene.h"
+#include "core/observer.h"
+#include "platform/terms.h"
+#include "platform/widgets/layout.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/progression/active.h"
+#include "restaurant/progression/ui_unlock.h"
+#include "restaurant/progression/ui_upgrade.h"
+#include "restaurant/stations/machines.h"
+
+namespace {
+std::map<std::string, UIMainGame::Equip>& Offers() {
+    static std::map<std::string, UIMainGame::Equip> offers;
+    return offers;
+}
+}  // namespace
+
+void UIMainGame::Offer(const std::string& button, Equip equip) {
+    Offers()[button] = std::move(equip);
+}
+
+void UIMainGame::OnCreate() {
+    for (Widget* element : Elements()) {
+        if (!dynamic_cast<Button*>(element)) continue;
+        auto offered = Offers().find(element->Name());
+        element->SetActive(offered != Offers().end());
+        if (offered != Offers().end()) offered->second(element->Host());
+    }
+    content->SetActive(true);
+    // Below all windows.
+    ::Object* popups = MainGameScene::S()->NewLayer("stations", Layer::Popups - 2);
+    unlock = ::Object::New("UIUnlock", popups)->Add<UIUnlock>();
+    upgrade = ::Object::New("UIUpgrade", popups)->Add<UIUpgrade>();
+    MainGameScene::S()->OnOpen.push_back({this, &UIMainGame::MakeRoom});
+    RegisterListener<EventID::HideLeanUI>({this, &UIMainGame::Hide});
+    RegisterListener<EventID::StartGameSuccess>({this, &UIMainGame::OnStartGameSuccess});
+}
+
+// Stations stand now: each gets the icon that tells what can be bought for it.
+void UIMainGame::OnStartGameSuccess() {
+    for (Machines* station : Registry::Machines.Values()) {
+        Object* icon = Object::New("active", &station->Host());
+        icon->Place = {0, 2.45f};
+        icon->Add<Active>()->Set(station);
+    }
+}
+
+void UIMainGame::Hide() {
+    unlock->Cancel();
+    upgrade->Cancel();
+}
+
+void UIMainGame::MakeRoom() {
+    bool free = true, below = true;
+    for (const Ref<UIView>& view : MainGameScene::S()->Open()) {
+        free = false;
+        below &= dynamic_cast<StationPopup*>(view.Get()) != nullptr;
+    }
+    objSides->SetActive(free);
+    objBelow->SetActive(below);
+}
+
+// --- The bar.
+
+void NavigationBar::Draw(Painter& painter) {
+    auto shown = [](Object* other) { return other->ActiveSelf() && other->Get<NavigationButton>(); };
+    if (std::ranges::none_of(Host().Parent()->Children(), shown)) return;
+    Vec2 size = Host().Size;
+    painter.Fill({}, Shape::Box(size, 0, Theme::Panel));
+    painter.Fill({0, 3 - size.y / 2}, Shape::Box({size.x, 6}, 0, Theme::Line));
+}
+
+void NavigationButton::Apply(const Layout& layout) {
+    Button::Apply(layout);
+    glyph = layout.Text("icon");
+    word = layout.Text("label");
+    middle = layout.Text("paint") == "orange";
+}
+
+void NavigationButton::Draw(Painter& painter) {
+    Vec2 size = Host().Size;
+    float sunk = Pressed() ? 5 : 0;
+    TextStyle style{.Size = Theme::BodyText};
+    if (middle) {
+        painter.Fill({0, 0}, Theme::MediumShadow(Shape::Box(size, 40, Color::Hex(0xFFC98A))));
+        painter.Fill({0, 0}, Shape::Box(size - Vec2{8, 8}, 36, Theme::Orange.Top, Theme::Orange.Bottom));
+        style = Theme::OnPaint(Theme::Orange, Theme::BodyText);
+    }
+    painter.Glyph(glyph, {0, sunk - 22}, middle ? 110 : 84);
+    Theme::WriteFitted(painter, Terms::Translate(word), {0, sunk + size.y / 2 - 34}, style, size.x - 12);
+}

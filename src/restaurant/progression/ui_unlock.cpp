@@ -1,0 +1,62 @@
+#include "restaurant/progression/ui_unlock.h"
+
+#include "app/services/audio_manager.h"
+#include "app/views/main_game_scene.h"
+#include "core/tutorials.h"
+#include "restaurant/progression/active.h"
+#include "restaurant/progression/paying.h"
+#include "restaurant/stations/machines.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+void UIUnlock::OnCreate() {
+    StationPopup::OnCreate();
+    imgIcon->Round = true;
+    evtShowUnlock.AddListener({this, &StationPopup::Open});
+}
+
+void UIUnlock::Fill() {
+    imgIcon->Set("Upgrade", DishName());
+    txtName->SetTerm("Dish/" + DishName());
+    UpdateFace();
+}
+
+void UIUnlock::UpdateFace() {
+    SetPrice(Station().Data.Entity->Unlock);
+    bool ad = Active::OffersAd(Station());
+    btnUnlock->SetActive(!ad);
+    btnAd->SetActive(ad);
+}
+
+void UIUnlock::Unlock() {
+    if (!IsShow() || Station().Save()->IsOpen) return;
+    auto& records = *DataManager::Save;
+    const MachineEntity& row = *Station().Data.Entity;
+    if (!Paying::Check(coin, row.Unlock)) return;
+    records.User.SubtractCurrency(coin, row.Unlock, "MachineInMap", "Unlock_" + std::to_string(row.Id));
+    Earned(Station());
+    records.User.Save();
+
+    auto& lessons = Tutorials::S();
+    lessons.Next(1, {3});
+    lessons.Next(61, {1});
+    lessons.Init(611);
+    if (OpenStations() >= 2)
+        for (int mark : {1005, 1015, 93}) Mark(mark);
+    else if (records.Map.Level == 0 && records.Map.Zone >= 1)
+        Rate();
+}
+
+void UIUnlock::UnlockWithAd() {
+    WatchAd("R_UnlockWatchAd");
+}
+
+void UIUnlock::Earned(Machines& station) {
+    if (station.Save()->IsOpen) return;
+    station.Unlock(false);
+    if (IsShow() && &station == &Station()) Hide();
+    const auto& records = *DataManager::Save;
+    if (records.Map.Zone == 1 && records.Map.Level == 1 && !records.General.Discord && OpenStations() >= 2)
+        MainGameScene::S()->Show("UIDiscordJoin");
+    AudioManager::S()->PlayOneShoot("Unlock_Machine");
+}

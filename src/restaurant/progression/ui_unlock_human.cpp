@@ -1,0 +1,19 @@
+#include "restaurant/progression/ui_unlock_human.h"
+
+#include "platform/terms.h"
+#include "restaurant/agents/human.h"
+#include "save/datasave_manager.h"
+
+void UIUnlockHuman::Show(std::any obj) {
+    UIView::Show();
+    auto* human = std::any_cast<Human*>(obj);
+    HumanType type = human->Data.Type;
+    HumansSave& staff = *DataManager::Save->Human;
+    staff.UpdateMerge(type, human->Save->Level);
+    staff.Save();
+    uiHuman->Set(*human);
+    title->Set(Terms::Translate("Unlock Level " + std::string(EnumName(type))) + " " +
+               std::to_string(human->Save->Level + 1));
+    objOrder->SetActive(type != HumanType::Chef);
+    objCooking->SetActive(type != HumanType::Waiter);
+}

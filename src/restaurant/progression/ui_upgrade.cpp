@@ -1,0 +1,194 @@
+#include "restaurant/progression/ui_upgrade.h"
+
+#include "app/components/button_long_press_listener.h"
+#include "app/services/audio_manager.h"
+#include "app/views/main_game_scene.h"
+#include "core/constant.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/particles.h"
+#include "platform/terms.h"
+#include "platform/tween.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/progression/active.h"
+#include "restaurant/progression/paying.h"
+#include "restaurant/stations/machines.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+#include "tables/player_view.h"
+
+namespace {
+std::string Glyph(CurrencyType type) {
+    return Sprites::Find("Currency", Utils::GetCurrency(type))->Glyph;
+}
+}  // namespace
+
+void UIUpgrade::OnCreate() {
+    StationPopup::OnCreate();
+    const GameConfig& config = DataManager::Live->GameConfig;
+    auto* hold = btnUpgrade->Host().Add<ButtonLongPressListener>();
+    hold->SetTime(config.TimeDelayPress.x, config.TimeDelayPress.y, config.DecreaseDelayPress);
+    hold->Set({this, &UIUpgrade::ActionUpgrade}, [this] { return ConditionUpgrade(); });
+    imgDish->Round = true;
+    barMilestone->SetReward("⭐");
+    btnAd->SetLabel(Terms::Translate("Watch ad") + " +" + std::to_string(config.LevelUpgradeWithAd));
+    evtShowUpgrade.AddListener({this, &StationPopup::Open});
+    evtShowBonus.AddListener({this, &UIUpgrade::Bonus});
+    evtUpdateStar.AddListener({this, &UIUpgrade::UpdateStar});
+}
+
+void UIUpgrade::Teach() {
+    StationPopup::Teach();
+    Tutorials::S().UI().ShowText(Terms::Translate("Upgrade your oven!"), &Frame());
+}
+
+void UIUpgrade::Fill() {
+    MachineData& data = Station().Data;
+    const auto& milestones = data.Entity->Milestone;
+    const auto next = static_cast<size_t>(data.Reward + 1);
+    const bool best = next >= milestones.size();
+    imgDish->Set("Upgrade", DishName());
+    txtName->SetTerm("Dish/" + DishName());
+    txtLevel->Set(Terms::Translate("Level") + " " + std::to_string(data.Level + 1));
+
+    data.UpdatePrice();
+    double price = data.Dish.Base;
+    std::string more = best ? "" : MathExtension::Show(price * (data.Entity->RatePrice - 1));
+    txtPrice->Set(Glyph(coin) + " " + MathExtension::Show(price) +
+                  (best ? "" : " <color=#2F7D1E>+" + more + "</color>"));
+    txtTime->Set(Format("⏰ {0:0.#}s", {data.GetCookingTime()}));
+
+    int from = data.Reward < 0 ? 0 : milestones[next - 1], to = best ? from : milestones[next];
+    barMilestone->Set(best ? 1 : static_cast<float>(data.Level - from) / static_cast<float>(to - from));
+    barMilestone->SetPaint(best ? Theme::Green : Theme::Yellow);
+    barMilestone->SetLabel(Terms::Translate(best ? "Maximum level" : "Next star at level {0}", {to + 1}));
+    barMilestone->SetText(std::to_string(data.Level + 1) + " / " + std::to_string(to + 1));
+    btnTip->SetActive(!Gifts().empty());
+    txtTip->SetActive(false);
+    UpdateStar();
+    UpdateFace();
+}
+
+void UIUpgrade::UpdateFace() {
+    bool best = Station().IsMaxLevel();
+    btnUpgrade->SetLabel(Terms::Translate(best ? "Max" : "Upgrade"));
+    if (!best) SetPrice(Station().Data.GetUpgrade());
+    btnAd->SetActive(Active::OffersAd(Station()));
+}
+
+// Stars stand in rows; a full row gives way to the next, if there is one.
+void UIUpgrade::UpdateStar() {
+    if (!IsShow()) return;
+    int all = static_cast<int>(Station().Data.Entity->Milestone.size()), reached = Station().Data.Reward + 1;
+    int length = std::max(DataManager::Live->GameConfig.MaxStars, 1),
+        row = std::min(reached, all - 1) / length;
+    stars->Set(row, std::min(length, all - row * length), reached - row * length);
+    AudioManager::S()->PlayOneShoot("Upgrade_A");
+}
+
+void UIUpgrade::Bonus(const UpgradeMachineData& data) {
+    if (!IsShow()) return;
+    std::string sign = data.Type == UpgradeMachineType::Profit    ? "x"
+                       : data.Type == UpgradeMachineType::Machine ? "+"
+                                                                  : "";
+    FloatUp(sign + Format("{0} ", {data.Value}) + Terms::Translate(EnumName(data.Type)));
+}
+
+std::string UIUpgrade::Gifts() const {
+    std::string gifts;
+    auto next = static_cast<size_t>(Station().Data.Reward + 1);
+    const auto& rewards = Station().Data.Entity->Reward;
+    if (Player().Mode() != GameMode::Normal || next >= rewards.size()) return "";
+    for (const UpgradeMachineData& reward : rewards[next])
+        if (reward.Type == UpgradeMachineType::Diamond)
+            gifts += Glyph(CurrencyType::Diamond) + Format(" {0}", {reward.Value});
+    return gifts;
+}
+
+void UIUpgrade::ClickToolTip() {
+    txtTip->Set(Gifts());
+    txtTip->SetActive(!txtTip->Host().ActiveSelf());
+}
+
+bool UIUpgrade::ConditionUpgrade() {
+    if (!IsShow()) return false;
+    if (!Station().IsMaxLevel()) return Paying::Check(coin, Station().Data.GetUpgrade());
+    Toast("Maximum upgrade");
+    PostEvent<EventID::MaxUpdateMachine>();
+    return false;
+}
+
+void UIUpgrade::ActionUpgrade() {
+    Machines& station = Station();
+    auto& records = *DataManager::Save;
+    double price = station.Data.GetUpgrade();
+    station.Upgrade(false);
+    records.User.SubtractCurrency(coin, price, "MachineInMap",
+                                  Paying::LocationId("Upgrade", station.Data.Entity->Id));
+    records.User.StackSave(0.2f);
+    Fill();
+    CheckTutorial();
+    evtUpgradeMachine.Raise(station.Data);
+    records.TasksMain.Tracking(TaskType::Upgrade, 1);
+    records.TasksMain.Tracking(TaskType::AllProfit, 1);
+}
+
+void UIUpgrade::UpgradeWithAd() {
+    WatchAd("R_UpgradeWatchAd");
+}
+
+void UIUpgrade::Earned(Machines& station) {
+    for (int i = 0; i < DataManager::Live->GameConfig.LevelUpgradeWithAd && !station.IsMaxLevel(); i++) {
+        station.Upgrade(false);
+        evtUpgradeMachine.Raise(station.Data);
+    }
+    station.Save()->SetLevelUpWithAd();
+    DataManager::Save->Machine->Save();
+    if (station.IsMaxLevel()) {
+        Toast("Maximum upgrade");
+        PostEvent<EventID::MaxUpdateMachine>();
+    }
+    if (IsShow() && &station == &Station()) Hide();
+}
+
+void UIUpgrade::CheckTutorial() {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    const MapSave& map = DataManager::Save->Map;
+    const int level = Station().Data.Level, dish = Station().Data.Dish.Id;
+    auto& lessons = Tutorials::S();
+    auto mark = [&](int needed, std::initializer_list<int> marks) {
+        for (int lesson : marks)
+            if (level >= needed) Mark(lesson);
+    };
+
+    lessons.Next(2, {2});
+    if (level >= config.TutorialBooster) lessons.Init(5);
+    mark(config.TutorialRenovate, {41});
+    if (level >= config.TutorialShop && dish == 1) lessons.Init(101);
+    mark(config.TutorialUniverse, {1001, 1004, 1011, 1014});
+    mark(config.TutorialRookie, {15});
+    mark(config.TutorialHelper, {16});
+    mark(config.NotiSetting, {91});
+    mark(config.NotiStarterPack, {92});
+    if (dish == 0) mark(config.NotiEnableEvent, {94});
+    if (dish == 5) mark(config.NotiGrowth, {133});
+    bool rate = map.Zone == 0 && map.Level == 1 && level == config.NotiRate && dish == 2;
+    if (rate || (Constant::ShowRateLevel.Has(map.Level) && Registry::Machines.CheckAllLevelMax())) Rate();
+    if (level >= config.TutCreative) lessons.Init(20);
+
+    // Offers that come once a certain one of the stations is far enough.
+    if (map.Zone != 0) return;
+    int open = OpenStations(), number = 0;
+    for (auto& [id, station] : DataManager::Save->Machine->Dictionary) {
+        if (number >= open) break;
+        if (map.Level == 2 && number >= config.NotiRewardsADS.x && station.Level >= config.NotiRewardsADS.y)
+            Mark(19);
+        if (map.Level == 3 && !isShowX2Profit && number == config.X2ProfitConditionShow.x &&
+            station.Level == config.X2ProfitConditionShow.y)
+            isShowX2Profit = MainGameScene::S()->Show("UIX2Profit");
+        number++;
+    }
+}
