@@ -47,8 +47,7 @@ class Tutorials {
     // The reaction to a step, also to close a tutorial whose object goes away.
     virtual bool Handler(int /*tut*/, int /*step*/) { return false; }
     virtual void RemoveActive(int /*tut*/) {}
-    virtual void Clear() {}     // at a map change
-    virtual void InitData() {}  // binds the records anew
+    virtual void Clear() {}  // at a map change
     virtual bool IsComplete(int /*tut*/) const { return false; }
     virtual int Current() const { return 0; }
     virtual TutorialOverlay& UI();

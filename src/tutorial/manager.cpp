@@ -8,17 +8,19 @@
 #include "tutorial/ui_tutorial.h"
 
 namespace Orvel::Tutorial {
+namespace {
+// Null before the records are loaded.
+TutorialSave* Save() {
+    return DataManager::Save ? &DataManager::Save->Tutorial : nullptr;
+}
+}  // namespace
 
 void Manager::OnCreate() {
-    InitData();
     Tutorials::Set(this);
 }
 void Manager::OnDestroy() {
     Tutorials::Set(nullptr);
     MonoSingleton::OnDestroy();
-}
-void Manager::InitData() {
-    save = DataManager::Save ? &DataManager::Save->Tutorial : nullptr;
 }
 
 void Manager::Register(Registry& registry, int tut, int key, Callback<> callback) {
@@ -41,6 +43,7 @@ void Manager::Run(Registry& registry, int key) {
 }
 
 bool Manager::ConditionInit(int tut) {
+    TutorialSave* save = Save();
     if (!save || std::ranges::count(active, tut) || IsComplete(tut) || !iConditionInit(tut)) return false;
     if (save->CurTut == 0) return true;
     bool waits = std::ranges::count(QueueTut, tut);
@@ -51,6 +54,7 @@ bool Manager::ConditionInit(int tut) {
 
 bool Manager::Init(int tut) {
     if (!ConditionInit(tut)) return false;
+    TutorialSave* save = Save();
     active.push_back(tut);
     save->CurTut = tut;
     save->CurStep = 1;
@@ -61,6 +65,7 @@ bool Manager::Init(int tut) {
 }
 
 bool Manager::Check(int tut, int step, Callback<> current) {
+    TutorialSave* save = Save();
     if (!save || IsComplete(tut) || save->CurTut != tut || save->CurStep != step) return false;
     current.Try();
     return true;
@@ -72,11 +77,12 @@ void Manager::Next(int tut, std::initializer_list<int> steps) {
         bool completed = Handler(tut, step);
         Run(nexts, tut * 100 + step);
         // A callback may have started another one.
-        if (!completed && Check(tut, step, {})) save->CurStep++;
+        if (!completed && Check(tut, step, {})) Save()->CurStep++;
     }
 }
 
 void Manager::Complete(int tut) {
+    TutorialSave* save = Save();
     if (!save || IsComplete(tut) || tut != save->CurTut) return;
     save->Complete.push_back(tut);
     save->CurTut = save->CurStep = 0;
@@ -86,7 +92,11 @@ void Manager::Complete(int tut) {
     if (!QueueTut.empty()) {
         int next = QueueTut.front();
         QueueTut.erase(QueueTut.begin());
-        Init(next);
+        auto waiting = inits.find(next);
+        bool shown = waiting != inits.end() &&
+                     std::ranges::any_of(waiting->second, [](auto& started) { return bool(started); });
+        // What it is about may have gone while it waited.
+        if (Init(next) && !shown) Complete(next);
     }
     // Nobody is left who would end what it showed.
     if (save->CurTut == 0 && ui) ui->HideHand();
@@ -103,15 +113,21 @@ void Manager::Clear() {
 }
 
 bool Manager::IsComplete(int tut) const {
-    return save && std::ranges::count(save->Complete, tut);
+    return Save() && std::ranges::count(Save()->Complete, tut);
 }
 int Manager::Current() const {
-    return save ? save->CurTut : 0;
+    return Save() ? Save()->CurTut : 0;
 }
 
 TutorialOverlay& Manager::UI() {
-    if (!ui) ui = UITutorial::New();
+    if (!ui) {
+        ui = UITutorial::New();
+        ui->OnLost = {this, &Manager::OnLost};
+    }
     return *ui;
+}
+void Manager::OnLost() {
+    if (int tut = Current()) Complete(tut);
 }
 
 }  // namespace Orvel::Tutorial

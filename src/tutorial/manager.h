@@ -8,7 +8,6 @@
 #include "core/tutorials.h"
 
 class TutorialManager;
-class TutorialSave;
 class UITutorial;
 
 namespace Orvel::Tutorial {
@@ -26,7 +25,6 @@ class Manager : public MonoSingleton<TutorialManager>, public Tutorials {
     bool Check(int tut, int step, Callback<> current) override;
     void RemoveActive(int tut) override;
     void Clear() override;
-    void InitData() override;
     bool IsComplete(int tut) const override;
     int Current() const override;
     TutorialOverlay& UI() override;
@@ -40,13 +38,12 @@ class Manager : public MonoSingleton<TutorialManager>, public Tutorials {
     virtual bool iConditionInit(int /*tut*/) { return false; }
     void Complete(int tut);
 
-    TutorialSave* save = nullptr;
-
   private:
     using Registry = std::map<int, std::vector<Callback<>>>;
     void Register(Registry& registry, int tut, int key, Callback<> callback);
     static void Run(Registry& registry, int key);
     bool ConditionInit(int tut);
+    void OnLost();
 
     Registry inits, nexts, completes;  // nexts: by tutorial times 100 and step
     std::vector<int> active;           // started since the map was entered

@@ -44,7 +44,8 @@ const Start Starts[]{
     {.Tut = 611, .After = {61}, .On = Second, .If = PlaceForStaff},
     {.Tut = 62, .After = {611}, .On = Second},
     {.Tut = 7, .After = {62}, .On = Second},
-    {.Tut = 8, .After = {7}, .On = Second},
+    // Whoever pays brings the tip that it needs, so it can't wait for another lesson's end.
+    {.Tut = 8, .After = {7}, .On = Second, .If = [] { return Tutorials::S().Current() == 0; }},
     {.Tut = 15, .From = 1},
     {.Tut = 33, .From = 1, .Mode = Normal},
 

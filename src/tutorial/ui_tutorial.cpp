@@ -12,7 +12,7 @@ namespace {
 constexpr int LockOrder = Layer::Lock, WorldOrder = LockOrder + 2, ScreenOrder = LockOrder + 3,
               HandOrder = LockOrder + 10;
 constexpr float HandSpeed = 240;  // pixels a second
-constexpr float Patience = 1;     // seconds until a hand leaves that points at nothing
+constexpr float Patience = 2;     // seconds until a hand leaves that points at nothing
 
 // What stands in the world is drawn upwards from its place.
 Vec2 Middle(const Object& object) {
@@ -179,6 +179,7 @@ void UITutorial::Follow() {
         if (missing > Patience) {
             HideHand();
             HideText();
+            OnLost();
         }
         return;
     }

@@ -22,6 +22,7 @@ class UITutorial : public Component, public TutorialOverlay {
     void AddLayer(Object* raised) override;
 
     LockType Lock() const;
+    Callback<> OnLost;  // what the hand pointed at has gone; nobody could go on
 
   protected:
     void OnCreate() override;

@@ -10,7 +10,6 @@ namespace {
 class Lessons : public RecordsTest, public Owner {
   public:
     Lessons() {
-        lessons.InitData();
         Enter(0, 0);
         RegisterListener<EventID::StartTutorial>({this, [this](int tut) { Tell("start", tut); }});
         RegisterListener<EventID::CompleteTutorial>({this, [this](int tut) { Tell("complete", tut); }});
@@ -43,9 +42,10 @@ TEST_F(Lessons, RunOneAtATime) {
     EXPECT_FALSE(lessons.Init(17));
     EXPECT_FALSE(lessons.Init(18));
     EXPECT_FALSE(lessons.Init(1002));
+    for (int tut : {18, 1002}) lessons.RegisterInit(tut, Note("hand"));
     lessons.RegisterNext(17, 1, Note("tapped"));
     lessons.Next(17, {2, 1});
-    EXPECT_EQ(Told(), "hand start17 complete17 done start18 tapped ");
+    EXPECT_EQ(Told(), "hand start17 complete17 done hand start18 tapped ");
     EXPECT_FALSE(lessons.Init(17));
     lessons.Next(18, {1});
     EXPECT_EQ(lessons.Current(), 1002);
@@ -89,6 +89,22 @@ TEST_F(Lessons, CallbacksMayRegisterStartOthersAndLeaveTheMap) {
     lessons.RegisterNext(1, 1, {this, [this] { lessons.Clear(), Enter(0, 1), lessons.Init(18); }});
     lessons.Next(1, {1});
     EXPECT_TRUE(lessons.Check(18, 1, {}));
+}
+
+TEST_F(Lessons, AreOverWhenWhatTheyAreAboutHasGone) {
+    Object* box = Object::New("box");
+    lessons.RegisterInit(18, Callback<>(box, [] {}));
+    lessons.Init(17);
+    lessons.Init(18);
+    box->Destroy();
+    lessons.Next(17, {1});
+    EXPECT_TRUE(lessons.IsComplete(18) && lessons.Current() == 0);
+
+    box = Object::New("box");
+    lessons.Init(1002);
+    lessons.UI().ShowHand({.Parent = box});
+    box->Destroy();
+    EXPECT_TRUE(Driver::PassUntil([&] { return lessons.IsComplete(1002); }, 3));
 }
 
 TEST_F(Lessons, BeginWhereTheyBelong) {

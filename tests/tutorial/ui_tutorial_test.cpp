@@ -86,12 +86,12 @@ TEST_F(TutorialScreen, NobodyIsLockedInWhenTheTargetGoes) {
     Driver::Pass(5);
     EXPECT_TRUE(locked());
     hud->SetActive(false);
-    EXPECT_TRUE(Driver::PassUntil([&] { return !locked(); }, 2));
+    EXPECT_TRUE(Driver::PassUntil([&] { return !locked(); }, 3));
 
     screen->ShowHand({.Parent = &station->Host()});
     screen->ShowText("Tap!", nullptr);
     station->Host().Destroy();
-    EXPECT_TRUE(Driver::PassUntil([&] { return !locked(); }, 2));
+    EXPECT_TRUE(Driver::PassUntil([&] { return !locked(); }, 3));
     EXPECT_FALSE(Driver::Sees("suggest"));
 }
 

@@ -7,7 +7,6 @@
 #include "app/views/main_game_scene.h"
 #include "core/constant.h"
 #include "core/date_time.h"
-#include "core/tutorials.h"
 #include "platform/engine.h"
 #include "platform/store.h"
 #include "platform/time.h"
@@ -15,7 +14,6 @@
 #include "tables/database_manager.h"
 
 void MainGameManager::OnCreate() {
-    Tutorials::S().InitData();
     Engine::App().Paused.push_back({this, &MainGameManager::OnAppPause});
 }
 
