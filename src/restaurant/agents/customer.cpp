@@ -125,6 +125,7 @@ void Customer::Pay(const ::DishData& dish) {
         MoveToDoor();
     }
     DataManager::Save->TasksMain.Tracking(TaskType::Customer, 1);
+    evtServed.Raise();
 }
 
 void Customer::Tip() {

@@ -132,4 +132,5 @@ inline GameEvent<const HelperData&> evtHelper, evtUnHelper;  // hired, left
 inline GameEvent<GiftBox*> evtGiftBox;
 inline GameEvent<int> evtOpenMachine;  // a cooking spot of this dish's station has opened
 inline GameEvent<int> evtOpenDish;     // the player has opened this dish's station
+inline GameEvent<> evtServed;          // a guest has paid for a portion: what missions count
 inline GameEvent<> evtHideChat;        // a speech bubble has gone
