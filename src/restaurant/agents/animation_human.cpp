@@ -55,6 +55,9 @@ void AnimationHuman::Set(const std::string& path) {
 
 void AnimationHuman::SetSkin(int body, int face, int hat) {
     person->Look = PersonLookOf(Name, body, face, hat);
+    // Staff of one level differ all the same.
+    if (person->Look.Staff && person->Look.Skin >= 0)
+        person->Look.Skin = static_cast<int>(person->Offset) % 5;
 }
 
 void AnimationHuman::SetSkin(const std::string& skin) {

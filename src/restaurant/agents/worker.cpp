@@ -5,8 +5,8 @@
 #include "core/constant.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "platform/particles.h"
 #include "platform/sprites.h"
+#include "restaurant/floor/effect.h"
 #include "restaurant/floor/layers.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
@@ -17,16 +17,6 @@
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
-namespace {
-void ShowParticles(Object* parent, Vec2 at, const ParticleRule& rule, float seconds) {
-    Object* object = Object::New("effect", parent);
-    object->SetPosition(at);
-    object->Order = Layer::Over;
-    object->Add<Particles>(rule);
-    object->DestroyAfter(seconds);
-}
-}  // namespace
-
 // --- Level.
 
 void LevelHuman::Up() {
@@ -35,7 +25,7 @@ void LevelHuman::Up() {
 }
 
 void LevelHuman::EffLevelUp() {
-    ShowParticles(&worker.Host(), worker.Host().Position() + Vec2{0, 1}, ParticleRule::Confetti(), 1);
+    ShowEffect(worker.Host().Position() + Vec2{0, 1}, ParticleRule::Confetti());
 }
 
 void LevelHuman::Recruit(int level) {
@@ -89,7 +79,7 @@ Dish* DishHuman::Jump() {
 
 void DishHuman::Hide(bool isPay, bool isEff) {
     if (!dish) return;
-    if (isEff) ShowParticles(worker.Host().Parent(), dish->Host().Position(), ParticleRule::Sparkles(), 1);
+    if (isEff) ShowEffect(dish->Host().Position(), ParticleRule::Sparkles());
     if (isPay) dish->Pay();
     worker.Anim.Person().Pose.Tray = false;
     std::exchange(dish, nullptr)->Remove();
@@ -248,7 +238,7 @@ void Worker::ForceDestroy() {
     RemoveSkill();
     Registry::Workers.Remove(Data.Identity);
     Interrupt();
-    ShowParticles(Host().Parent(), Host().Position(), ParticleRule::Confetti(), 1);
+    ShowEffect(Host().Position(), ParticleRule::Confetti());
     DataManager::Save->Human->DestroyHuman(Data.Type, Data.Identity);
     Save = nullptr;
     DataManager::Save->Human->StackSave(0.2f);
@@ -281,15 +271,16 @@ void Worker::ReturnOrder(ICustomer* customer) {
 }
 
 void Worker::Serve(ICustomer* customer) {
-    Object& guest = customer->GetTransform();
-    Move.Idle(guest.Position());
+    Vec2 guest = customer->GetTransform().Position();
+    Move.Idle(guest);
     DishPtr dish = Dish.Data();
     Dish.Hide(true, true);
     Free();
     customer->Pay(*dish);
-    if (silver)
-        ShowParticles(guest.Parent(), guest.Position() + Vec2{0, 1.5f}, ParticleRule::Hearts(),
-                      DataManager::Live->GameConfig.CoolDownCoinMarenka);
+    if (!silver) return;
+    ParticleRule hearts = ParticleRule::Hearts();
+    hearts.Life = DataManager::Live->GameConfig.CoolDownCoinMarenka;
+    ShowEffect(guest + Vec2{0, 1.5f}, hearts);
 }
 
 void Worker::ThrowDish(ICustomer* customer) {

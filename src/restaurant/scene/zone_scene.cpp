@@ -19,6 +19,8 @@
 #include "restaurant/crew/touch_human.h"
 #include "restaurant/floor/layers.h"
 #include "restaurant/floor/position_manager.h"
+#include "restaurant/floor/touch_detection.h"
+#include "restaurant/floor/ui_ice.h"
 #include "restaurant/floor/ui_progress.h"
 #include "restaurant/managers/stat_manager.h"
 #include "restaurant/managers/upgrade_manager.h"
@@ -122,6 +124,11 @@ void Builder::Build() {
     Object* game = Object::New("game", &root);
     game->Add<MainGameManager>();
     game->Add<MainGameScene>();
+    game->Add<TouchDetection>();
+    Object* ice = Object::New("ice", &root);
+    ice->Canvas = true;
+    ice->Order = Layer::Around - 1;
+    ice->Add<UIIce>();
     floor = Object::New("floor", &root);
     floor->Add<PositionManager>();
     floor->Add<UpgradeManager>();
