@@ -1,0 +1,133 @@
+// What players do with stations, tips and staff.
+#include <gmock/gmock.h>
+
+#include "platform/driver.h"
+#include "platform/engine.h"
+#include "platform/time.h"
+#include "restaurant/agents/staff.h"
+#include "restaurant/crew/gift_box.h"
+#include "restaurant/crew/human_manager.h"
+#include "restaurant/floor/collections.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/stations/dish.h"
+#include "restaurant/stations/machines.h"
+#include "restaurant/world.h"
+#include "save/datasave_manager.h"
+
+namespace {
+struct Rooms : testing::Test {
+    ~Rooms() override {
+        EXPECT_EQ(Log::Errors(), "");
+        Engine::Reset();
+    }
+    static void Enter(MapPlace map) {
+        BeginAnew(map);
+        EnterRestaurant();
+    }
+    static double Purse(CurrencyType type) { return DataManager::Save->User.Currency[type]; }
+    static void Drop(const Worker& dragged, Vec2 at) {
+        Vec2 body{0, 0.9f};
+        Touch::Press(Camera::ToCanvas(dragged.Host().Position() + body));
+        Touch::Move(Camera::ToCanvas(at + body));
+        Engine::Step();
+        Touch::Release(Camera::ToCanvas(at + body));
+    }
+};
+}  // namespace
+
+TEST_F(Rooms, StationsGiveAtTheirMilestonesOnce) {
+    Enter({0, 0});
+    auto station = [] { return Registry::Machines.Get(0); };
+    EXPECT_TRUE(station()->EnableOpen());
+    EXPECT_FALSE(Registry::Machines.Get(2)->EnableOpen());
+    station()->Unlock(false);
+    EXPECT_TRUE(Registry::Machines.Get(2)->EnableOpen());
+    double diamonds = Purse(CurrencyType::Diamond);
+    for (int i = 0; i < 19; i++) station()->Upgrade(false);
+    EXPECT_TRUE(station()->IsMaxLevel());
+    EXPECT_EQ(station()->Data.Profit, 4);
+    EXPECT_EQ(Registry::Cooks.GetAllUnlock().size(), 2u);
+    EXPECT_EQ(Purse(CurrencyType::Diamond), diamonds + 2);
+
+    Driver::Pass(1);
+    EnterRestaurant();
+    EXPECT_EQ(station()->Data.Profit, 4);
+    EXPECT_EQ(Registry::Cooks.GetAllUnlock().size(), 2u);
+    EXPECT_EQ(Purse(CurrencyType::Diamond), diamonds + 2);
+}
+
+TEST_F(Rooms, TipsPileUpUntilTheyAreTapped) {
+    Enter({0, 1});
+    PositionTip& tips = *Registry::Dinners[0]->PosTip;
+    double coins = Purse(CurrencyType::Coin);
+    tips.AddGold(1000);
+    tips.AddGold(500);
+    Engine::Step();
+    EXPECT_EQ(Driver::Read("Coin"), "1.5k");
+    Driver::Tap("Coin");
+    EXPECT_EQ(Purse(CurrencyType::Coin), coins + 1500);
+    EXPECT_FALSE(tips.CanReceive());
+}
+
+TEST_F(Rooms, APortionJumpsToItsGuestAndIsPaidWithAllItsMerits) {
+    Restaurant{.Staffs = 0}.Open();
+    Driver::PassUntil([] {
+        return Registry::Customers.Count() > 0 &&
+               Registry::Customers.GetIndex(0)->CustomerData().Status == CustomerStatus::WaitTakeOrder;
+    });
+    ICustomer* guest = Registry::Customers.GetIndex(0);
+    guest->OrderComplete({std::make_shared<DishData>()});
+    auto portion = std::make_shared<DishData>();
+    portion->Price = 8;
+    Dish* dish = Dish::Spawn(nullptr, portion);
+    for (int i = 0; i < 2; i++) dish->Perfect(), dish->Silver();
+    dish->JumpToBring(guest);
+    Driver::Pass(1.1);
+    EXPECT_EQ(Purse(CurrencyType::Coin), 8 * 2.5 * 2.5);
+}
+
+TEST_F(Rooms, TwoAlikeAreMergedAsFarAsStationsAreOpen) {
+    Enter({0, 1});
+    ASSERT_EQ(Registry::Staffs.Count(), 2);
+    Staff &first = *Registry::Staffs.Get(0), &second = *Registry::Staffs.Get(1);
+    for (Staff* staff : {&first, &second}) staff->Move.Cancel(), staff->Move.WakeUp();
+    first.TelePort({-2, 0.6f});
+    second.TelePort({2, 0.6f});
+    int missing = -1;
+    evtMergeHumanSuccessMax.AddListener(
+        Callback<const ConditionMergeHumanData&>(&first, [&](auto& why) { missing = why.IdMachine; }));
+
+    Drop(first, {2, 0.6f});
+    EXPECT_EQ(missing, 3);  // Spaghetti
+    EXPECT_EQ(Registry::Staffs.Count(), 2);
+    EXPECT_EQ(first.Host().Position(), (Vec2{-2, 0.6f}));
+
+    Registry::Machines.Get(1)->Unlock(false);  // a later one is not enough
+    EXPECT_FALSE(HumanManager::S()->CheckMaxLevel(0));
+    Registry::Machines.Get(3)->Unlock(false);
+    EXPECT_TRUE(HumanManager::S()->CheckMaxLevel(1));
+    EXPECT_FALSE(HumanManager::S()->CheckMaxLevel(2));
+
+    Drop(first, {2, 0.6f});
+    EXPECT_EQ(Registry::Staffs.Count(), 1);
+    EXPECT_EQ(second.Save->Level, 1);
+    EXPECT_EQ(DataManager::Save->Human->CountHuman(HumanType::Staff), 1);
+    EXPECT_EQ(Time::Scale(), 1);
+}
+
+TEST_F(Rooms, HiringNeedsAFreePlace) {
+    Enter({0, 1});
+    auto& staff = *DataManager::Save->Human;
+    HumanManager::S()->BuyHuman();
+    EXPECT_EQ(staff.CountHuman(HumanType::Staff), 2);
+    staff.IncreaseSlot(HumanType::Staff, 1);
+    staff.SetLevel(HumanType::Staff, 3);
+    HumanManager::S()->BuyHuman();
+    HumanManager::S()->BuyHuman();
+    EXPECT_EQ(staff.CountHuman(HumanType::Staff), 3);
+    EXPECT_EQ(Registry::Staffs.Count(), 2);
+    Driver::Tap("GiftBox");
+    EXPECT_EQ(Registry::Staffs.Count(), 3);
+    EXPECT_EQ(Registry::Staffs.Get(2)->Save->Level, 3);
+    EXPECT_EQ(staff.CountHuman(HumanType::Staff), 3);
+}
