@@ -6,6 +6,7 @@
 #include "platform/display.h"
 #include "platform/driver.h"
 #include "platform/engine.h"
+#include "restaurant/progression/progression.h"
 #include "restaurant/scene/zone_scene.h"
 #include "tutorial/tutorial_manager.h"
 
@@ -18,6 +19,7 @@ int main(int count, char** arguments) try {
     } running;  // also when it ends with an error
     Program::LoadContent();
     ZoneScene::OfferTemplates();
+    OfferProgression();
     Program::Start(&ZoneScene::Find);
     TutorialManager::S();  // before anybody registers a lesson
     if (script) {

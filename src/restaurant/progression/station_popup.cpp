@@ -140,7 +140,11 @@ void StationPopup::OnAd() {
     auto rewarded = std::exchange(watched, nullptr);
     if (!rewarded) return;
     Earned(*rewarded);
-    if (auto* icon = rewarded->Host().GetBelow<Active>()) icon->UpdateUI();
+    UpdateIcon(*rewarded);
+}
+
+void StationPopup::UpdateIcon(Machines& station) {
+    if (auto* icon = station.Host().GetBelow<Active>()) icon->UpdateUI();
 }
 
 void StationPopup::FloatUp(const std::string& text) {

@@ -35,6 +35,7 @@ class StationPopup : public UIView {
     void Mark(int mark);
     void Rate();  // asks the player how he likes the game, once
     static int OpenStations();
+    static void UpdateIcon(Machines& station);
 
     CurrencyType coin{};  // of the mode
 

@@ -39,6 +39,7 @@ void UIUnlock::Unlock() {
 
     auto& lessons = Tutorials::S();
     lessons.Next(1, {3});
+    UpdateIcon(Station());  // the lesson on levels may follow at once
     lessons.Next(61, {1});
     lessons.Init(611);
     if (OpenStations() >= 2)
