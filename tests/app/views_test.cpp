@@ -46,6 +46,12 @@ class Views : public testing::Test {
 };
 }  // namespace
 
+TEST_F(Views, StayWhereTheyAreWhenTheCameraMoves) {
+    Vec2 before = CanvasPlace(scene->Fix->Slot(CurrencyType::Coin)->Host());
+    Camera::Position = {0, 2};
+    EXPECT_EQ(CanvasPlace(scene->Fix->Slot(CurrencyType::Coin)->Host()), before);
+}
+
 TEST_F(Views, AreMadeOnceAndShownAgain) {
     auto* view = scene->Show<UIPlain>();
     EXPECT_EQ(scene->View<UIPlain>(), view);

@@ -182,9 +182,16 @@ void DrawStation(Painter& painter, const StationLook& look) {
 
 void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waiting) {
     bool bar = waiting >= 0;
-    // Long orders are written smaller, so that neighbours don't cover each other.
-    float each = bar || orders.size() < 2 ? 74 : orders.size() == 2 ? 62 : 54, height = bar ? 108 : 90;
-    float width = std::max(static_cast<float>(orders.size()) * each + 30, bar ? 204.f : 104.f);
+    auto count = static_cast<float>(orders.size());
+    float size = 66, step = 0, width = 104, height = bar ? 108 : 90;
+    if (bar) {
+        width = std::max(count * 74 + 30, 204.f);
+        step = (width - 24) / count;
+    } else if (count > 1) {  // closer together, so that neighbours don't cover each other
+        size = count == 2 ? 56 : 50;
+        step = count == 2 ? 50 : 42;
+        width = (count - 1) * step + size + 24;
+    }
     Vec2 centre{0, -height / 2 - 18};
     Color edge = Color::Hex(0xF3DDB8);
     painter.Fill({0, -18}, Theme::SmallShadow(Shape::Ellipse({36, 36}, edge)));
@@ -193,12 +200,10 @@ void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waitin
     painter.Fill({0, -18}, Shape::Ellipse({28, 28}, Theme::White));
     for (size_t i = 0; i < orders.size(); i++) {
         const Order& order = orders[i];
-        float step = bar ? (width - 24) / static_cast<float>(orders.size()) : each;
-        Vec2 at = centre + Vec2{(static_cast<float>(i) - static_cast<float>(orders.size() - 1) / 2) * step,
-                                bar ? -10.f : 0.f};
+        Vec2 at = centre + Vec2{(static_cast<float>(i) - (count - 1) / 2) * step, bar ? -10.f : 0.f};
         {
             Painter::Scope faded(painter, {0, 0}, {1, 1}, 0, order.Served ? 0.35f : 1);
-            painter.Glyph(order.Dish, at, each - 8);
+            painter.Glyph(order.Dish, at, size);
         }
         if (order.Served)
             Theme::DrawDone(painter, at + Vec2{20, 20}, 32);

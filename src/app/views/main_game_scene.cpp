@@ -45,6 +45,7 @@ bool MainGameScene::Show(const std::string& type, std::any obj) {
 }
 
 void MainGameScene::OnCreate() {
+    Host().Canvas = true;  // the camera moves the restaurant, not the screens
     popups = NewLayer("popups", Layer::Popups);
     Fix = NewLayer("currencies", Layer::Currencies)->Add<UIFixMain>();
     Toast = NewLayer("toasts", Layer::Toasts)->Add<UIToast>();

@@ -33,8 +33,8 @@ void UIOrder::Draw(Painter& painter) {
     auto age = static_cast<float>(Time::Now() - since);
     float size = age < 0.15f ? age / 0.15f * 1.1f : std::max(1.f, 1.1f - (age - 0.15f) * 2);
     float aside = orders.size() < 2             ? 0
-                  : type == OrderType::Left     ? -35
-                  : type == OrderType::Right    ? 35
+                  : type == OrderType::Left     ? -16
+                  : type == OrderType::Right    ? 16
                   : type == OrderType::TopRight ? 50
                                                 : 0;
     Painter::Scope grown(painter, {aside, type == OrderType::TopRight ? -20.f : 0.f}, {size, size});

@@ -278,8 +278,11 @@ void Builder::Entrance() {
     Stand("door", {door, street})->Add<Scenery>([this_look = &look](Painter& painter) {
         DrawAwning(painter, this_look->Sign, this_look->Awning);
     });
-    for (auto [name, y] : {std::pair{"TriggerInside", hedge - 10}, {"TriggerHello", hedge - 60}})
-        Put<Area>(name, &root, {})->Host().SetPosition(World({door, y}));
+    for (auto [name, y] : {std::pair{"TriggerInside", hedge + 30}, {"TriggerHello", hedge - 40}}) {
+        Object* strip = Object::New(name, &root);
+        strip->Place = World({door, y});
+        strip->Add<Area>(Vec2{1.6f, 0.3f});
+    }
 }
 
 void Builder::People() {
