@@ -241,7 +241,7 @@ void Button::SetIcon(std::string_view atlas, std::string_view name) {
 }
 
 void Button::SetPrice(std::string_view atlas, std::string_view name, std::string amount) {
-    priceIcon = Sprites::Find(atlas, name);
+    priceIcon = amount.empty() ? nullptr : Sprites::Find(atlas, name);
     price = std::move(amount);
 }
 

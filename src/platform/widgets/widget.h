@@ -120,7 +120,7 @@ class Button : public Widget {
 
     void SetLabel(std::string newLabel);
     void SetIcon(std::string_view atlas, std::string_view name);
-    void SetPrice(std::string_view atlas, std::string_view name, std::string amount);  // after the label
+    void SetPrice(std::string_view atlas, std::string_view name, std::string amount);  // after the label; "": none
     void SetInteractable(bool on) { interactable = on; }
     bool Interactable() const { return interactable; }
     void SetPaint(const Paint& newPaint) { ownPaint = newPaint; }

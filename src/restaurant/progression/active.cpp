@@ -102,8 +102,7 @@ bool Active::OffersAd(const Machines& machine) {
 
 // The camera is where the station is, then the icon joins what can be tapped.
 void Active::LiftForLesson() {
-    ConfigCamera::S()->MoveY(-2);
-    RayCast();
+    ConfigCamera::S()->MoveY(-2, {this, &Active::RayCast});
 }
 
 void Active::RayCast() {

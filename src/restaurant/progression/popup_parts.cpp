@@ -23,6 +23,15 @@ void LevelPill::Draw(Painter& painter) {
     painter.Write(Get(), {left + 20, 0}, style);
 }
 
+void TipBubble::Draw(Painter& painter) {
+    Vec2 size = Host().Size, inner = size - Vec2{8, 8};
+    painter.Fill({0, size.y / 2 - 6}, Theme::SmallShadow(Shape::Ellipse({30, 30}, Theme::Line)));
+    painter.Fill({}, Theme::MediumShadow(Shape::Box(size, size.y / 2, Theme::Line)));
+    painter.Fill({0, size.y / 2 - 6}, Shape::Ellipse({22, 22}, Theme::White));
+    painter.Fill({}, Shape::Box(inner, inner.y / 2, Theme::White));
+    Theme::WriteFitted(painter, Get(), {}, {.Size = Theme::ButtonText}, inner.x - 20);
+}
+
 void StarRow::Set(int row, int newCount, int newLit) {
     constexpr float width = 46;
     count = newCount;

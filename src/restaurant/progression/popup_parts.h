@@ -18,6 +18,12 @@ class LevelPill : public Text {
     void Draw(Painter& painter) override;
 };
 
+// Floats over what it explains.
+class TipBubble : public Text {
+  public:
+    void Draw(Painter& painter) override;
+};
+
 // One for each milestone; lit ones are reached.
 class StarRow : public Widget {
   public:

@@ -94,7 +94,9 @@ void StationPopup::Hide() {
 }
 
 void StationPopup::Cancel() {
-    if (IsShow() && Tutorials::S().IsComplete(lesson)) Hide();
+    if (!IsShow() || !Tutorials::S().IsComplete(lesson)) return;
+    if (station && station->Save()->IsOpen) PostEvent<EventID::AniMachine>(station->Data.Dish.Id);
+    Hide();
 }
 
 void StationPopup::OnChangeCurrency(CurrencyType type) {
@@ -170,8 +172,9 @@ std::string StationPopup::DishName() const {
 }
 
 void StationPopup::SetPrice(double price) {
-    Buy().SetPrice("Currency", Utils::GetCurrency(coin), MathExtension::Show(price));
-    Buy().SetPaint(Paying::Has(coin) >= price ? Theme::Green : Theme::Grey);
+    bool sold = price > 0;
+    Buy().SetPrice("Currency", Utils::GetCurrency(coin), sold ? MathExtension::Show(price) : "");
+    Buy().SetPaint(sold && Paying::Has(coin) >= price ? Theme::Green : Theme::Grey);
 }
 
 void StationPopup::Mark(int mark) {

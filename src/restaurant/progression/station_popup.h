@@ -30,7 +30,7 @@ class StationPopup : public UIView {
     ::Object& Frame() const;                // the window alone
     void FloatUp(const std::string& text);  // from the station, then it is gone
     std::string DishName() const;
-    void SetPrice(double price);
+    void SetPrice(double price);  // 0: there is nothing more to buy
     // Starts a lesson that only marks that something can be used from now on: it ends at once.
     void Mark(int mark);
     void Rate();  // asks the player how he likes the game, once

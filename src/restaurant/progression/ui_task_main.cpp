@@ -141,8 +141,7 @@ void UITaskMain::Condition() {
     }
     Ref<Machines> station = Registry::Machines.Get(dish);
     if (!station) return;
-    ConfigCamera::S()->MoveY(station->Data.Entity->PositionY);
-    station->OnClick();
+    ConfigCamera::S()->MoveY(station->Data.Entity->PositionY, {station.Get(), &Machines::OnClick});
 }
 
 void UITaskMain::Draw(Painter& painter) {

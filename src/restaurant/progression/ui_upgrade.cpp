@@ -33,7 +33,6 @@ void UIUpgrade::OnCreate() {
     hold->SetTime(config.TimeDelayPress.x, config.TimeDelayPress.y, config.DecreaseDelayPress);
     hold->Set({this, &UIUpgrade::ActionUpgrade}, [this] { return ConditionUpgrade(); });
     imgDish->Round = true;
-    barMilestone->SetReward("⭐");
     btnAd->SetLabel(Terms::Translate("Watch ad") + " +" + std::to_string(config.LevelUpgradeWithAd));
     evtShowUpgrade.AddListener({this, &StationPopup::Open});
     evtShowBonus.AddListener({this, &UIUpgrade::Bonus});
@@ -66,6 +65,7 @@ void UIUpgrade::Fill() {
     barMilestone->SetPaint(best ? Theme::Green : Theme::Yellow);
     barMilestone->SetLabel(Terms::Translate(best ? "Maximum level" : "Next star at level {0}", {to + 1}));
     barMilestone->SetText(std::to_string(data.Level + 1) + " / " + std::to_string(to + 1));
+    barMilestone->SetReward(Gifts().empty() ? "⭐" : Glyph(CurrencyType::Diamond));
     btnTip->SetActive(!Gifts().empty());
     txtTip->SetActive(false);
     UpdateStar();
@@ -75,7 +75,7 @@ void UIUpgrade::Fill() {
 void UIUpgrade::UpdateFace() {
     bool best = Station().IsMaxLevel();
     btnUpgrade->SetLabel(Terms::Translate(best ? "Max" : "Upgrade"));
-    if (!best) SetPrice(Station().Data.GetUpgrade());
+    SetPrice(best ? 0 : Station().Data.GetUpgrade());
     btnAd->SetActive(Active::OffersAd(Station()));
 }
 
@@ -130,10 +130,18 @@ void UIUpgrade::ActionUpgrade() {
                                   Paying::LocationId("Upgrade", station.Data.Entity->Id));
     records.User.StackSave(0.2f);
     Fill();
+    ShowEffect(std::ranges::count(station.Data.Entity->Milestone, station.Data.Level));
     CheckTutorial();
     evtUpgradeMachine.Raise(station.Data);
     records.TasksMain.Tracking(TaskType::Upgrade, 1);
     records.TasksMain.Tracking(TaskType::AllProfit, 1);
+}
+
+void UIUpgrade::ShowEffect(bool milestone) {
+    if (effect) effect->Destroy();
+    effect = ::Object::New("effect", &imgDish->Host());
+    effect->Add<Particles>(milestone ? ParticleRule::Confetti() : ParticleRule::Sparkles());
+    effect->DestroyAfter(3);
 }
 
 void UIUpgrade::UpgradeWithAd() {

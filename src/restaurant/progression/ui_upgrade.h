@@ -15,7 +15,7 @@ class UIUpgrade : public StationPopup {
     SHOWS(ProgressBar, barMilestone)
     SHOWS(Fact, txtPrice, txtTime)
     SHOWS(Button, btnUpgrade, btnAd, btnTip)
-    SHOWS(Text, txtTip)
+    SHOWS(TipBubble, txtTip)
     TAPS(UpgradeWithAd, ClickToolTip)
 
   protected:
@@ -29,9 +29,11 @@ class UIUpgrade : public StationPopup {
   private:
     bool ConditionUpgrade();
     void ActionUpgrade();
+    void ShowEffect(bool milestone);
     void CheckTutorial();
     void UpdateStar();
     void Bonus(const UpgradeMachineData& data);
     std::string Gifts() const;  // of the next milestone
+    Ref<::Object> effect;
     bool isShowX2Profit = false;
 };
