@@ -3,6 +3,7 @@
 #include <iostream>
 
 #include "app/boot/program.h"
+#include "hud/ui_button.h"
 #include "platform/display.h"
 #include "platform/driver.h"
 #include "platform/engine.h"
@@ -20,6 +21,7 @@ int main(int count, char** arguments) try {
     Program::LoadContent();
     ZoneScene::OfferTemplates();
     OfferProgression();
+    OfferHud();
     Program::Start(&ZoneScene::Find);
     TutorialManager::S();  // before anybody registers a lesson
     if (script) {

@@ -192,6 +192,7 @@ void UITutorial::Follow() {
         tip = from + way * std::min(t / seconds, 1.f) + shown.Offset;
     }
     hand->Host().Place = tip - CanvasSize / 2;
+    hand->Host().Turn = tip.y > CanvasSize.y - 180 ? 180 : 0;  // comes from above where there is no room below
     Rect target = travels ? Rect{} : CanvasArea(*parent);
     bool small = target.w > 0 && target.w < 900 && target.h < 700;
     ring->SetActive(small);

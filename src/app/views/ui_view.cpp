@@ -12,3 +12,8 @@ void UIView::Hide() {
     content->SetActive(false);
     if (auto* scene = MainGameScene::S()) scene->Hidden(*this);
 }
+
+// Nobody walks out of a lesson by accident.
+void UIView::Dismiss() {
+    if (auto* scene = MainGameScene::S(); !scene || !scene->LockTutorial) Back();
+}

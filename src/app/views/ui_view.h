@@ -17,7 +17,7 @@ class UIView : public Screen {
 
   protected:
     virtual void Init() {}  // once, when it is first shown
-    void Dismiss() override { Back(); }
+    void Dismiss() override;
 
   private:
     bool isInit = false;

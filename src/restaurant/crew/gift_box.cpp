@@ -40,7 +40,7 @@ void GiftBox::Set(HumanType newType) {
 }
 
 void GiftBox::Teach() {
-    Tutorials::S().UI().ShowHand({.Parent = &Host()});
+    Tutorials::S().UI().ShowHand({.Parent = &Host(), .Offset = {0, -50}});
     Tutorials::S().UI().ShowText(Terms::Translate("Tutorial/Click to appear staff"));
 }
 

@@ -1,0 +1,64 @@
+#include "hud/ui_button.h"
+
+#include "app/views/main_game_scene.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "hud/ui_noti_progress.h"
+#include "restaurant/floor/position_manager.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/progression/ui_main_game.h"
+#include "restaurant/progression/ui_upgrades.h"
+#include "save/datasave_manager.h"
+
+void UIButton::OnCreate() {
+    Host().Get<Button>()->OnTap = {this, &UIButton::OnClick};
+}
+void UIButton::ShowHand() {
+    Host().SetActive(true);
+    Tutorials::S().UI().ShowHand({.Parent = &Host()});
+}
+
+void UILessonButton::OnCreate() {
+    UIButton::OnCreate();
+    for (int tut : lessons) Tutorials::S().RegisterInit(tut, {this, &UILessonButton::ShowHand});
+    RegisterListener<EventID::StartGameSuccess>({this, &UILessonButton::OnStartGameSuccess});
+    evtOpenDish.AddListener({this, &UILessonButton::OnOpenDish});
+}
+void UILessonButton::OnStartGameSuccess() {
+    Host().SetActive(false);
+    int first = PositionManager::S()->Dish().front();
+    if (DataManager::Save->Machine->Get(first).IsOpen) OnOpenDish(first);
+}
+void UILessonButton::OnOpenDish(int dish) {
+    if (dish == PositionManager::S()->Dish().front())
+        Host().SetActive(Tutorials::S().IsComplete(lessons.front()));
+}
+void UILessonButton::OnClick() {
+    for (int tut : lessons) Tutorials::S().Next(tut, {1});
+    Open();
+}
+
+void UIButtonUpgrade::OnCreate() {
+    UILessonButton::OnCreate();
+    DataManager::Save->Upgrade->Init();
+    RegisterListener<EventID::ChangeCurrency>({this, &UIButtonUpgrade::CheckTutUpgrades});
+    // Before the coins that the lesson needs are spent on something else.
+    Tutorials::S().RegisterComplete(2, Callback<>(this, [this] { Routines::StartFor(this, CheckSoon()); }));
+}
+Routine UIButtonUpgrade::CheckSoon() {
+    co_yield NextFrame();
+    CheckTutUpgrades();
+}
+void UIButtonUpgrade::CheckTutUpgrades() {
+    if (!Tutorials::S().IsComplete(3) && CanUpgrade()) Tutorials::S().Init(3);
+}
+void UIButtonUpgrade::Open() {
+    MainGameScene::S()->Show<UIUpgrades>();
+}
+
+void OfferHud() {
+    UIMainGame::Offer("btnUpgrades", [](Object& button) {
+        button.Add<UIButtonUpgrade>();
+        button.Add<UINotiUpgrade>();
+    });
+}

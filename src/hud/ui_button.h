@@ -1,0 +1,49 @@
+#pragma once
+// The buttons of the main screen that open a feature. Each stands on its button's object and decides for
+// itself when it shows; it is stored switched on, so that it hears of its moment, and hides itself.
+#include <vector>
+
+#include "platform/object.h"
+#include "platform/routine.h"
+
+class UIButton : public Component {
+  public:
+    Object& Pos() const { return Host(); }  // where what belongs to the feature flies to
+    bool ActiveSelf() const { return Host().ActiveSelf(); }
+
+  protected:
+    void OnCreate() override;  // overriding ones call it
+    virtual void OnClick() = 0;
+    void ShowHand();  // appears, with the hand of a lesson on it
+};
+
+// One that lessons introduce: it appears with them, and stays once the first of them is done. The first
+// station of the map comes before it.
+class UILessonButton : public UIButton {
+  protected:
+    explicit UILessonButton(std::vector<int> lessons) : lessons(std::move(lessons)) {}
+    void OnCreate() override;
+    void OnClick() override;
+    virtual void Open() = 0;
+
+  private:
+    void OnStartGameSuccess();
+    void OnOpenDish(int dish);
+    std::vector<int> lessons;
+};
+
+class UIButtonUpgrade : public UILessonButton {
+  public:
+    UIButtonUpgrade() : UILessonButton({3, 4}) {}
+
+  protected:
+    void OnCreate() override;
+    void Open() override;
+
+  private:
+    void CheckTutUpgrades();
+    Routine CheckSoon();
+};
+
+// Once, when the program starts: the main screen gets its buttons.
+void OfferHud();
