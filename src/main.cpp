@@ -7,8 +7,11 @@
 #include "platform/display.h"
 #include "platform/driver.h"
 #include "platform/engine.h"
+#include "platform/vendors.h"
 #include "restaurant/progression/progression.h"
 #include "restaurant/scene/zone_scene.h"
+#include "rewards/ui_loot.h"
+#include "services/local_ads.h"
 #include "tutorial/tutorial_manager.h"
 
 // zestoria [--script FILE]: plays the lines of a file by itself, as fast as it can, then closes.
@@ -19,9 +22,11 @@ int main(int count, char** arguments) try {
         ~Running() { Program::Stop(); }
     } running;  // also when it ends with an error
     Program::LoadContent();
+    Vendors::Get().Ads = std::make_shared<LocalAds>();
     ZoneScene::OfferTemplates();
     OfferProgression();
     OfferHud();
+    UILoot::Offer();
     Program::Start(&ZoneScene::Find);
     TutorialManager::S();  // before anybody registers a lesson
     if (script) {

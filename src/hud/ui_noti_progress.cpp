@@ -3,23 +3,16 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/progression/paying.h"
+#include "restaurant/progression/renovation.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 
-namespace {
-bool Has(double price) {
-    return DataManager::Save->User.Currency[Utils::SetCurrency()] >= price;
-}
-}  // namespace
-
 bool CanUpgrade() {
     int first = DataManager::Save->Upgrade->First;
-    return first >= 0 && Has(DataManager::Base->ZoneB.Level().Upgrade[static_cast<size_t>(first)].Price);
-}
-bool CanRenovate() {
-    return DataManager::Save->Upgrade->First < 0 && Has(DataManager::Base->ZoneB.Level().Renovate) &&
-           Registry::Machines.CheckAllLevelMax();
+    return first >= 0 && Paying::Has(Utils::SetCurrency()) >=
+                             DataManager::Base->ZoneB.Level().Upgrade[static_cast<size_t>(first)].Price;
 }
 
 void UINotiRenovate::OnCreate() {
@@ -30,7 +23,7 @@ void UINotiRenovate::OnStartGameSuccess() {
     OnChangeCurrency();
 }
 void UINotiRenovate::OnChangeCurrency() {
-    if (renovate || !CanRenovate()) return;
+    if (renovate || !Renovation::Ready()) return;
     renovate = true;
     for (int tut : {4, 42}) Tutorials::S().Init(tut);
     UpdateNoti();

@@ -2,9 +2,8 @@
 // Badges for the next step that the player can take on his map.
 #include "hud/ui_noti.h"
 
-// Whether the next upgrade is affordable; whether nothing is left to do but to renovate.
+// Whether the next upgrade is affordable.
 bool CanUpgrade();
-bool CanRenovate();
 
 // Stays lit once renovating was possible, and begins the lessons on it.
 class UINotiRenovate : public UINoti {

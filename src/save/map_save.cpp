@@ -19,13 +19,24 @@ bool MapSave::IsNextZone() const {
     return DataManager::Base->ZoneB.FindZone(Zone + 1);
 }
 
+bool MapSave::IsNextOpen() const {
+    const LevelEntity* next = IsNextLevel() ? At(Zone, Level + 1) : At(Zone + 1, 0);
+    return next && next->Open;
+}
+
 bool MapSave::NextLevel() {
+    if (!IsNextOpen()) return false;
     bool sameZone = IsNextLevel();
-    const LevelEntity* next = sameZone ? At(Zone, Level + 1) : At(Zone + 1, 0);
-    if (!next || !next->Open) return false;
     Level = sameZone ? Level + 1 : 0;
     if (!sameZone) Zone++;
+    ChestDue = true;
     return true;
+}
+
+const LootData& MapSave::Chest() const {
+    if (Level > 0) return At(Zone, Level - 1)->Chest;
+    auto levels = static_cast<int>(DataManager::Base->ZoneB.FindZone(Zone - 1)->Dictionary.Count());
+    return At(Zone - 1, levels - 1)->Chest;
 }
 
 bool MapSave::InitLevel() {

@@ -1,5 +1,6 @@
 #pragma once
 // Which restaurant of the normal game the player runs.
+#include "core/rewards.h"
 #include "save/base_data_save.h"
 
 class MapSave : public BaseDataSave, public INextMap {
@@ -7,17 +8,20 @@ class MapSave : public BaseDataSave, public INextMap {
     int Zone = 0, Level = 0;
     int OldZone = 0, OldLevel = -1;  // the one entered for the first time last
     bool FirtsMap = false;           // this one is being entered for the first time
+    bool ChestDue = false;           // what the last one brings when it is finished is still to be given
 
     bool IsNextLevel() const;
     bool IsNextZone() const;
+    bool IsNextOpen() const;  // there is somewhere to move on to
     // Moves on to the next restaurant, if there is one that is open. DatasaveManager::NextMap then begins it
     // anew, and saves the move with all that it changes.
     bool NextLevel();
     // A restaurant opens: whether for the first time. Saves then.
     bool InitLevel();
+    const LootData& Chest() const;  // of the last restaurant
     void NextMap() override;
     void SetLevel(int level) { Level = level; }
     // Takes over where the user's record says he was. Saves.
     void FixOldDataMap();
 };
-MEMBERS(MapSave, Zone, Level, OldZone, OldLevel, FirtsMap, key)
+MEMBERS(MapSave, Zone, Level, OldZone, OldLevel, FirtsMap, ChestDue, key)

@@ -6,7 +6,8 @@
 #include "app/views/main_game_scene.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "platform/display.h"
+#include "fake_ads.h"
+#include "picture.h"
 #include "platform/driver.h"
 #include "platform/engine.h"
 #include "platform/random.h"
@@ -30,21 +31,6 @@ class Lessons : public Tutorials {
     bool IsComplete(int lesson) const override { return !std::ranges::count(Ahead, lesson); }
 };
 
-// Has one, and shows it as long as the test wants.
-class Ads : public AdKit {
-  public:
-    Answer<bool> Start() override { return {}; }
-    void Load(AdKind) override {}
-    bool IsReady(AdKind) const override { return true; }
-    void Show(AdKind, const std::string&) override {}
-    void Reward() {
-        AdReport report;
-        report.Kind = AdKind::Rewarded;
-        report.News = AdNews::Rewarded;
-        OnNews(report);
-    }
-};
-
 class Progression : public testing::Test {
   protected:
     void SetUp() override {
@@ -59,7 +45,7 @@ class Progression : public testing::Test {
         }();
         (void)loaded;
         DatasaveManager::Init();
-        if (std::getenv("PICTURES")) Display::OpenHidden(720, 1280);
+        OpenPictures();
         Tutorials::Set(&lessons);
     }
     void TearDown() override {
@@ -76,13 +62,7 @@ class Progression : public testing::Test {
         Scenes::SetSource(&ZoneScene::Find);
         Scenes::Load("Zone" + std::to_string(zone) + "_" + std::to_string(level));
         Driver::Pass(1);
-    }
-    // For a look at it: PICTURES=/tmp ./test -R Progression
-    void Picture(const std::string& name) {
-        const char* folder = std::getenv("PICTURES");
-        if (!folder) return;
-        Display::Draw();
-        Display::SavePicture(std::string(folder) + "/" + name + ".png");
+        if (Driver::Sees("UIWelcomeLevel/Open")) Driver::Tap("UIWelcomeLevel/Open");
     }
     static DatasaveManager& Records() { return *DataManager::Save; }
     static void Unlock(int dish) {
@@ -231,8 +211,8 @@ TEST_F(Progression, HiresComeToTheButtonOneByOne) {
 }
 
 TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
-    auto kit = std::make_shared<Ads>();
-    Vendors::Get().Ads = kit;
+    auto kit = FakeAds::Use();
+    kit->Next = FakeAds::Does::StaysSilent;
     Open(0, 2);
     Unlock(0);
     Unlock(1);
@@ -243,14 +223,14 @@ TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
     Driver::Tap("UIUpgrade/btnAd");
     Driver::Tap("UIUpgrade/btnClose");
     Driver::Tap("station1/btnUpgrade");
-    kit->Reward();
+    kit->Tell(AdNews::Rewarded);
     Driver::Pass(0.1);
     EXPECT_EQ(Records().Machine->Get(0).Level, 11);
     EXPECT_EQ(Records().Machine->Get(1).Level, 0);
     EXPECT_TRUE(Driver::Sees("UIUpgrade/content"));
     EXPECT_FALSE(Driver::Sees("station0/icon"));
     // The map may end before the ad does.
-    kit->Reward();
+    kit->Tell(AdNews::Rewarded);
     Open(0, 2);
     EXPECT_EQ(Records().Machine->Get(0).Level, 11);
 }

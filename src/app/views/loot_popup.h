@@ -8,8 +8,8 @@
 
 // What the popup shows.
 struct UILootData {
-    std::vector<LootData> Rewards;
-    std::string Location, LocationId;  // for the analytics
+    std::vector<LootData> Rewards{};
+    std::string Location{}, LocationId{};  // for the analytics
     Callback<> HideCallback{};
     bool AllCurrencyMachine = false;  // coins count by what the restaurant earns
     bool ShowInfor = true;            // false: the player has them already
@@ -26,6 +26,7 @@ class LootPopup {
     virtual ~LootPopup() = default;
     // Gives and shows a UILootData, after those that wait already.
     virtual void Show(std::any request) = 0;
+    virtual void Hide() = 0;
     // Icons fly only when the popup closes.
     virtual void ShowWithVfxAfterClose(UILootData request) = 0;
     // Gives without the popup.

@@ -116,7 +116,7 @@ void MainGameScene::CheckOffline() {
 void MainGameScene::CheckWellcome() {
     const MapSave& map = DataManager::Save->Map;
     bool first = map.Zone == 0 && map.Level == 0;
-    if (DataManager::Save->Mode == GameMode::Normal && !first && map.FirtsMap)
+    if (DataManager::Save->Mode == GameMode::Normal && !first && (map.FirtsMap || map.ChestDue))
         QueueStart([this] { Show("UIWelcomeLevel"); });
 }
 

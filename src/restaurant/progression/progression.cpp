@@ -3,6 +3,7 @@
 #include "app/views/main_game_scene.h"
 #include "restaurant/agents/human.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/progression/renovation.h"
 #include "restaurant/progression/ui_main_game.h"
 #include "restaurant/progression/ui_unlock_human.h"
 #include "restaurant/progression/ui_upgrades.h"
@@ -22,6 +23,7 @@ void OfferProgression() {
         evtMergeHumanSuccess.AddListener({&scene, &OnMerge});
     });
     MainGameScene::OfferView<UIUpgrades>();
+    Renovation::Offer();
     MainGameScene::GetIncome = [] {
         return Income{Registry::Machines.AllCurrency(), Registry::Stats[Stat::OfflineTime]};
     };

@@ -1,0 +1,18 @@
+#pragma once
+// A reward on a screen: its picture, and how much of it.
+#include "core/rewards.h"
+#include "platform/widgets.h"
+
+class UIItem : public Panel {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtAmount)
+
+    bool xAmount = true;  // "x5", not "5"
+
+    void Set(const LootData& reward);
+    void SetAmountNoX();
+
+  private:
+    double amount = 0;
+};

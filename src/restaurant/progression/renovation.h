@@ -1,0 +1,8 @@
+#pragma once
+// How far the player has built his restaurant, and whether he may move on to the next one.
+
+namespace Renovation {
+float Progress();  // 0 to 1: the levels of all stations, and the upgrades that are bought
+bool Ready();      // coins, upgrades and stations are as far as they must be
+void Offer();      // its screens and buttons; once, when the program starts
+}  // namespace Renovation

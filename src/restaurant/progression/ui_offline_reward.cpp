@@ -1,0 +1,59 @@
+#include "restaurant/progression/ui_offline_reward.h"
+
+#include "app/services/ads_manager.h"
+#include "core/math_extension.h"
+#include "platform/store.h"
+#include "platform/terms.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+
+void UIOfflineReward::Init() {
+    currency.Type = Utils::SetCurrency();
+    icon->Set("OfflineReward", Utils::GetCurrency(CurrencyType::Coin));
+    static_cast<Button*>(Element("Double"))->SetLabel(Terms::Translate("Claim") + " X2");
+}
+
+void UIOfflineReward::Show(std::any reward) {
+    auto earned = std::any_cast<OfflineReward>(reward);
+    currency.Value = earned.Coins;
+    mul = 1;
+    UIView::Show();
+    uiCurrency->Set(currency.Type);
+    uiCurrency->Set(currency.Value);
+    txtTime->Set(Terms::Translate("You are away for:") + " " + MathExtension::Show(earned.Minutes) + " m/" +
+                 MathExtension::Show(earned.Cap) + " m");
+    Store::Batch both;
+    DataManager::Save->Time->SetLastTimeOut();
+    DataManager::Save->Time->Save();
+    Receive("Free");
+}
+
+void UIOfflineReward::Receive(const std::string& locationId) {
+    UserSave& user = DataManager::Save->User;
+    user.AddCurrency(currency.Type, currency.Value, "OfflineReward", locationId);
+    user.Save();
+}
+
+void UIOfflineReward::Claim() {
+    Hide();
+}
+
+void UIOfflineReward::Double() {
+    AdsManager::S().ShowRewardedAd({this, &UIOfflineReward::Watched}, "R_OfflineReward");
+}
+
+void UIOfflineReward::Watched() {
+    if (!IsShow()) return;
+    Receive("Ads");
+    mul = 2;
+    Hide();
+}
+
+void UIOfflineReward::Hide() {
+    if (!IsShow()) return;
+    UIView::Hide();
+    UIFixMain* bar = MainGameScene::S()->Fix;
+    if (UIFixItem* slot = bar->Slot(currency.Type))
+        bar->Fly(currency.Value * mul, Utils::GetCurrency(currency.Type), {{}, &slot->Host(), {}, {}});
+    MainGameScene::S()->ShowStartPopup();
+}

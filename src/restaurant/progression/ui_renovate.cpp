@@ -1,0 +1,80 @@
+#include "restaurant/progression/ui_renovate.h"
+
+#include "app/views/main_game_scene.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/terms.h"
+#include "restaurant/progression/paying.h"
+#include "restaurant/progression/renovation.h"
+#include "restaurant/progression/ui_finish_level.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+void UIRenovateItem::OnCreate() {
+    dishs->Centred = false;
+    RegisterListener<EventID::ChangeCurrency>({this, &UIRenovateItem::OnChangeCurrency});
+}
+
+void UIRenovateItem::onUpdateItem(int index) {
+    const MapSave& map = DataManager::Save->Map;
+    const LevelEntity& level = *DataManager::Base->ZoneB.FindLevel(map.Zone, index);
+    current = index == map.Level;
+    ShowRestaurant(*iconMap, map.Zone, index);
+    nameMapTxt->Set(Terms::Translate("Level Map", {index + 1, RestaurantName(map.Zone, index)}));
+    dishs->Set(level);
+    chest->SetActive(index >= map.Level && level.Chest.As<KeyData>() && level.Chest.GetValue() > 0);
+    chest->Set(level.Chest);
+    progress->SetActive(current);
+    progress->Set(Renovation::Progress());
+    progress->SetText(Format("{0} %", {static_cast<int>(Renovation::Progress() * 100)}));
+    auto& button = *static_cast<Button*>(Element("NextLevel"));
+    button.SetActive(current);
+    button.SetLabel("");
+    button.SetPrice("Currency", "Coin", MathExtension::Show(level.Renovate));
+    SetState(index < map.Level ? CellState::Done : current ? CellState::Current : CellState::Locked);
+    CheckNextMap();
+}
+
+void UIRenovateItem::OnChangeCurrency(CurrencyType type) {
+    if (type == CurrencyType::Coin) CheckNextMap();
+}
+
+void UIRenovateItem::CheckNextMap() {
+    if (!current) return;
+    renovate = Renovation::Ready();
+    auto& button = *static_cast<Button*>(Element("NextLevel"));
+    button.SetPaint(renovate ? Theme::Green : Theme::Grey);
+    button.SetBadge(renovate && DataManager::Save->Map.IsNextOpen() ? "!" : "");
+}
+
+void UIRenovateItem::NextLevel() {
+    if (!DataManager::Save->Map.IsNextOpen()) return Toast("Coming soon");
+    if (!renovate) {
+        bool rich = Paying::Has(CurrencyType::Coin) >= DataManager::Base->ZoneB.Level().Renovate;
+        return Toast(rich ? "Upgrade all stations to level max" : "You don't have enough coin");
+    }
+    Tutorials::S().Next(42, {2});
+    MainGameScene::S()->Show<UIFinishLevel>();
+    MainGameScene::S()->Hide<UIRenovate>();
+}
+
+void UIRenovate::Show(std::any obj) {
+    UIView::Show(std::move(obj));
+    PostEvent<EventID::HideLeanUI>();
+    const MapSave& map = DataManager::Save->Map;
+    txtName->Set(Terms::Translate(
+        "Map {0}. {1}", {map.Zone + 1, Terms::Translate("Name_Map/Renovate_" + std::to_string(map.Zone))}));
+    listMaps->SetCount(static_cast<int>(DataManager::Base->ZoneB.Zone().Dictionary.Count()));
+    listMaps->ScrollToItem(map.Level, true);
+    Tutorials::S().Check(42, 2,
+                         {this, [this, level = map.Level] {
+                              Arrange();
+                              listMaps->ScrollToItem(level, true);
+                              Panel* cell = listMaps->CellAt(level);
+                              if (!cell) return;
+                              Tutorials::S().UI().ShowHand({.Parent = &cell->Element("NextLevel")->Host(),
+                                                            .Offset = {100, 0},
+                                                            .Lift = {&cell->Host()}});
+                          }});
+}

@@ -1,0 +1,34 @@
+#pragma once
+// The restaurants of a zone: those that are finished, the one that the player runs, and what comes after it.
+#include "app/views/ui_item.h"
+#include "app/views/ui_view.h"
+#include "restaurant/progression/restaurant_parts.h"
+
+class UIRenovateItem : public Panel {
+  public:
+    SHOWS(Image, iconMap)
+    SHOWS(Text, nameMapTxt)
+    SHOWS(DishRow, dishs)
+    SHOWS(ProgressBar, progress)
+    TAPS(NextLevel)
+    SHOWS(UIItem, chest)
+
+    void onUpdateItem(int index) override;
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    void OnChangeCurrency(CurrencyType type);
+    void CheckNextMap();
+    bool current = false;   // the player runs this one
+    bool renovate = false;  // and may leave it
+};
+
+class UIRenovate : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtName)
+    SHOWS(List<UIRenovateItem>, listMaps)
+
+    void Show(std::any obj = {}) override;
+};

@@ -1,0 +1,10 @@
+#pragma once
+// What the player is given is his here, at once and stored. Knows no screen.
+#include "core/rewards.h"
+
+namespace Granting {
+// What a list comes to, equal things added up. Chests are left out: they are given one by one.
+std::vector<LootData> Prepare(const std::vector<LootData>& rewards);
+// Throws for a kind of reward that nobody knows.
+void Give(const LootData& reward, const std::string& location, const std::string& locationId);
+}  // namespace Granting

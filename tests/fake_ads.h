@@ -1,0 +1,29 @@
+#pragma once
+// Answers in the place of the vendor of ads.
+#include "platform/engine.h"
+#include "platform/vendors.h"
+
+class FakeAds : public AdKit {
+  public:
+    enum class Does { Rewards, Fails, StaysSilent } Next = Does::Rewards;
+    bool Ready = true;
+    std::vector<std::string> Shown;  // placements
+
+    // From now on the vendor, until the next test sets its own.
+    static std::shared_ptr<FakeAds> Use() {
+        auto ads = std::make_shared<FakeAds>();
+        Vendors::Get().Ads = ads;
+        return ads;
+    }
+    Answer<bool> Start() override { return {}; }
+    void Load(AdKind) override {}
+    bool IsReady(AdKind) const override { return Ready; }
+    void Show(AdKind, const std::string& placement) override {
+        Shown.push_back(placement);
+        if (Next == Does::StaysSilent) return;
+        Engine::Post(
+            [this, news = Next == Does::Rewards ? AdNews::Rewarded : AdNews::ShowFailed] { Tell(news); });
+    }
+    // For one that stayed silent.
+    void Tell(AdNews news) { OnNews({AdKind::Rewarded, news, Shown.back(), {}, {}, {}, {}}); }
+};

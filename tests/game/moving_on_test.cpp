@@ -1,0 +1,151 @@
+// From one restaurant to the next, and back after a break, as the player does it.
+#include <gtest/gtest.h>
+
+#include "app/boot/program.h"
+#include "app/views/main_game_scene.h"
+#include "core/date_time.h"
+#include "fake_ads.h"
+#include "picture.h"
+#include "platform/driver.h"
+#include "platform/store.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/progression/progression.h"
+#include "restaurant/progression/ui_renovate.h"
+#include "restaurant/scene/zone_scene.h"
+#include "rewards/ui_loot.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+#include "tutorial/tutorial_manager.h"
+
+namespace {
+class MovingOn : public testing::Test {
+  protected:
+    void SetUp() override {
+        Log::ClearErrors();
+        Store::Open("");
+        [[maybe_unused]] static bool offered = (Program::LoadContent(), Offer(), true);
+        ads = FakeAds::Use();
+        OpenPictures();
+        Open();
+        for (int lesson : {1, 2, 3, 4, 5, 31, 32, 41, 42}) Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+        Open();
+    }
+    void TearDown() override {
+        Program::Stop();
+        EXPECT_EQ(Log::Errors(), "");
+    }
+    static void Offer() {
+        ZoneScene::OfferTemplates();
+        UILoot::Offer();
+        OfferProgression();
+    }
+    // The game is killed and started again.
+    static void Open(int hour = 9) {
+        Engine::Reset();
+        Driver::SetClock(DateTime::Utc(2026, 5, 4, hour));
+        Program::Start(&ZoneScene::Find);
+        TutorialManager::S();
+        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+        Driver::Tap("btnTap2Play");
+        Driver::Pass(0.5);
+    }
+    static DatasaveManager& Records() { return *DataManager::Save; }
+    static double& Coins() { return Records().User.Currency[CurrencyType::Coin]; }
+    static void BuildAll() {
+        for (auto& [dish, station] : DataManager::Base->ZoneB.Level().Machine)
+            Records().Machine->Get(dish) = {station.Milestone.back(), true, 0};
+        auto& upgrades = *Records().Upgrade;
+        for (size_t i = 0; i < upgrades.Bought.size(); i++) upgrades.Buy(static_cast<int>(i));
+        Records().Save();
+        Open();
+    }
+    std::shared_ptr<FakeAds> ads;
+};
+}  // namespace
+
+TEST_F(MovingOn, AFinishedRestaurantLeadsToTheNextAndPaysOnce) {
+    MainGameScene::S()->Show<UIRenovate>();
+    Driver::Pass(0.5);
+    Picture("renovate");
+    Driver::Tap("NextLevel");
+    EXPECT_TRUE(Driver::Sees("toast"));
+    BuildAll();
+    Coins() = 139999;
+    MainGameScene::S()->Show<UIRenovate>();
+    Driver::Pass(0.5);
+    Driver::Tap("NextLevel");
+    EXPECT_FALSE(Driver::Sees("UIFinishLevel/NextLevel"));
+    Records().User.AddCurrency(CurrencyType::Coin, 1, "Test", "");
+    Picture("renovate_ready");
+    Driver::Tap("NextLevel");
+    Driver::Pass(0.5);
+    Picture("finish");
+    Driver::Tap("UIFinishLevel/NextLevel");
+    if (Driver::Sees("UIFinishLevel/NextLevel")) Driver::Tap("UIFinishLevel/NextLevel");
+    Driver::Pass(5);
+    EXPECT_EQ(Records().Map.Level, 1);
+    Picture("welcome");
+
+    // Killed before the welcome was closed.
+    Open();
+    auto keys = [] { return Records().User.Keys[KeyType::Wooden]; };
+    EXPECT_EQ(keys(), 0);
+    Driver::Tap("UIWelcomeLevel/Open");
+    EXPECT_EQ(keys(), 1);
+    Driver::Pass(0.8);
+    Picture("chest");
+    Open();
+    EXPECT_FALSE(Driver::Sees("UIWelcomeLevel/Open"));
+    EXPECT_EQ(keys(), 1);
+}
+
+TEST_F(MovingOn, ABreakIsPaidAndDoubledByAnAd) {
+    BuildAll();
+    double before = Coins();
+    Engine::SetPaused(true);
+    Open(11);
+    Picture("offline");
+    double earned = Coins() - before;
+    EXPECT_GT(earned, 0);
+    ads->Next = FakeAds::Does::StaysSilent;
+    Driver::Tap("UIOfflineReward/Double");
+    Driver::Pass(1);
+    EXPECT_EQ(Coins(), before + earned);
+    ads->Next = FakeAds::Does::Rewards;
+    Driver::Tap("UIOfflineReward/Double");
+    Driver::Pass(0.1);
+    EXPECT_EQ(Coins(), before + 2 * earned);
+    EXPECT_FALSE(Driver::Sees("UIOfflineReward/Double"));
+    Open(11);
+    EXPECT_FALSE(Driver::Sees("UIOfflineReward/Double"));
+}
+
+TEST_F(MovingOn, AnAdDoublesTheProfitForAWhile) {
+    auto profit = [] { return Registry::Stats[Stat::FoodProfit]; };
+    const GameConfig& config = DataManager::Live->GameConfig;
+    double length = config.TimeBooster * 60;
+    ads->Ready = false;
+    Driver::Tap("btnMultiplier");
+    Driver::Pass(0.1);
+    EXPECT_EQ(profit(), 1);
+    ads->Ready = true;
+    Driver::Tap("btnMultiplier");
+    Driver::Pass(0.1);
+    Picture("boost");
+    EXPECT_EQ(profit(), 2);
+    // It goes on while the game is closed, and more time can be added.
+    Open();
+    EXPECT_EQ(profit(), 2);
+    for (int i = 0; i < config.MaxBooster; i++) {
+        Driver::Tap("btnMultiplier");
+        Driver::Pass(0.1);
+    }
+    EXPECT_EQ(profit(), 2);
+    double left = Records().Multiplier->TimeBoost().TotalSeconds();
+    EXPECT_NEAR(left, length * config.MaxBooster, 10);
+    Records().Multiplier->LastTimeBoost = DateTimeStatic::UtcNow().AddSeconds(2);
+    Driver::Pass(4);
+    EXPECT_EQ(profit(), 1);
+}
