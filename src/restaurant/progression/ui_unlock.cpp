@@ -3,6 +3,7 @@
 #include "app/services/audio_manager.h"
 #include "app/views/main_game_scene.h"
 #include "core/tutorials.h"
+#include "platform/store.h"
 #include "restaurant/progression/active.h"
 #include "restaurant/progression/paying.h"
 #include "restaurant/stations/machines.h"
@@ -33,6 +34,7 @@ void UIUnlock::Unlock() {
     auto& records = *DataManager::Save;
     const MachineEntity& row = *Station().Data.Entity;
     if (!Paying::Check(coin, row.Unlock)) return;
+    Store::Batch batch;  // paid, open and taught, or nothing of it
     records.User.SubtractCurrency(coin, row.Unlock, "MachineInMap", "Unlock_" + std::to_string(row.Id));
     Earned(Station());
     records.User.Save();
