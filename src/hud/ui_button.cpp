@@ -7,6 +7,7 @@
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/progression/ui_main_game.h"
+#include "restaurant/progression/ui_renovate.h"
 #include "restaurant/progression/ui_upgrades.h"
 #include "save/datasave_manager.h"
 
@@ -21,6 +22,7 @@ void UIButton::ShowHand() {
 void UILessonButton::OnCreate() {
     UIButton::OnCreate();
     for (int tut : lessons) Tutorials::S().RegisterInit(tut, {this, &UILessonButton::ShowHand});
+    Tutorials::S().RegisterComplete(known, {this, &UILessonButton::OnStartGameSuccess});
     RegisterListener<EventID::StartGameSuccess>({this, &UILessonButton::OnStartGameSuccess});
     evtOpenDish.AddListener({this, &UILessonButton::OnOpenDish});
 }
@@ -31,7 +33,7 @@ void UILessonButton::OnStartGameSuccess() {
 }
 void UILessonButton::OnOpenDish(int dish) {
     if (dish == PositionManager::S()->Dish().front())
-        Host().SetActive(Tutorials::S().IsComplete(lessons.front()));
+        Host().SetActive(Tutorials::S().IsComplete(known));
 }
 void UILessonButton::OnClick() {
     for (int tut : lessons) Tutorials::S().Next(tut, {1});
@@ -56,7 +58,16 @@ void UIButtonUpgrade::Open() {
     MainGameScene::S()->Show<UIUpgrades>();
 }
 
+void UIButtonOpenRenovate::Open() {
+    MainGameScene::S()->Show<UIRenovate>();
+}
+
 void OfferHud() {
+    UIMainGame::Offer("btnMap", [](Object& button) {
+        button.Add<UIButtonOpenRenovate>();
+        button.Add<UINotiRenovate>();
+        button.Add<UIProgressRenovate>();
+    });
     UIMainGame::Offer("btnUpgrades", [](Object& button) {
         button.Add<UIButtonUpgrade>();
         button.Add<UINotiUpgrade>();

@@ -17,11 +17,11 @@ class UIButton : public Component {
     void ShowHand();  // appears, with the hand of a lesson on it
 };
 
-// One that lessons introduce: it appears with them, and stays once the first of them is done. The first
-// station of the map comes before it.
+// One that lessons introduce: it appears with them, and stays once `known` is done. The first station of the
+// map comes before it.
 class UILessonButton : public UIButton {
   protected:
-    explicit UILessonButton(std::vector<int> lessons) : lessons(std::move(lessons)) {}
+    UILessonButton(int known, std::vector<int> lessons) : known(known), lessons(std::move(lessons)) {}
     void OnCreate() override;
     void OnClick() override;
     virtual void Open() = 0;
@@ -29,12 +29,13 @@ class UILessonButton : public UIButton {
   private:
     void OnStartGameSuccess();
     void OnOpenDish(int dish);
+    int known;
     std::vector<int> lessons;
 };
 
 class UIButtonUpgrade : public UILessonButton {
   public:
-    UIButtonUpgrade() : UILessonButton({3, 4}) {}
+    UIButtonUpgrade() : UILessonButton(3, {3, 4}) {}
 
   protected:
     void OnCreate() override;
@@ -43,6 +44,14 @@ class UIButtonUpgrade : public UILessonButton {
   private:
     void CheckTutUpgrades();
     Routine CheckSoon();
+};
+
+class UIButtonOpenRenovate : public UILessonButton {
+  public:
+    UIButtonOpenRenovate() : UILessonButton(41, {42}) {}
+
+  protected:
+    void Open() override;
 };
 
 // Once, when the program starts: the main screen gets its buttons.

@@ -1,5 +1,6 @@
 #include "hud/ui_noti_progress.h"
 
+#include "app/views/main_game_scene.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "restaurant/floor/registries.h"
@@ -25,8 +26,14 @@ void UINotiRenovate::OnStartGameSuccess() {
 void UINotiRenovate::OnChangeCurrency() {
     if (renovate || !Renovation::Ready()) return;
     renovate = true;
-    for (int tut : {4, 42}) Tutorials::S().Init(tut);
     UpdateNoti();
+    Routines::StartFor(this, Teach());
+}
+// The lessons need the main screen, which an open window hides.
+Routine UINotiRenovate::Teach() {
+    co_yield NextFrame();
+    co_await Until{[] { return !MainGameScene::S() || MainGameScene::S()->Open().empty(); }};
+    for (int tut : {4, 42}) Tutorials::S().Init(tut);
 }
 
 void UINotiUpgrade::OnCreate() {

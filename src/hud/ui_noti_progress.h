@@ -1,6 +1,7 @@
 #pragma once
 // Badges for the next step that the player can take on his map.
 #include "hud/ui_noti.h"
+#include "platform/routine.h"
 
 // Whether the next upgrade is affordable.
 bool CanUpgrade();
@@ -14,6 +15,7 @@ class UINotiRenovate : public UINoti {
   private:
     void OnStartGameSuccess();
     void OnChangeCurrency();
+    Routine Teach();
     bool renovate = false;
 };
 

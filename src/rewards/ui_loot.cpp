@@ -2,6 +2,7 @@
 
 #include "app/views/main_game_scene.h"
 #include "platform/store.h"
+#include "restaurant/progression/ui_main_game.h"
 #include "rewards/granting.h"
 #include "save/currency_utils.h"
 
@@ -95,6 +96,9 @@ void UILoot::Hide() {
 
 void UILoot::Fly(const LootData& reward, Object* from) {
     UIFixMain* bar = MainGameScene::S()->Fix;
+    if (const auto* key = reward.As<KeyData>())
+        if (auto* main = UIMainGame::S())  // to where the chests are
+            bar->Fly(key->Value, std::string(EnumName(key->Type)), {from, &main->btnShop->Host(), {}, {}});
     if (const auto* currency = reward.As<CurrencyData>()) {
         UIFixItem* slot = bar->Slot(currency->Type);
         bar->Fly(currency->Value, Utils::GetCurrency(currency->Type),

@@ -5,6 +5,7 @@
 #include "app/views/main_game_scene.h"
 #include "core/date_time.h"
 #include "fake_ads.h"
+#include "hud/ui_button.h"
 #include "picture.h"
 #include "platform/driver.h"
 #include "platform/store.h"
@@ -28,7 +29,7 @@ class MovingOn : public testing::Test {
         ads = FakeAds::Use();
         OpenPictures();
         Open();
-        for (int lesson : {1, 2, 3, 4, 5, 31, 32, 41, 42}) Records().Tutorial.Complete.push_back(lesson);
+        for (int lesson : {1, 2, 3, 4, 5, 31, 32, 41}) Records().Tutorial.Complete.push_back(lesson);
         Records().Tutorial.Save();
         Open();
     }
@@ -40,6 +41,7 @@ class MovingOn : public testing::Test {
         ZoneScene::OfferTemplates();
         UILoot::Offer();
         OfferProgression();
+        OfferHud();
     }
     // The game is killed and started again.
     static void Open(int hour = 9) {
@@ -66,19 +68,29 @@ class MovingOn : public testing::Test {
 }  // namespace
 
 TEST_F(MovingOn, AFinishedRestaurantLeadsToTheNextAndPaysOnce) {
-    MainGameScene::S()->Show<UIRenovate>();
+    Records().Machine->Get(0).IsOpen = true;
+    Records().Machine->Save();
+    Open();
+    Driver::Tap("btnMap");
     Driver::Pass(0.5);
     Picture("renovate");
     Driver::Tap("NextLevel");
     EXPECT_TRUE(Driver::Sees("toast"));
     BuildAll();
     Coins() = 139999;
-    MainGameScene::S()->Show<UIRenovate>();
+    Driver::Tap("btnMap");
     Driver::Pass(0.5);
     Driver::Tap("NextLevel");
     EXPECT_FALSE(Driver::Sees("UIFinishLevel/NextLevel"));
     Records().User.AddCurrency(CurrencyType::Coin, 1, "Test", "");
+    Driver::Pass(0.5);
     Picture("renovate_ready");
+    Driver::Tap("btnClose");
+    Driver::Pass(0.5);
+    Picture("lesson");
+    Driver::Tap("btnMap");
+    Driver::Pass(0.5);
+    Picture("lesson2");
     Driver::Tap("NextLevel");
     Driver::Pass(0.5);
     Picture("finish");

@@ -59,6 +59,10 @@ void UIRenovateItem::NextLevel() {
     MainGameScene::S()->Hide<UIRenovate>();
 }
 
+void UIProgressRenovate::Draw(Painter& painter) {
+    Theme::FillBar(painter, {0, 16 - Host().Size.y / 2}, {132, 18}, Renovation::Progress(), Theme::Green);
+}
+
 void UIRenovate::Show(std::any obj) {
     UIView::Show(std::move(obj));
     PostEvent<EventID::HideLeanUI>();
@@ -73,8 +77,7 @@ void UIRenovate::Show(std::any obj) {
                               listMaps->ScrollToItem(level, true);
                               Panel* cell = listMaps->CellAt(level);
                               if (!cell) return;
-                              Tutorials::S().UI().ShowHand({.Parent = &cell->Element("NextLevel")->Host(),
-                                                            .Offset = {100, 0},
-                                                            .Lift = {&cell->Host()}});
+                              Tutorials::S().UI().ShowHand(
+                                  {.Parent = &cell->Element("NextLevel")->Host(), .Lift = {&cell->Host()}});
                           }});
 }

@@ -25,6 +25,12 @@ class UIRenovateItem : public Panel {
     bool renovate = false;  // and may leave it
 };
 
+// How far the player's own is, on the button that leads here.
+class UIProgressRenovate : public Visual {
+  public:
+    void Draw(Painter& painter) override;
+};
+
 class UIRenovate : public UIView, public IPopup {
   public:
     SHOWS(Text, txtName)
