@@ -30,6 +30,7 @@ Sprite ReadSprite(const YAML::Node& node) {
     if (auto glyph = node["glyph"]) sprite.Glyph = glyph.as<std::string>();
     if (auto art = node["art"]) sprite.Art = art.as<std::string>();
     if (auto tint = node["tint"]) sprite.Tint = ReadColor(tint);
+    if (auto grey = node["grey"]) sprite.Grey = grey.as<bool>();
     if (auto background = node["background"]) sprite.Background = ReadColor(background);
     if (auto size = node["size"]) sprite.Size = size.as<float>();
     return sprite;
@@ -92,6 +93,7 @@ void Sprite::Draw(Painter& painter, Vec2 centre, float width, const GlyphLook& l
     } else {
         GlyphLook tinted = look;
         if (tinted.Tint == Color{}) tinted.Tint = Tint;
+        if (Grey) tinted.Grey = 1;
         painter.Glyph(Glyph, centre, inner, tinted);
     }
 }

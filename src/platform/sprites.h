@@ -3,6 +3,7 @@
 //
 //     Diamond: 💎
 //     Vegan: {glyph: 🧑‍🍳, tint: "#C0FFC0", background: "#FBE9C8"}
+//     Silver: {glyph: 🔑, grey: yes, tint: "#C8D4E0"}
 //     Golden: {art: chest golden}     drawn by the game itself, see SetArt
 //     Dish_*: 🍽️                      every name that begins so and has no line of its own
 //
@@ -19,6 +20,7 @@ struct Sprite {
     Color Tint{255, 255, 255, 255};
     Color Background{0, 0, 0, 0};  // a disc behind it
     float Size = 100;              // its natural width
+    bool Grey = false;             // its own colours are taken out before it is tinted
 
     void Draw(Painter& painter, Vec2 centre, float width, const GlyphLook& look = {}) const;
 };

@@ -15,6 +15,6 @@ void Granting::Give(const LootData& reward, const std::string& location, const s
     else if (const auto* key = reward.As<KeyData>())
         user.IncreaseKey(*key);
     else
-        throw std::out_of_range("Nobody gives the reward " + reward.Text());
+        return Log::Error("Nobody keeps the reward " + reward.Text());
     user.Save();
 }

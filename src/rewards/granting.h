@@ -5,6 +5,6 @@
 namespace Granting {
 // What a list comes to, equal things added up. Chests are left out: they are given one by one.
 std::vector<LootData> Prepare(const std::vector<LootData>& rewards);
-// Throws for a kind of reward that nobody knows.
+// Each kind of reward has its line there; others are lost, which is logged.
 void Give(const LootData& reward, const std::string& location, const std::string& locationId);
 }  // namespace Granting

@@ -161,3 +161,32 @@ TEST_F(MovingOn, AnAdDoublesTheProfitForAWhile) {
     Driver::Pass(4);
     EXPECT_EQ(profit(), 1);
 }
+
+TEST_F(MovingOn, TheLessonOnBoostsGivesOne) {
+    std::erase(Records().Tutorial.Complete, 5);
+    Records().Tutorial.Save();
+    Open();
+    EXPECT_FALSE(Driver::Sees("btnMultiplier"));
+    Tutorials::S().Init(5);
+    Driver::Pass(1);
+    Picture("boost_lesson");
+    Driver::Tap("btnMultiplier");
+    Driver::Pass(0.1);
+    EXPECT_EQ(Registry::Stats[Stat::FoodProfit], 2);
+    EXPECT_TRUE(ads->Shown.empty());
+    Driver::Tap("btnMultiplier");
+    EXPECT_EQ(ads->Shown.size(), 1u);
+}
+
+TEST_F(MovingOn, ARefusedMergeLeadsToWhatItNeeds) {
+    evtMergeHumanSuccessMax.Raise({1, 2});
+    Driver::Pass(0.5);
+    Picture("condition");
+    Driver::Tap("UICondition/UpgradeBtn");
+    Driver::Pass(1);
+    EXPECT_TRUE(Driver::Sees("UIUnlock/btnUnlock"));
+    evtMergeHumanSuccessMax.Raise({-1, 2});
+    Driver::Pass(0.5);
+    Driver::Tap("UICondition/UpgradeBtn");
+    EXPECT_TRUE(Driver::Sees("UIRenovate/NextLevel"));
+}

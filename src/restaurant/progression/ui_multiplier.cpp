@@ -52,8 +52,8 @@ void UIMultiplier::OnStartGameSuccess() {
 
 void UIMultiplier::Introduce() {
     Host().SetActive(true);
-    Tutorials::S().UI().ShowHand({.Parent = &Host(), .Offset = {100, 0}});
-    Tutorials::S().UI().ShowText("Use Booster to double your profit!", &Host());
+    Tutorials::S().UI().ShowHand({.Parent = &Host()});
+    Tutorials::S().UI().ShowText(Terms::Translate("Use Booster to double your profit!"), &Host());
 }
 
 void UIMultiplier::Click() {

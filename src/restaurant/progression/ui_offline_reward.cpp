@@ -9,6 +9,7 @@
 
 void UIOfflineReward::Init() {
     currency.Type = Utils::SetCurrency();
+    txtTitle->SetTerm(DataManager::Save->Mode == GameMode::Normal ? "HI BOSS" : "Offline Earnings");
     icon->Set("OfflineReward", Utils::GetCurrency(CurrencyType::Coin));
     static_cast<Button*>(Element("Double"))->SetLabel(Terms::Translate("Claim") + " X2");
 }

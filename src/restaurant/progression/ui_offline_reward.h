@@ -6,6 +6,7 @@
 
 class UIOfflineReward : public UIView {
   public:
+    SHOWS(Text, txtTitle)
     SHOWS(Image, icon)
     SHOWS(Text, txtTime)
     SHOWS(UICurrency, uiCurrency)

@@ -70,14 +70,12 @@ void UIRenovate::Show(std::any obj) {
     txtName->Set(Terms::Translate(
         "Map {0}. {1}", {map.Zone + 1, Terms::Translate("Name_Map/Renovate_" + std::to_string(map.Zone))}));
     listMaps->SetCount(static_cast<int>(DataManager::Base->ZoneB.Zone().Dictionary.Count()));
+    Arrange();
     listMaps->ScrollToItem(map.Level, true);
-    Tutorials::S().Check(42, 2,
-                         {this, [this, level = map.Level] {
-                              Arrange();
-                              listMaps->ScrollToItem(level, true);
-                              Panel* cell = listMaps->CellAt(level);
-                              if (!cell) return;
-                              Tutorials::S().UI().ShowHand(
-                                  {.Parent = &cell->Element("NextLevel")->Host(), .Lift = {&cell->Host()}});
-                          }});
+    Tutorials::S().Check(42, 2, {this, &UIRenovate::ShowHand});
+}
+
+void UIRenovate::ShowHand() {
+    Panel* own = listMaps->CellAt(DataManager::Save->Map.Level);
+    Tutorials::S().UI().ShowHand({.Parent = &own->Element("NextLevel")->Host(), .Lift = {&own->Host()}});
 }

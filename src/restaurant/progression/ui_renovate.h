@@ -37,4 +37,7 @@ class UIRenovate : public UIView, public IPopup {
     SHOWS(List<UIRenovateItem>, listMaps)
 
     void Show(std::any obj = {}) override;
+
+  private:
+    void ShowHand();
 };
