@@ -184,15 +184,19 @@ void UITutorial::Follow() {
         return;
     }
     missing = 0;
-    Vec2 tip = Middle(*parent) + shown.Offset;
+    Vec2 offset = shown.Offset;
+    if (Vec2 room = parent->Size * 0.3f; room.x > 0)  // never beside it
+        offset = {std::clamp(offset.x, -room.x, room.x), std::clamp(offset.y, -room.y, room.y)};
+    Vec2 tip = Middle(*parent) + offset;
     if (travels) {
         Vec2 from = Middle(*start), way = Middle(*end) - from;
         float seconds = std::max(way.Length() / HandSpeed, 0.1f);
         float t = std::fmod(static_cast<float>(Time::Real() - since), seconds + 0.4f);
-        tip = from + way * std::min(t / seconds, 1.f) + shown.Offset;
+        tip = from + way * std::min(t / seconds, 1.f) + offset;
     }
     hand->Host().Place = tip - CanvasSize / 2;
-    hand->Host().Turn = tip.y > CanvasSize.y - 180 ? 180 : 0;  // comes from above where there is no room below
+    hand->Host().Turn =
+        tip.y > CanvasSize.y - 180 ? 180 : 0;  // comes from above where there is no room below
     Rect target = travels ? Rect{} : CanvasArea(*parent);
     bool small = target.w > 0 && target.w < 900 && target.h < 700;
     ring->SetActive(small);
