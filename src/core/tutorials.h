@@ -21,7 +21,6 @@ class TutorialOverlay {
         Vec2 Offset{};                            // of its finger from there, in pixels to the right and down
         std::vector<Object*> Lift{};              // none: the parent, unless it travels
         Object *Start = nullptr, *End = nullptr;  // it travels between them and repeats
-        bool Left = false;                        // mirrored
     };
     virtual ~TutorialOverlay() = default;
     virtual void ShowHand(const Hand& /*hand*/) {}

@@ -32,8 +32,7 @@ void UILessonButton::OnStartGameSuccess() {
     if (DataManager::Save->Machine->Get(first).IsOpen) OnOpenDish(first);
 }
 void UILessonButton::OnOpenDish(int dish) {
-    if (dish == PositionManager::S()->Dish().front())
-        Host().SetActive(Tutorials::S().IsComplete(known));
+    if (dish == PositionManager::S()->Dish().front()) Host().SetActive(Tutorials::S().IsComplete(known));
 }
 void UILessonButton::OnClick() {
     for (int tut : lessons) Tutorials::S().Next(tut, {1});

@@ -21,18 +21,16 @@ void UINotiRenovate::OnCreate() {
 }
 void UINotiRenovate::OnStartGameSuccess() {
     RegisterListener<EventID::ChangeCurrency>({this, &UINotiRenovate::OnChangeCurrency});
-    OnChangeCurrency();
+    OnChangeCurrency(Utils::SetCurrency());
 }
-void UINotiRenovate::OnChangeCurrency() {
-    if (renovate || !Renovation::Ready()) return;
+// Diamonds may come in the middle of a purchase, before its coins are paid.
+void UINotiRenovate::OnChangeCurrency(CurrencyType type) {
+    if (renovate || type != Utils::SetCurrency() || !Renovation::Ready()) return;
     renovate = true;
     UpdateNoti();
-    Routines::StartFor(this, Teach());
+    if (auto* scene = MainGameScene::S()) scene->WhenClear({this, &UINotiRenovate::Teach});
 }
-// The lessons need the main screen, which an open window hides.
-Routine UINotiRenovate::Teach() {
-    co_yield NextFrame();
-    co_await Until{[] { return !MainGameScene::S() || MainGameScene::S()->Open().empty(); }};
+void UINotiRenovate::Teach() {
     for (int tut : {4, 42}) Tutorials::S().Init(tut);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 // Badges for the next step that the player can take on his map.
+#include "core/enums.h"
 #include "hud/ui_noti.h"
-#include "platform/routine.h"
 
 // Whether the next upgrade is affordable.
 bool CanUpgrade();
@@ -14,8 +14,8 @@ class UINotiRenovate : public UINoti {
 
   private:
     void OnStartGameSuccess();
-    void OnChangeCurrency();
-    Routine Teach();
+    void OnChangeCurrency(CurrencyType type);
+    void Teach();
     bool renovate = false;
 };
 

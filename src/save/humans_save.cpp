@@ -60,6 +60,10 @@ bool HumansSave::CheckFull(HumanType type) const {
     return CountHuman(type) >= (room ? *room : 0);
 }
 
+bool HumansSave::HasRoom() const {
+    return !CheckFull(HumanType::Staff) || !CheckFull(HumanType::Chef) || !CheckFull(HumanType::Waiter);
+}
+
 bool HumansSave::CheckMerge(HumanType type, int level) {
     return Merge.Add(type, level) || Merge[type] < level;
 }

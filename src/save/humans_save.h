@@ -50,6 +50,7 @@ class HumansSave : public BaseDataSave {
     void IncreaseSlot(HumanType type, int value) { Slot[type] += value; }
     int CountHuman(HumanType type) const;  // with those in their boxes
     bool CheckFull(HumanType type) const;
+    bool HasRoom() const;  // for somebody of any kind
     void SetLevel(HumanType type, int value) { Level[type] = value; }
     void IncreaGiftBox(HumanType type) { GiftBox[type]++; }
     void ReduceGiftBox(HumanType type) { GiftBox[type]--; }

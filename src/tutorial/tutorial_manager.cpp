@@ -10,10 +10,6 @@ namespace {
 const RemoteConfigSave& Remote() {
     return DataManager::Save->RemoteConfig;
 }
-bool PlaceForStaff() {
-    return !std::ranges::all_of(std::array{HumanType::Staff, HumanType::Chef, HumanType::Waiter},
-                                [](HumanType type) { return DataManager::Save->Human->CheckFull(type); });
-}
 
 // When a tutorial may begin. All that is given must hold.
 struct Start {
@@ -41,7 +37,7 @@ const Start Starts[]{
 
     // Staff and tips.
     {.Tut = 61, .After = {5}, .On = Second},
-    {.Tut = 611, .After = {61}, .On = Second, .If = PlaceForStaff},
+    {.Tut = 611, .After = {61}, .On = Second, .If = [] { return DataManager::Save->Human->HasRoom(); }},
     {.Tut = 62, .After = {611}, .On = Second},
     {.Tut = 7, .After = {62}, .On = Second},
     // Whoever pays brings the tip that it needs, so it can't wait for another lesson's end.

@@ -97,7 +97,6 @@ void UITutorial::ShowHand(const Hand& newHand) {
     since = Time::Real();
     missing = 0;
     hand->Set(newHand.Type);
-    hand->Host().Scale = {newHand.Left ? -1.f : 1.f, 1};
     hand->Host().SetActive(true);
     ShowLock(newHand.Lock);
     for (Object* object : newHand.Lift) RayCast(object);
@@ -195,8 +194,11 @@ void UITutorial::Follow() {
         tip = from + way * std::min(t / seconds, 1.f) + offset;
     }
     hand->Host().Place = tip - CanvasSize / 2;
-    hand->Host().Turn =
-        tip.y > CanvasSize.y - 180 ? 180 : 0;  // comes from above where there is no room below
+    // It comes from below and the right, unless there is no room.
+    bool above = tip.y > CanvasSize.y - 180;
+    bool mirrored = above ? tip.x < 130 : tip.x > CanvasSize.x - 130;
+    hand->Host().Turn = above ? 180 : 0;
+    hand->Host().Scale.x = mirrored ? -1 : 1;
     Rect target = travels ? Rect{} : CanvasArea(*parent);
     bool small = target.w > 0 && target.w < 900 && target.h < 700;
     ring->SetActive(small);

@@ -75,6 +75,12 @@ void MainGameScene::Hidden(UIView& view) {
     if (std::erase(open, &view)) Tell(OnOpen);
 }
 
+Routine MainGameScene::Clear(Callback<> then) {
+    co_yield NextFrame();
+    co_await Until{[this] { return open.empty(); }};
+    then();
+}
+
 void MainGameScene::HideView() {
     for (const Ref<UIView>& view : std::vector(open))
         if (view && dynamic_cast<IPopup*>(view.Get())) view->Hide();

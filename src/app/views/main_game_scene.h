@@ -95,6 +95,8 @@ class MainGameScene : public Component {
     // Whatever is shown at the moment; the buttons around the restaurant make room for it.
     const std::vector<Ref<UIView>>& Open() const { return open; }
     std::vector<Callback<>> OnOpen;  // this has changed
+    // From the next frame on, as soon as nothing is shown: lessons on what windows hide.
+    void WhenClear(Callback<> then) { Routines::StartFor(this, Clear(std::move(then))); }
 
     // Opens a view when its turn comes; if it opens none, the next one has its turn.
     void QueueStart(std::function<void()> show) { starts.push_back(std::move(show)); }
@@ -121,6 +123,7 @@ class MainGameScene : public Component {
     void Shown(UIView& view);
     void Hidden(UIView& view);
     static void OfferView(const std::string& type, std::function<void(MainGameScene&, std::any)> open);
+    Routine Clear(Callback<> then);
     void CheckOffline();
     void CheckWellcome();
     void OnStartGameSuccess();

@@ -1,6 +1,7 @@
 #include "restaurant/progression/ui_buy.h"
 
 #include "app/art/hand.h"
+#include "app/views/main_game_scene.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/time.h"
@@ -13,12 +14,6 @@
 namespace {
 const GameConfig& Config() {
     return DataManager::Live->GameConfig;
-}
-// Whether somebody of any kind can still be hired.
-bool HasRoom() {
-    const HumansSave& staff = *DataManager::Save->Human;
-    return !staff.CheckFull(HumanType::Staff) || !staff.CheckFull(HumanType::Chef) ||
-           !staff.CheckFull(HumanType::Waiter);
 }
 }  // namespace
 
@@ -42,7 +37,7 @@ void UIBuy::OnStartGameSuccess() {
 }
 
 void UIBuy::CheckRoom() {
-    if (HasRoom()) Tutorials::S().Init(611);
+    MainGameScene::S()->WhenClear(Callback<>(this, [] { Tutorials::S().Init(611); }));
 }
 
 void UIBuy::Begin() {
@@ -110,7 +105,7 @@ void UIHandBuy::OnCreate() {
 
 void UIHandBuy::CheckHand() {
     if (!Tutorials::S().IsComplete(7)) return;
-    if (!HasRoom())
+    if (!DataManager::Save->Human->HasRoom())
         Hide();
     else if (!handle.Alive())
         handle = Routines::StartFor(this, Show());
