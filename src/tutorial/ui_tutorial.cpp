@@ -90,10 +90,11 @@ void UITutorial::OnCreate() {
 
 void UITutorial::ShowHand(const Hand& newHand) {
     HideHand();
-    shown = newHand;
+    offset = newHand.Offset;
     parent = newHand.Parent;
     start = newHand.Start;
     end = newHand.End;
+    travels = newHand.Type == HandType::Move && end;
     since = Time::Real();
     missing = 0;
     hand->Set(newHand.Type);
@@ -113,7 +114,8 @@ void UITutorial::HideHand() {
 }
 
 void UITutorial::ShowLock(LockType type) {
-    if (type == LockType::Black && !lockBlack->ActiveSelf()) Tweens::Fade(lockBlack, 1, 0.2f).From(0);
+    if (type == LockType::Black && !lockBlack->ActiveSelf())
+        Tweens::Fade(lockBlack, 1, 0.2f).From(0).RealTime();
     lockBlack->SetActive(type == LockType::Black);
     lockTransparent->SetActive(type == LockType::Transparent);
     if (auto* scene = MainGameScene::S()) scene->LockTutorial = type != LockType::None;
@@ -171,8 +173,10 @@ void UITutorial::OnFrame() {
 
 // Whatever the hand points at may move, or be gone before the player could touch it.
 void UITutorial::Follow() {
-    auto there = [](const Ref<Object>& object) { return object && object->ActiveInScene(); };
-    bool travels = shown.Type == HandType::Move && end;
+    auto there = [](const Ref<Object>& object) {
+        return object && object->ActiveInScene() &&
+               Rect{0, 0, CanvasSize.x, CanvasSize.y}.Contains(CanvasPlace(*object));
+    };
     if (!there(parent) || (travels && !(there(start) && there(end)))) {
         missing += Time::RealDelta();
         if (missing > Patience) {
@@ -183,15 +187,15 @@ void UITutorial::Follow() {
         return;
     }
     missing = 0;
-    Vec2 offset = shown.Offset;
-    if (Vec2 room = parent->Size * 0.3f; room.x > 0)  // never beside it
-        offset = {std::clamp(offset.x, -room.x, room.x), std::clamp(offset.y, -room.y, room.y)};
-    Vec2 tip = Middle(*parent) + offset;
+    Vec2 aside = offset;
+    if (Vec2 room = parent->Size * 0.3f; room.x > 0)  // still on it
+        aside = {std::clamp(aside.x, -room.x, room.x), std::clamp(aside.y, -room.y, room.y)};
+    Vec2 tip = Middle(*parent) + aside;
     if (travels) {
         Vec2 from = Middle(*start), way = Middle(*end) - from;
         float seconds = std::max(way.Length() / HandSpeed, 0.1f);
         float t = std::fmod(static_cast<float>(Time::Real() - since), seconds + 0.4f);
-        tip = from + way * std::min(t / seconds, 1.f) + offset;
+        tip = from + way * std::min(t / seconds, 1.f) + aside;
     }
     hand->Host().Place = tip - CanvasSize / 2;
     // It comes from below and the right, unless there is no room.

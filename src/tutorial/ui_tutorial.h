@@ -39,9 +39,10 @@ class UITutorial : public Component, public TutorialOverlay {
     std::list<Lift> lifts;
     std::vector<Ref<Object>> lifted;
 
-    Hand shown;
     Ref<Object> parent, start, end;  // of the hand
-    Ref<Object> spot;                // of the text
-    double since = 0;                // real time when the hand came
-    float missing = 0;               // seconds that what it points at has been gone
+    Vec2 offset;
+    bool travels = false;
+    Ref<Object> spot;   // of the text
+    double since = 0;   // real time when the hand came
+    float missing = 0;  // seconds that what it points at has been gone
 };
