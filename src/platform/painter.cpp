@@ -113,6 +113,7 @@ void Painter::Put(const Bitmap& image, Vec2 at) {
 }
 
 void Painter::Fill(Vec2 centre, const Shape& shape) {
+    if (shape.Kind != Shape::Form::Line && (shape.Size.x <= 0 || shape.Size.y <= 0)) return;
     Shape scaled = Scaled(shape, Sharpness());
     Vec2 fraction;
     if (Upright()) {
