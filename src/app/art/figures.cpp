@@ -188,9 +188,9 @@ void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waitin
         width = std::max(count * 74 + 30, 204.f);
         step = (width - 24) / count;
     } else if (count > 1) {  // closer together, so that neighbours don't cover each other
-        size = count == 2 ? 56 : 50;
-        step = count == 2 ? 50 : 42;
-        width = (count - 1) * step + size + 24;
+        size = count == 2 ? 54 : 48;
+        step = count == 2 ? 56 : 46;
+        width = (count - 1) * step + size + 26;
     }
     Vec2 centre{0, -height / 2 - 18};
     Color edge = Color::Hex(0xF3DDB8);
@@ -208,8 +208,8 @@ void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waitin
         if (order.Served)
             Theme::DrawDone(painter, at + Vec2{20, 20}, 32);
         else if (order.Count > 1)
-            painter.Write("×" + std::to_string(order.Count), at + Vec2{24, 20},
-                          {.Size = 34, .Ink = Theme::White, .Outline = 4, .OutlineColor = Theme::Ink});
+            painter.Write("×" + std::to_string(order.Count), at + Vec2{size / 2 - 12, 22},
+                          {.Size = 30, .Ink = Theme::White, .Outline = 4, .OutlineColor = Theme::Ink});
     }
     if (bar) Theme::FillBar(painter, centre + Vec2{0, 33}, {width - 28, 18}, waiting, Theme::Yellow);
 }

@@ -1,0 +1,158 @@
+// Somebody who has never seen the game: he does what the hand points at, and otherwise buys the cheapest
+// thing that he can afford, all by touching the screen.
+#include <gtest/gtest.h>
+
+#include "app/boot/program.h"
+#include "app/views/main_game_scene.h"
+#include "core/math_extension.h"
+#include "fake_ads.h"
+#include "hud/ui_button.h"
+#include "picture.h"
+#include "platform/driver.h"
+#include "platform/random.h"
+#include "platform/store.h"
+#include "platform/time.h"
+#include "restaurant/crew/gift_box.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/progression/progression.h"
+#include "restaurant/scene/zone_scene.h"
+#include "restaurant/stations/machines.h"
+#include "rewards/ui_loot.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+#include "tutorial/tutorial_manager.h"
+
+namespace {
+class FirstHour : public testing::Test {
+  protected:
+    void SetUp() override {
+        Log::ClearErrors();
+        Store::Open("");
+        Random::Seed(7);
+        Program::LoadContent();
+        ads = FakeAds::Use();
+        OpenPictures();
+        ZoneScene::OfferTemplates();
+        UILoot::Offer();
+        OfferProgression();
+        OfferHud();
+        Driver::SetClock(DateTime::Utc(2026, 5, 4, 9));
+        Program::Start(&ZoneScene::Find);
+        TutorialManager::S();
+        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+        Driver::Tap("btnTap2Play");
+        Driver::Pass(0.5);
+    }
+    void TearDown() override {
+        Program::Stop();
+        EXPECT_EQ(Log::Errors(), "");
+    }
+
+    static DatasaveManager& Records() { return *DataManager::Save; }
+    static double Coins() { return Records().User.Currency[CurrencyType::Coin]; }
+
+    static void Touch(Vec2 at) {
+        Touch::Press(at);
+        Driver::Pass(0.05);
+        Touch::Release(at);
+        Driver::Pass(0.3, Frame);
+    }
+    static void Touch(const Object& object) { Touch(CanvasPlace(object)); }
+
+    // Whatever opened by itself is taken, else closed.
+    static bool Answer() {
+        auto* scene = MainGameScene::S();
+        if (!scene || scene->Open().empty()) return false;
+        UIView& view = *scene->Open().back();
+        for (Button* button : view.Host().AllBelow<Button>(false))
+            if (button->Interactable() && button->Rank() != ButtonRank::Close &&
+                button->Rank() != ButtonRank::Ad) {
+                Touch(button->Host());
+                Driver::Pass(0.5, Frame);
+                break;
+            }
+        if (auto& open = scene->Open(); !open.empty() && open.back() == &view) Touch::Back();
+        Driver::Pass(0.2, Frame);
+        return true;
+    }
+
+    static void BuyCheapest() {
+        double cheapest = Coins();
+        std::function<void()> buy;
+        auto offer = [&](double price, std::function<void()> how) {
+            if (price > cheapest) return;
+            cheapest = price;
+            buy = std::move(how);
+        };
+        for (Machines* station : Registry::Machines.Values()) {
+            if (station->EnableOpen())
+                offer(station->Data.Entity->Unlock, [station] {
+                    Touch(station->UnlockButton());
+                    if (Driver::Sees("btnUnlock")) Touch(Driver::Find("btnUnlock"));
+                });
+            else if (station->Save()->IsOpen && !station->IsMaxLevel())
+                offer(station->Data.GetUpgrade(), [station] {
+                    Touch(station->UpgradeButton());
+                    if (Driver::Sees("btnUpgrade")) Touch(Driver::Find("btnUpgrade"));
+                });
+        }
+        auto& upgrades = DataManager::Base->ZoneB.Level().Upgrade;
+        for (size_t i = 0; i < upgrades.size(); i++)
+            if (!Records().Upgrade->Bought[i] && Driver::Sees("btnUpgrades"))
+                offer(upgrades[i].Price, [] {
+                    Touch(Driver::Find("btnUpgrades"));
+                    Driver::Pass(0.2, Frame);
+                    if (Driver::Sees("listUpgrades"))
+                        Touch(Driver::Find("listUpgrades").GetBelow<Button>()->Host());
+                });
+        if (!buy) return;
+        buy();
+        while (!Driver::Sees("UITutorial/hand") && MainGameScene::S() && !MainGameScene::S()->Open().empty())
+            Touch::Back();
+    }
+
+    static void Act() {
+        if (!MainGameScene::S()) return Driver::Pass(0.5, Frame);  // on the way to the next restaurant
+        if (Driver::Sees("UITutorial/hand")) return Touch(Driver::Find("UITutorial/hand"));
+        if (Answer()) return;
+        // What glows or lies about invites a touch.
+        if (auto* box = Scenes::Find<GiftBox>()) return Touch(box->Host());
+        if (Driver::Sees("taskMain") && Driver::Read("taskMain").find("Claim") != std::string::npos)
+            return Touch(Driver::Find("taskMain"));
+        if (Driver::Sees("btnMap") && Coins() >= DataManager::Base->ZoneB.Level().Renovate &&
+            Registry::Machines.CheckAllLevelMax())
+            return Touch(Driver::Find("btnMap"));
+        BuyCheapest();
+        Driver::Pass(1, Frame);
+    }
+    static bool ActUntil(const std::function<bool()>& happened, double minutes) {
+        for (double end = Time::Real() + minutes * 60; Time::Real() < end; Act())
+            if (happened()) return true;
+        return happened();
+    }
+
+    static constexpr double Frame = 1.0 / 30;
+    std::shared_ptr<FakeAds> ads;
+};
+}  // namespace
+
+TEST_F(FirstHour, LeadsFromAnEmptyStoreIntoTheSecondRestaurant) {
+    double begin = 0;
+    std::string road;
+    auto reach = [&](const char* what, double minutes, const std::function<bool()>& happened) {
+        bool reached = ActUntil(happened, minutes);
+        if (begin == 0) begin = Time::Real();
+        road +=
+            std::string(what) + " " + MathExtension::Show(TimeSpan::FromSeconds(Time::Real() - begin)) + "\n";
+        return reached;
+    };
+    auto open = [](int dish) { return [dish] { return Records().Machine->Get(dish).IsOpen; }; };
+    EXPECT_TRUE(reach("Pizza", 1, open(0)));
+    EXPECT_TRUE(reach("Soda", 3, open(1))) << road;
+    EXPECT_TRUE(reach("Lasagne", 6, open(2))) << road;
+    EXPECT_TRUE(reach("Coffee", 10, open(4))) << road;
+    EXPECT_TRUE(reach("renovated", 25, [] { return Records().Map.Level == 1; })) << road;
+    std::cout << road << Driver::ReadAll() << Coins();
+    for (int t : Records().Tutorial.Complete) std::cout << " " << t;
+    Picture("newcomer");
+}
