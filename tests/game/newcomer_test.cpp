@@ -151,8 +151,10 @@ TEST_F(FirstHour, LeadsFromAnEmptyStoreIntoTheSecondRestaurant) {
     EXPECT_TRUE(reach("Soda", 3, open(1))) << road;
     EXPECT_TRUE(reach("Lasagne", 6, open(2))) << road;
     EXPECT_TRUE(reach("Coffee", 10, open(4))) << road;
-    EXPECT_TRUE(reach("renovated", 25, [] { return Records().Map.Level == 1; })) << road;
-    std::cout << road << Driver::ReadAll() << Coins();
-    for (int t : Records().Tutorial.Complete) std::cout << " " << t;
+    EXPECT_TRUE(reach("renovated", 30, [] { return Records().Map.Level == 1; })) << road;
+    EXPECT_TRUE(reach("Spaghetti", 3, open(3))) << road;
+    double before = Coins();
+    EXPECT_TRUE(Driver::PassUntil([&] { return Coins() > before; }, 60)) << "nobody pays";
+    std::cout << road;
     Picture("newcomer");
 }

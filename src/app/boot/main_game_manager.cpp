@@ -72,9 +72,12 @@ Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
         leaving = false;
         co_return;
     }
+    GameManager::KillAll();
+    // Whoever stands in the old restaurant knows its records, which end here.
+    for (Object* part : std::vector(Host().Parent()->Children()))
+        if (part != &Host()) part->SetActive(false);
     DatasaveManager& records = *DataManager::Save;
     records.Map.NextLevel();
-    GameManager::KillAll();
     records.NextMap();
     Time::SetScale(0);
     MainGameScene::S()->LockTutorial = true;
