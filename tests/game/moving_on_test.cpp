@@ -1,60 +1,21 @@
 // From one restaurant to the next, and back after a break, as the player does it.
-#include <gtest/gtest.h>
-
-#include "app/boot/program.h"
 #include "app/views/main_game_scene.h"
 #include "core/date_time.h"
-#include "fake_ads.h"
-#include "hud/ui_button.h"
-#include "picture.h"
-#include "platform/driver.h"
-#include "platform/store.h"
+#include "core/tutorials.h"
+#include "game/fixture.h"
 #include "restaurant/floor/registries.h"
-#include "restaurant/progression/progression.h"
-#include "restaurant/progression/ui_renovate.h"
-#include "restaurant/scene/zone_scene.h"
-#include "rewards/ui_loot.h"
-#include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
-#include "tutorial/tutorial_manager.h"
 
 namespace {
-class MovingOn : public testing::Test {
+class MovingOn : public GameTest {
   protected:
     void SetUp() override {
-        Log::ClearErrors();
-        Store::Open("");
-        [[maybe_unused]] static bool offered = (Program::LoadContent(), Offer(), true);
-        ads = FakeAds::Use();
-        OpenPictures();
-        Open();
+        GameTest::SetUp();
         for (int lesson : {1, 2, 3, 4, 5, 31, 32, 41}) Records().Tutorial.Complete.push_back(lesson);
         Records().Tutorial.Save();
         Open();
     }
-    void TearDown() override {
-        Program::Stop();
-        EXPECT_EQ(Log::Errors(), "");
-    }
-    static void Offer() {
-        ZoneScene::OfferTemplates();
-        UILoot::Offer();
-        OfferProgression();
-        OfferHud();
-    }
-    // The game is killed and started again.
-    static void Open(int hour = 9) {
-        Engine::Reset();
-        Driver::SetClock(DateTime::Utc(2026, 5, 4, hour));
-        Program::Start(&ZoneScene::Find);
-        TutorialManager::S();
-        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
-        Driver::Tap("btnTap2Play");
-        Driver::Pass(0.5);
-    }
-    static DatasaveManager& Records() { return *DataManager::Save; }
-    static double& Coins() { return Records().User.Currency[CurrencyType::Coin]; }
     static void BuildAll() {
         for (auto& [dish, station] : DataManager::Base->ZoneB.Level().Machine)
             Records().Machine->Get(dish) = {station.Milestone.back(), true, 0};
@@ -63,7 +24,6 @@ class MovingOn : public testing::Test {
         Records().Save();
         Open();
     }
-    std::shared_ptr<FakeAds> ads;
 };
 }  // namespace
 

@@ -1,64 +1,17 @@
 // Somebody who has never seen the game: he does what the hand points at, and otherwise buys the cheapest
 // thing that he can afford, all by touching the screen.
-#include <gtest/gtest.h>
-
-#include "app/boot/program.h"
 #include "app/views/main_game_scene.h"
 #include "core/math_extension.h"
-#include "fake_ads.h"
-#include "hud/ui_button.h"
-#include "picture.h"
-#include "platform/driver.h"
-#include "platform/random.h"
-#include "platform/store.h"
+#include "game/fixture.h"
 #include "platform/time.h"
 #include "restaurant/crew/gift_box.h"
 #include "restaurant/floor/registries.h"
-#include "restaurant/progression/progression.h"
-#include "restaurant/scene/zone_scene.h"
 #include "restaurant/stations/machines.h"
-#include "rewards/ui_loot.h"
-#include "save/datasave_manager.h"
 #include "tables/database_manager.h"
-#include "tutorial/tutorial_manager.h"
 
 namespace {
-class FirstHour : public testing::Test {
+class FirstHour : public GameTest {
   protected:
-    void SetUp() override {
-        Log::ClearErrors();
-        Store::Open("");
-        Random::Seed(7);
-        Program::LoadContent();
-        ads = FakeAds::Use();
-        OpenPictures();
-        ZoneScene::OfferTemplates();
-        UILoot::Offer();
-        OfferProgression();
-        OfferHud();
-        Driver::SetClock(DateTime::Utc(2026, 5, 4, 9));
-        Program::Start(&ZoneScene::Find);
-        TutorialManager::S();
-        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
-        Driver::Tap("btnTap2Play");
-        Driver::Pass(0.5);
-    }
-    void TearDown() override {
-        Program::Stop();
-        EXPECT_EQ(Log::Errors(), "");
-    }
-
-    static DatasaveManager& Records() { return *DataManager::Save; }
-    static double Coins() { return Records().User.Currency[CurrencyType::Coin]; }
-
-    static void Touch(Vec2 at) {
-        Touch::Press(at);
-        Driver::Pass(0.05);
-        Touch::Release(at);
-        Driver::Pass(0.3, Frame);
-    }
-    static void Touch(const Object& object) { Touch(CanvasPlace(object)); }
-
     // Whatever opened by itself is taken, else closed.
     static bool Answer() {
         auto* scene = MainGameScene::S();
@@ -132,7 +85,6 @@ class FirstHour : public testing::Test {
     }
 
     static constexpr double Frame = 1.0 / 30;
-    std::shared_ptr<FakeAds> ads;
 };
 }  // namespace
 

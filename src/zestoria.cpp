@@ -1,0 +1,24 @@
+#include "zestoria.h"
+
+#include "app/boot/program.h"
+#include "hud/ui_button.h"
+#include "platform/vendors.h"
+#include "restaurant/progression/progression.h"
+#include "restaurant/scene/zone_scene.h"
+#include "rewards/ui_loot.h"
+#include "services/local_ads.h"
+#include "tutorial/tutorial_manager.h"
+
+void Zestoria::Load() {
+    Program::LoadContent();
+    ZoneScene::OfferTemplates();
+    OfferProgression();
+    OfferHud();
+    UILoot::Offer();
+    Vendors::Get().Ads = std::make_shared<LocalAds>();
+}
+
+void Zestoria::Start() {
+    Program::Start(&ZoneScene::Find);
+    TutorialManager::S();  // before anybody registers a lesson
+}

@@ -1,0 +1,50 @@
+#pragma once
+// The whole game, played from an empty store. Ads are answered by the test.
+#include <gtest/gtest.h>
+
+#include "app/boot/program.h"
+#include "fake_ads.h"
+#include "picture.h"
+#include "platform/driver.h"
+#include "platform/random.h"
+#include "platform/store.h"
+#include "save/datasave_manager.h"
+#include "zestoria.h"
+
+class GameTest : public testing::Test {
+  protected:
+    void SetUp() override {
+        Log::ClearErrors();
+        Store::Open("");
+        Random::Seed(7);
+        [[maybe_unused]] static bool loaded = (Zestoria::Load(), true);
+        ads = FakeAds::Use();
+        OpenPictures();
+        Open();
+    }
+    void TearDown() override {
+        Program::Stop();
+        EXPECT_EQ(Log::Errors(), "");
+    }
+
+    // The game is killed and started again.
+    static void Open(int hour = 9) {
+        Engine::Reset();
+        Driver::SetClock(DateTime::Utc(2026, 5, 4, hour));
+        Zestoria::Start();
+        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+        Driver::Tap("btnTap2Play");
+        Driver::Pass(0.5);
+    }
+    static DatasaveManager& Records() { return *DataManager::Save; }
+    static double& Coins() { return Records().User.Currency[CurrencyType::Coin]; }
+    static void Touch(Vec2 at) {
+        Touch::Press(at);
+        Driver::Pass(0.05);
+        Touch::Release(at);
+        Driver::Pass(0.3);
+    }
+    static void Touch(const Object& object) { Touch(CanvasPlace(object)); }
+
+    std::shared_ptr<FakeAds> ads;
+};
