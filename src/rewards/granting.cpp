@@ -8,6 +8,10 @@ std::vector<LootData> Granting::Prepare(const std::vector<LootData>& rewards) {
     return prepared;
 }
 
+bool Granting::Keeps(const LootData& reward) {
+    return reward.As<CurrencyData>() || reward.As<KeyData>();
+}
+
 void Granting::Give(const LootData& reward, const std::string& location, const std::string& locationId) {
     UserSave& user = DataManager::Save->User;
     if (const auto* currency = reward.As<CurrencyData>())

@@ -5,6 +5,7 @@
 namespace Granting {
 // What a list comes to, equal things added up. Chests are left out: they are given one by one.
 std::vector<LootData> Prepare(const std::vector<LootData>& rewards);
-// Each kind of reward has its line there; others are lost, which is logged.
+// Each kind of reward has its line in both; others are lost, which is logged.
+bool Keeps(const LootData& reward);
 void Give(const LootData& reward, const std::string& location, const std::string& locationId);
 }  // namespace Granting

@@ -46,6 +46,10 @@ void UILoot::Reward(const std::vector<LootData>& rewards, const std::string& loc
     Loot(Granting::Prepare(rewards), location, locationId, options);
 }
 
+bool UILoot::Keeps(const LootData& reward) const {
+    return Granting::Keeps(reward);
+}
+
 // --- Showing.
 
 void UILoot::Show(std::any request) {

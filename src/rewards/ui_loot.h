@@ -31,6 +31,7 @@ class UILoot : public UIView, public LootPopup {
               const std::string& locationId, LootOptions options) override;
     void Reward(const std::vector<LootData>& rewards, const std::string& location,
                 const std::string& locationId, LootOptions options) override;
+    bool Keeps(const LootData& reward) const override;
 
     const std::vector<LootData>& Rewards() const { return queue.front().Rewards; }  // on display
 

@@ -4,6 +4,7 @@
 #include "save/datasave_manager.h"
 
 void BaseDataSave::Save() {
+    isStack = false;
     if (DataManager::Save) DataManager::Save->Write(*this);
 }
 

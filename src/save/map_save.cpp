@@ -26,17 +26,12 @@ bool MapSave::IsNextOpen() const {
 
 bool MapSave::NextLevel() {
     if (!IsNextOpen()) return false;
+    Due.push_back(At(Zone, Level)->Chest);
+    Due = Utils::Merge(Due);
     bool sameZone = IsNextLevel();
     Level = sameZone ? Level + 1 : 0;
     if (!sameZone) Zone++;
-    ChestDue = true;
     return true;
-}
-
-const LootData& MapSave::Chest() const {
-    if (Level > 0) return At(Zone, Level - 1)->Chest;
-    auto levels = static_cast<int>(DataManager::Base->ZoneB.FindZone(Zone - 1)->Dictionary.Count());
-    return At(Zone - 1, levels - 1)->Chest;
 }
 
 bool MapSave::InitLevel() {

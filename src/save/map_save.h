@@ -8,7 +8,7 @@ class MapSave : public BaseDataSave, public INextMap {
     int Zone = 0, Level = 0;
     int OldZone = 0, OldLevel = -1;  // the one entered for the first time last
     bool FirtsMap = false;           // this one is being entered for the first time
-    bool ChestDue = false;           // what the last one brings when it is finished is still to be given
+    std::vector<LootData> Due;       // what finished ones bring and the player has not got yet
 
     bool IsNextLevel() const;
     bool IsNextZone() const;
@@ -18,10 +18,9 @@ class MapSave : public BaseDataSave, public INextMap {
     bool NextLevel();
     // A restaurant opens: whether for the first time. Saves then.
     bool InitLevel();
-    const LootData& Chest() const;  // of the last restaurant
     void NextMap() override;
     void SetLevel(int level) { Level = level; }
     // Takes over where the user's record says he was. Saves.
     void FixOldDataMap();
 };
-MEMBERS(MapSave, Zone, Level, OldZone, OldLevel, FirtsMap, ChestDue, key)
+MEMBERS(MapSave, Zone, Level, OldZone, OldLevel, FirtsMap, Due, key)

@@ -31,6 +31,11 @@ bool EventLoopSave::IsCurrentEventOpening() const {
 std::string RemoteConfigSave::Value(const std::string& name) {
     return RemoteValues::Get(name);
 }
+std::string RemoteConfigSave::Lower(const std::string& name) {
+    std::string text = Value(name);
+    for (char& letter : text) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+    return text;
+}
 
 namespace {
 const EventLoopSave& Slot(bool special) {

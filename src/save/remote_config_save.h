@@ -50,9 +50,10 @@ class RemoteConfigSave : public BaseDataSave {
     std::string BlacklistConfigValue() const { return Value("ab_black_list_device"); }
     std::string Rookie7Day() const { return Value("ab_7_days"); }
     std::string StarterPack() const { return Value("ab_stater_pack"); }
-    std::string EventTier3() const { return Value("event_tier3"); }
-    std::string SummerEventTier3() const { return Value("summer_event_tier3"); }
-    std::string TasksMain() const { return Value("ab_tasks_main"); }
+    // These in lower case.
+    std::string EventTier3() const { return Lower("event_tier3"); }
+    std::string SummerEventTier3() const { return Lower("summer_event_tier3"); }
+    std::string TasksMain() const { return Lower("ab_tasks_main"); }
 
     // --- The events of now.
     EventType CurrentEvent() const, CurrentEventSpecial() const;
@@ -80,5 +81,6 @@ class RemoteConfigSave : public BaseDataSave {
 
   private:
     static std::string Value(const std::string& name);
+    static std::string Lower(const std::string& name);
 };
 MEMBERS(RemoteConfigSave, OldUniverse, OldUniverseSpecial, ClickedIconEvent, ClickedIconEventSpecial, key)

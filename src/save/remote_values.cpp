@@ -18,6 +18,10 @@ void RemoteValues::Load() {
     });
 }
 
+void RemoteValues::Set(const std::string& name, const std::string& value) {
+    values[name] = value;
+}
+
 std::string RemoteValues::Get(const std::string& name) {
     auto found = values.find(name);
     return found == values.end() ? "" : found->second;

@@ -42,6 +42,12 @@ void Manager::Run(Registry& registry, int key) {
     if (auto list = registry.extract(key)) Tell(list.mapped());
 }
 
+bool Manager::Taught(int tut) const {
+    auto waiting = inits.find(tut);
+    return waiting != inits.end() &&
+           std::ranges::any_of(waiting->second, [](auto& started) { return bool(started); });
+}
+
 bool Manager::ConditionInit(int tut) {
     TutorialSave* save = Save();
     if (!save || std::ranges::count(active, tut) || IsComplete(tut) || !iConditionInit(tut)) return false;
@@ -92,11 +98,9 @@ void Manager::Complete(int tut) {
     if (!QueueTut.empty()) {
         int next = QueueTut.front();
         QueueTut.erase(QueueTut.begin());
-        auto waiting = inits.find(next);
-        bool shown = waiting != inits.end() &&
-                     std::ranges::any_of(waiting->second, [](auto& started) { return bool(started); });
+        bool taught = Taught(next);
         // What it is about may have gone while it waited.
-        if (Init(next) && !shown) Complete(next);
+        if (Init(next) && !taught) Complete(next);
     }
     // Nobody is left who would end what it showed.
     if (save->CurTut == 0 && ui) ui->HideHand();

@@ -36,6 +36,7 @@ class Manager : public MonoSingleton<TutorialManager>, public Tutorials {
     void OnDestroy() override;
 
     virtual bool iConditionInit(int /*tut*/) { return false; }
+    bool Taught(int tut) const;  // somebody waits to show how it begins
     void Complete(int tut);
 
   private:

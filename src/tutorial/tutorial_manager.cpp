@@ -19,6 +19,7 @@ struct Start {
     std::optional<int> From{};     // the lowest level of zone 0
     std::optional<GameMode> Mode{};
     bool (*If)() = nullptr;
+    bool Taught = false;  // waits for the screen that it is about, which alone can end it
 };
 constexpr MapPlace First{0, 0}, Second{0, 1}, Third{0, 2}, Fourth{0, 3};
 using enum GameMode;
@@ -48,7 +49,7 @@ const Start Starts[]{
     // Chests, the collection and the shop.
     {.Tut = 9, .After = {8}, .On = Third},
     {.Tut = 10, .After = {9}, .On = Third},
-    {.Tut = 101, .After = {10}, .On = Third},
+    {.Tut = 101, .After = {10}, .On = Third, .Taught = true},
     {.Tut = 102, .After = {101}, .On = Third},
     {.Tut = 19, .On = Third},
     {.Tut = 91, .On = Third},
@@ -64,7 +65,7 @@ const Start Starts[]{
     {.Tut = 12, .After = {10, 11}, .From = 2, .Mode = Normal},
 
     // Special staff and the helper.
-    {.Tut = 13, .After = {12}, .From = 3, .Mode = Normal},
+    {.Tut = 13, .After = {12}, .From = 3, .Mode = Normal, .Taught = true},
     {.Tut = 131, .After = {13}, .From = 3, .Mode = Normal},
     {.Tut = 132, .After = {131}, .From = 3, .Mode = Normal},
     {.Tut = 14, .After = {132}},
@@ -72,7 +73,7 @@ const Start Starts[]{
     {.Tut = 161, .After = {16}, .From = 4},
 
     // The merge board.
-    {.Tut = 20, .On = MapPlace{1, 0}, .Mode = Normal},
+    {.Tut = 20, .On = MapPlace{1, 0}, .Mode = Normal, .Taught = true},
     {.Tut = 21, .After = {20}, .Mode = MiniGame},
     {.Tut = 22, .After = {21}, .Mode = MiniGame},
 
@@ -143,7 +144,7 @@ bool TutorialManager::iConditionInit(int tut) {
                (!start.From || (zone == 0 && level >= *start.From)) &&
                (!start.Mode || *start.Mode == Player().Mode()) &&
                std::ranges::all_of(start.After, [&](int other) { return IsComplete(other); }) &&
-               (!start.If || start.If());
+               (!start.If || start.If()) && (!start.Taught || Taught(tut));
     });
 }
 

@@ -73,6 +73,18 @@ TEST_F(MovingOn, AFinishedRestaurantLeadsToTheNextAndPaysOnce) {
     EXPECT_EQ(keys(), 1);
 }
 
+// The second restaurant brings a chest.
+TEST_F(MovingOn, WhatNobodyKeepsYetStaysDue) {
+    Records().Map.Level = 1;
+    ASSERT_TRUE(Records().Map.NextLevel());
+    Records().NextMap();
+    Open();
+    Driver::Tap("UIWelcomeLevel/Open");
+    Open();
+    EXPECT_FALSE(Driver::Sees("UIWelcomeLevel/Open"));
+    EXPECT_EQ(Records().Map.Due.size(), 1u);
+}
+
 TEST_F(MovingOn, ABreakIsPaidAndDoubledByAnAd) {
     BuildAll();
     double before = Coins();
@@ -92,6 +104,11 @@ TEST_F(MovingOn, ABreakIsPaidAndDoubledByAnAd) {
     EXPECT_FALSE(Driver::Sees("UIOfflineReward/Double"));
     Open(11);
     EXPECT_FALSE(Driver::Sees("UIOfflineReward/Double"));
+}
+
+TEST_F(MovingOn, WhoIsKilledIsNotPaidForTheTimeInWhichHePlayed) {
+    Driver::Pass(130, 0.1);
+    EXPECT_LE(Records().Time->TimeOut().TotalSeconds(), 60);
 }
 
 TEST_F(MovingOn, AnAdDoublesTheProfitForAWhile) {

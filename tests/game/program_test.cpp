@@ -37,13 +37,18 @@ class Program : public testing::Test {
 };
 }  // namespace
 
-TEST_F(Program, OpensTheRestaurantAndKeepsThePurse) {
-    const char* script = "pass 5\ntap btnTap2Play\npass 0.5\nread coins\n";
-    Result first = Run(script), again = Run(script);
-    EXPECT_EQ(first.Code, 0);
-    EXPECT_FALSE(first.Text.empty());
-    EXPECT_EQ(again.Code, 0);
-    EXPECT_EQ(again.Text, first.Text);
+TEST_F(Program, GoesFromTheTitleToTheTenthPaymentAndKeepsThePurse) {
+    const std::string open = "pass 5\ntap btnTap2Play\n";
+    // The first station takes 50 of 100 coins, each pizza brings 10.
+    Result first =
+               Run(open + "pass 25\ntap station0/btnUnlock\npass 0.5\ntap btnUnlock\npass 150\nread coins\n"),
+           again = Run(open + "pass 0.5\nread coins\n");
+    EXPECT_EQ(first.Code, 0) << first.Text;
+    EXPECT_EQ(again.Code, 0) << again.Text;
+    double earned = std::atof(first.Text.c_str());
+    EXPECT_GE(earned, 150) << first.Text;
+    // The last payment may still have been counted up.
+    EXPECT_NEAR(std::atof(again.Text.c_str()), earned, 10);
 }
 
 TEST_F(Program, TellsInOneSentenceWhyItCantStart) {

@@ -19,6 +19,7 @@
 #include "restaurant/scene/zone_scene.h"
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
+#include "save/remote_values.h"
 
 using testing::AllOf;
 using testing::HasSubstr;
@@ -211,6 +212,7 @@ TEST_F(Progression, HiresComeToTheButtonOneByOne) {
 }
 
 TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
+    RemoteValues::Set("event_tier3", "B");
     auto kit = FakeAds::Use();
     kit->Next = FakeAds::Does::StaysSilent;
     Open(0, 2);

@@ -130,6 +130,14 @@ TEST_F(Lessons, BeginWhereTheyBelong) {
     }
 }
 
+TEST_F(Lessons, WaitForTheScreenThatAloneCanEndThem) {
+    Enter(1, 0);
+    EXPECT_FALSE(lessons.Init(20));
+    EXPECT_EQ(lessons.Current(), 0);
+    lessons.RegisterInit(20, Note("hand"));
+    EXPECT_TRUE(lessons.Init(20));
+}
+
 // A map's lessons, asked for by the world in any order, whatever the player may touch just now.
 TEST_F(Lessons, NewcomersAreNeverLockedInWithoutALesson) {
     struct Lesson {

@@ -22,6 +22,7 @@ void MainGameManager::OnStart() {
     if (const int* track = Constant::Music.Find(DataManager::Base->ZoneB.Zone().Zone))
         AudioManager::S()->PlayLoop(std::to_string(*track));
     Routines::Start(NextDay(), Segment::Real);
+    Routines::Start(Stamp(), Segment::Real);
 }
 
 void MainGameManager::OnDestroy() {
@@ -43,6 +44,15 @@ Routine MainGameManager::NextDay() {
         double left = (DataManager::Save->General.NextDayTime - DateTimeStatic::UtcNow()).TotalSeconds();
         co_yield Seconds(std::max(left, 0.) + 2);
         DataManager::Save->NextDay();
+    }
+}
+
+// Who is killed can't say when he left, and must not be paid for the time in which he played.
+Routine MainGameManager::Stamp() {
+    while (true) {
+        co_yield Seconds(60);
+        DataManager::Save->Time->SetLastTimeOut();
+        DataManager::Save->Time->Save();
     }
 }
 

@@ -27,6 +27,7 @@ class MainGameManager : public Component {
     void Tick();
     void OnAppPause(bool pause);
     Routine NextDay();
+    Routine Stamp();
     Routine Leave(std::shared_ptr<SceneLoad> next);
     void Arrive();
 

@@ -37,4 +37,6 @@ class LootPopup {
     // Like the popup would, but without it: draws what is named by its rarity only.
     virtual void Reward(const std::vector<LootData>& rewards, const std::string& location,
                         const std::string& locationId, LootOptions options = {}) = 0;
+    // Whether such a thing can be given at all.
+    virtual bool Keeps(const LootData& reward) const = 0;
 };

@@ -44,6 +44,10 @@ bool MainGameScene::Show(const std::string& type, std::any obj) {
     return found != Views().end();
 }
 
+bool MainGameScene::Offers(const std::string& type) {
+    return Views().contains(type);
+}
+
 void MainGameScene::OnCreate() {
     Host().Canvas = true;  // the camera moves the restaurant, not the screens
     popups = NewLayer("popups", Layer::Popups);
@@ -122,7 +126,9 @@ void MainGameScene::CheckOffline() {
 void MainGameScene::CheckWellcome() {
     const MapSave& map = DataManager::Save->Map;
     bool first = map.Zone == 0 && map.Level == 0;
-    if (DataManager::Save->Mode == GameMode::Normal && !first && (map.FirtsMap || map.ChestDue))
+    // He may have left before he got what is due.
+    bool due = std::ranges::any_of(map.Due, [this](auto& reward) { return Loot && Loot->Keeps(reward); });
+    if (DataManager::Save->Mode == GameMode::Normal && !first && (map.FirtsMap || due))
         QueueStart([this] { Show("UIWelcomeLevel"); });
 }
 

@@ -90,7 +90,8 @@ class MainGameScene : public Component {
         return views.contains(typeid(V)) ? Made<V>() : Show<V>();
     }
     bool Show(const std::string& type, std::any obj = {});  // false: nobody offers it
-    void HideView();                                        // all popups
+    static bool Offers(const std::string& type);
+    void HideView();  // all popups
 
     // Whatever is shown at the moment; the buttons around the restaurant make room for it.
     const std::vector<Ref<UIView>>& Open() const { return open; }

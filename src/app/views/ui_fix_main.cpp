@@ -86,8 +86,8 @@ void UIFixItem::Arrived() {
 }
 
 bool UIFixItem::CanAdd() const {
-    return Type == CurrencyType::Diamond && Tutorials::S().IsComplete(101) &&
-           DataManager::Save->Mode != GameMode::MiniGame;
+    return Type == CurrencyType::Diamond && MainGameScene::Offers("UIShop") &&
+           Tutorials::S().IsComplete(101) && DataManager::Save->Mode != GameMode::MiniGame;
 }
 
 void UIFixItem::Tapped(Vec2) {

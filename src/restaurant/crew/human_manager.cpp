@@ -8,6 +8,7 @@
 #include "core/tutorials.h"
 #include "core/utils.h"
 #include "platform/random.h"
+#include "platform/store.h"
 #include "platform/templates.h"
 #include "platform/terms.h"
 #include "platform/time.h"
@@ -68,6 +69,7 @@ void HumanManager::OnCreate() {
 
 void HumanManager::Begin() {
     auto& saved = *DataManager::Save->Human;
+    Store::Batch visit;  // a restaurant is entered with all its staff, or not yet
     bool nobody =
         std::ranges::all_of(WorkerTypes, [&](HumanType type) { return saved.CountHuman(type) == 0; });
     if (DataManager::Save->Map.InitLevel() || nobody)

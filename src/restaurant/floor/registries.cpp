@@ -52,7 +52,7 @@ void DictionaryStat::Clear() {
 }
 
 void DictionaryStat::Change(const StatData& data, bool add) {
-    float& value = values[static_cast<int>(data.Stat) + 1];
+    double& value = values[static_cast<int>(data.Stat) + 1];
     bool multiplies = Constant::MulStat.Has(data.Stat);
     // A factor of 0 could never be taken back.
     if (data.Value == -1 || (multiplies && data.Value == 0)) return;

@@ -21,20 +21,19 @@ class DictionaryStat {
   public:
     DictionaryStat() { Clear(); }
     void Clear();  // without any bonus
-    float Get(Stat stat) const { return values[static_cast<size_t>(static_cast<int>(stat) + 1)]; }
+    float Get(Stat stat) const {
+        return static_cast<float>(values[static_cast<size_t>(static_cast<int>(stat) + 1)]);
+    }
     float operator[](Stat stat) const { return Get(stat); }
 
     // Tells ChangeStat. What was added is taken back by the same value.
     void AddStat(const StatData& data);
     void RemoveStat(const StatData& data);
-    void Equip(int id);  // the bonus that a piece of equipment has at its level
-    void UnEquip(int id);
 
   private:
-    StatData OfEquipment(int id) const;
     void Change(const StatData& data, bool add);
     static constexpr int Count = static_cast<int>(Stat::MachineUpgrade) + 2;  // from None on
-    float values[Count];
+    double values[Count];  // a float would not come back to where it was
 };
 
 class DictionaryHuman : public SODictionary<std::string, Human*> {

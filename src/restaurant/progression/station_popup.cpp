@@ -187,7 +187,7 @@ void StationPopup::EndMark() {
 }
 
 void StationPopup::Rate() {
-    if (Tutorials::S().IsComplete(18)) return;
+    if (Tutorials::S().IsComplete(18) || !MainGameScene::Offers("UIRate")) return;
     Mark(18);
     Routines::StartFor(this, AskToRate());
 }

@@ -5,6 +5,7 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "platform/store.h"
 #include "platform/terms.h"
 #include "platform/tween.h"
 #include "restaurant/floor/registries.h"
@@ -26,6 +27,7 @@ void UITaskMain::OnCreate() {
     RegisterListener<EventID::StartGameSuccess>({this, &UITaskMain::OnStartGameSuccess});
     RegisterListener<EventID::ChangeLanguage>({this, &UITaskMain::UpgradeUI});
     RegisterListener<EventID::TrackingTaskMain>({this, &UITaskMain::UpgradeUI});
+    evtUpgradeMachine.AddListener({this, &UITaskMain::UpgradeUI});  // by an ad, too
     txtClaim->Style = Theme::OnPaint(Theme::Green, Theme::BodyText);
     SetActive(false);
 }
@@ -62,15 +64,15 @@ void UITaskMain::Set() {
 UITaskMain::Progress UITaskMain::Measure() const {
     auto& records = *DataManager::Save;
     const int wanted = task->Milestone;
-    const MachineSave& station = records.Machine->Get(static_cast<int>(task->Complete.Dish));
+    auto station = [&] { return records.Machine->Get(static_cast<int>(task->Complete.Dish)); };
     auto upTo = [&](double done) {
         return Progress{static_cast<int>(std::min<double>(done, wanted)), wanted};
     };
     switch (task->Complete.Type) {
         case TaskType::Unlock:
-            return {station.IsOpen, 1};
+            return {station().IsOpen, 1};
         case TaskType::Upgrade:
-            return upTo(station.IsOpen ? station.Level + 1 : 0);
+            return upTo(station().IsOpen ? station().Level + 1 : 0);
         case TaskType::Customer:
         case TaskType::TicketMachine:
             return upTo(records.TasksMain.Progress);
@@ -118,6 +120,7 @@ void UITaskMain::OnClick() {
 void UITaskMain::Claim() {
     double reward = coins;
     took.Now();
+    Store::Batch both;
     DataManager::Save->TasksMain.Complete();
     Set();
     MainGameScene::S()->Fix->Loot({CurrencyType::Coin, reward}, "MachineInMap", "Tip", &txtReward->Host());

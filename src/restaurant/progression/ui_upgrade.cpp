@@ -8,6 +8,7 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/particles.h"
+#include "platform/store.h"
 #include "platform/terms.h"
 #include "platform/tween.h"
 #include "restaurant/floor/registries.h"
@@ -37,6 +38,17 @@ void UIUpgrade::OnCreate() {
     evtShowUpgrade.AddListener({this, &StationPopup::Open});
     evtShowBonus.AddListener({this, &UIUpgrade::Bonus});
     evtUpdateStar.AddListener({this, &UIUpgrade::UpdateStar});
+    RegisterListener<EventID::StartGameSuccess>({this, &UIUpgrade::OnStartGameSuccess});
+}
+
+// Lessons that the player has left in the middle, or on an earlier day.
+void UIUpgrade::OnStartGameSuccess() {
+    MainGameScene::S()->WhenClear(Callback<>(this, [] {
+        const DictionaryMachine& stations = Registry::Machines;
+        if (stations.CheckTutShop()) Tutorials::S().Init(101);
+        if (stations.CheckTutBooster()) Tutorials::S().Init(5);
+        if (stations.CheckTutCreative()) Tutorials::S().Init(20);
+    }));
 }
 
 void UIUpgrade::Teach() {
@@ -124,11 +136,15 @@ bool UIUpgrade::ConditionUpgrade() {
 void UIUpgrade::ActionUpgrade() {
     Machines& station = Station();
     auto& records = *DataManager::Save;
-    double price = station.Data.GetUpgrade();
-    station.Upgrade(false);
-    records.User.SubtractCurrency(coin, price, "MachineInMap",
-                                  Paying::LocationId("Upgrade", station.Data.Entity->Id));
-    records.User.StackSave(0.2f);
+    {
+        Store::Batch both;
+        double price = station.Data.GetUpgrade();
+        station.Upgrade(false);
+        records.User.SubtractCurrency(coin, price, "MachineInMap",
+                                      Paying::LocationId("Upgrade", station.Data.Entity->Id));
+        records.Machine->Flush();
+        records.User.Save();
+    }
     Fill();
     ShowEffect(std::ranges::count(station.Data.Entity->Milestone, station.Data.Level));
     CheckTutorial();

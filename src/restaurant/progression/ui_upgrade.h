@@ -27,6 +27,7 @@ class UIUpgrade : public StationPopup {
     void Earned(Machines& station) override;
 
   private:
+    void OnStartGameSuccess();
     bool ConditionUpgrade();
     void ActionUpgrade();
     void ShowEffect(bool milestone);

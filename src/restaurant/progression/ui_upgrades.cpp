@@ -6,6 +6,7 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/random.h"
+#include "platform/store.h"
 #include "platform/terms.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/managers/upgrade_manager.h"
@@ -76,6 +77,7 @@ void UIUpgradeItem::Buy() {
     auto* list = Above<UIUpgrades>();
     // The row shows another one as soon as this one is bought.
     const auto [bought, with, paid] = std::tuple(upgrade, type, price);
+    Store::Batch both;
     if (list->Latest.Just() || !Paying::Check(with, paid) || !list->BuySuccess(bought)) return;
     user.SubtractCurrency(with, paid, "GemUpgrades", Paying::LocationId("Upgrade", bought));
     user.Save();

@@ -1,5 +1,7 @@
 #include "restaurant/progression/ui_welcome_level.h"
 
+#include <algorithm>
+
 #include "app/views/main_game_scene.h"
 #include "core/tutorials.h"
 #include "platform/store.h"
@@ -21,14 +23,22 @@ void UIWelcomeLevel::Open() {
     Hide();
 }
 
+// Chests wait until there is a place to keep them.
+void UIWelcomeLevel::GiveDue() {
+    LootPopup* loot = MainGameScene::S()->Loot;
+    if (!loot) return;
+    MapSave& map = DataManager::Save->Map;
+    auto given = std::ranges::partition(map.Due, [&](auto& reward) { return !loot->Keeps(reward); });
+    std::vector<LootData> rewards(given.begin(), given.end());
+    map.Due.erase(given.begin(), given.end());
+    Store::Batch both;
+    map.Save();
+    loot->Loot(rewards, "Renovate", "Chest");
+}
+
 void UIWelcomeLevel::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
-    MapSave& map = DataManager::Save->Map;
-    if (std::exchange(map.ChestDue, false)) {
-        Store::Batch both;
-        map.Save();
-        MainGameScene::S()->Loot->Loot(map.Chest(), "Renovate", "Chest");
-    }
+    GiveDue();
     MainGameScene::S()->ShowStartPopup();
 }

@@ -12,4 +12,7 @@ class UIWelcomeLevel : public UIView {
 
     void Show(std::any obj = {}) override;
     void Hide() override;
+
+  private:
+    void GiveDue();
 };
