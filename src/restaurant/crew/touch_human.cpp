@@ -1,9 +1,10 @@
 #include "restaurant/crew/touch_human.h"
 
+#include "platform/store.h"
 #include "restaurant/agents/worker.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
-#include "save/humans_save.h"
+#include "save/datasave_manager.h"
 #include "tables/player_view.h"
 
 namespace {
@@ -75,8 +76,10 @@ void TouchHuman::OnDropFailure() {
 }
 
 void TouchHuman::Merge(Worker& target) {
+    Store::Batch both;  // one goes and the other rises, or neither
     worker->ForceDestroy();
     target.Level.Up();
+    DataManager::Save->Human->Flush();
     evtMergeHumanSuccess.Raise(&target);
 }
 

@@ -230,9 +230,8 @@ void PositionTip::Receive(Kind kind) {
 }
 
 void PositionTip::AddGold(double value) {
-    bool isNew = !heaps[Gold].Look;
     Add(Gold, value, CurrencyType::Coin, "Coin");
-    if (!isNew || !Tutorials::S().Check(8, 1)) return;
+    if (!Tutorials::S().Check(8, 1)) return;
     Tutorials::S().UI().ShowHand({.Parent = &heaps[Gold].Look->Host()});
     Tutorials::S().UI().ShowText(Terms::Translate("Tutorial/Click to receive coin"));
 }

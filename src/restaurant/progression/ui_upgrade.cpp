@@ -165,6 +165,7 @@ void UIUpgrade::UpgradeWithAd() {
 }
 
 void UIUpgrade::Earned(Machines& station) {
+    Store::Batch all;
     for (int i = 0; i < DataManager::Live->GameConfig.LevelUpgradeWithAd && !station.IsMaxLevel(); i++) {
         station.Upgrade(false);
         evtUpgradeMachine.Raise(station.Data);
