@@ -168,8 +168,9 @@ void DrawStation(Painter& painter, const StationLook& look) {
         }
         painter.Glyph("🔒", {0, 44}, 60);
         if (look.Price.empty()) return;
-        Theme::FillRaised(painter, {0, 109}, {168, 70}, 30, Theme::Green);
-        painter.Write("🪙 " + look.Price, {0, 106}, Theme::OnPaint(Theme::Green, 36));
+        const Paint& paint = look.Affordable ? Theme::Green : Theme::Grey;
+        Theme::FillRaised(painter, {0, 109}, {168, 70}, 30, paint);
+        painter.Write("🪙 " + look.Price, {0, 106}, Theme::OnPaint(paint, 36));
         return;
     }
     bool alone = look.Tools.size() == 1;
@@ -180,18 +181,28 @@ void DrawStation(Painter& painter, const StationLook& look) {
     painter.Write(look.Level, {24, 83}, {.Size = 34});
 }
 
+namespace {
+// Closer together when there are more, so that neighbours don't cover each other.
+float GlyphSize(size_t orders, bool waiting) {
+    return waiting || orders < 2 ? 66 : orders == 2 ? 54 : 48;
+}
+float GlyphStep(size_t orders, bool waiting) {
+    if (waiting) return (BubbleSize(orders, true).x - 24) / static_cast<float>(orders);
+    return orders == 2 ? 56 : 46;
+}
+}  // namespace
+
+Vec2 BubbleSize(size_t orders, bool waiting) {
+    auto count = static_cast<float>(orders);
+    if (waiting) return {std::max(count * 74 + 30, 204.f), 108};
+    return {orders < 2 ? 104 : (count - 1) * GlyphStep(orders, false) + GlyphSize(orders, false) + 26, 90};
+}
+
 void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waiting) {
     bool bar = waiting >= 0;
     auto count = static_cast<float>(orders.size());
-    float size = 66, step = 0, width = 104, height = bar ? 108 : 90;
-    if (bar) {
-        width = std::max(count * 74 + 30, 204.f);
-        step = (width - 24) / count;
-    } else if (count > 1) {  // closer together, so that neighbours don't cover each other
-        size = count == 2 ? 54 : 48;
-        step = count == 2 ? 56 : 46;
-        width = (count - 1) * step + size + 26;
-    }
+    float size = GlyphSize(orders.size(), bar), step = GlyphStep(orders.size(), bar);
+    auto [width, height] = BubbleSize(orders.size(), bar);
     Vec2 centre{0, -height / 2 - 18};
     Color edge = Color::Hex(0xF3DDB8);
     painter.Fill({0, -18}, Theme::SmallShadow(Shape::Ellipse({36, 36}, edge)));

@@ -41,6 +41,7 @@ struct StationLook {
     std::string Dish{}, Level{};
     bool Locked = false;
     std::string Price{};  // of a locked one
+    bool Affordable = true;
 };
 // The centre of its worktop.
 void DrawStation(Painter& painter, const StationLook& look);
@@ -52,6 +53,7 @@ struct Order {
 };
 // The tip of its tail, above a head. Waiting: the part of his patience that is left; below 0: no bar.
 void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waiting = -1);
+Vec2 BubbleSize(size_t orders, bool waiting = false);  // without its tail
 // The centre of the table top it lies on.
 void DrawTipHeap(Painter& painter, const std::string& amount, const std::string& coin = "🪙");
 

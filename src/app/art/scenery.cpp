@@ -82,6 +82,12 @@ void DrawStreet(Painter& painter, Rect area) {
     Block(painter, {area.x, area.y + 45, area.w, 12}, Color::Hex(0xB1A696));
     for (float x = area.x + 20; x < area.x + area.w; x += 180)
         Block(painter, {x, area.y + 135, 96, 12}, Color::Hex(0xDFD9C8), 6);
+    float far = area.y + 243;
+    Block(painter, {area.x, far, area.w, area.h}, Color::Hex(0xB1A696));
+    Block(painter, {area.x, far + 12, area.w, area.h}, Color::Hex(0xDCD2C6));
+    for (float x = area.x + 107; x < area.x + area.w; x += 130)
+        Block(painter, {x, far + 12, 3, area.h}, Color::Hex(0xC6BAAA));
+    DrawHedge(painter, {area.x, far + 84, area.w, 300});
 }
 
 void DrawDoorway(Painter& painter) {
@@ -111,6 +117,28 @@ void DrawAwning(Painter& painter, const std::string& sign, Color stripes) {
         {0, -224},
         Shape::Box({width, 46}, 18, Theme::Green.Top, Theme::Green.Bottom).WithBorder(4, Theme::White));
     painter.Write(sign, {0, -224}, Theme::OnPaint(Theme::Green, 32, 3));
+}
+
+void DrawLights(Painter& painter, float time) {
+    constexpr int count = 15;
+    constexpr std::string_view colors[] = {"yellow", "orange", "red", "green", "blue"};
+    Vec2 before{-20, 30};
+    for (int i = 0; i <= count; i++) {
+        float part = static_cast<float>(i) / count,
+              sag = 1 - std::pow(std::abs(std::sin(part * 9.42f)), 0.8f);
+        Vec2 at{part * (CanvasSize.x + 40) - 20, 110 - 80 * sag};
+        painter.Fill(before, Shape::Line(at - before, 5, Color::Hex(0x2F7466)));
+        before = at;
+        if (i == 0 || i == count) continue;
+        Color light = Theme::PaintNamed(colors[i % 5])->Top;
+        float glow = 0.5f + 0.5f * std::sin(time * 1.7f + static_cast<float>(i) * 2.1f);
+        Painter::Scope bulb(painter, at + Vec2{0, 20});
+        {
+            Painter::Scope halo(painter, {}, {1, 1}, 0, 0.15f + 0.3f * glow);
+            painter.Fill({}, Shape::Ellipse({62, 62}, Color::Hex(0xFFF3C4)));
+        }
+        painter.Fill({}, Shape::Ellipse({30, 36}, light));
+    }
 }
 
 void DrawNameBoard(Painter& painter, const std::string& name, float width) {

@@ -19,29 +19,6 @@ void DrawShelf(Painter& painter, Vec2 centre, std::initializer_list<std::string_
                  Theme::SmallShadow(Shape::Box({330, 26}, 10, Color::Hex(0xE5A463), Color::Hex(0xB8703F))));
 }
 
-// A chain of bulbs across the wall, each with a breath of its own.
-void DrawLights(Painter& painter, float time) {
-    constexpr int count = 15;
-    constexpr std::string_view colors[] = {"yellow", "orange", "red", "green", "blue"};
-    Vec2 before{-20, 30};
-    for (int i = 0; i <= count; i++) {
-        float part = static_cast<float>(i) / count,
-              sag = 1 - std::pow(std::abs(std::sin(part * 9.42f)), 0.8f);
-        Vec2 at{part * (CanvasSize.x + 40) - 20, 110 - 80 * sag};
-        painter.Fill(before, Shape::Line(at - before, 5, Color::Hex(0x2F7466)));
-        before = at;
-        if (i == 0 || i == count) continue;
-        Color light = Theme::PaintNamed(colors[i % 5])->Top;
-        float glow = 0.5f + 0.5f * std::sin(time * 1.7f + static_cast<float>(i) * 2.1f);
-        Painter::Scope bulb(painter, at + Vec2{0, 20});
-        {
-            Painter::Scope halo(painter, {}, {1, 1}, 0, 0.15f + 0.3f * glow);
-            painter.Fill({}, Shape::Ellipse({62, 62}, Color::Hex(0xFFF3C4)));
-        }
-        painter.Fill({}, Shape::Ellipse({30, 36}, light));
-    }
-}
-
 // The restaurant before it opens: the crew waits behind the counter.
 class TitlePicture : public Visual {
   public:

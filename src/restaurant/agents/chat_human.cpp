@@ -4,14 +4,22 @@
 #include "platform/random.h"
 #include "platform/terms.h"
 #include "platform/theme.h"
+#include "platform/time.h"
 #include "restaurant/agents/human.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
+namespace {
+constexpr float Leaving = 0.12f;  // seconds
+const TextStyle Style{.Size = Theme::SmallestText, .Width = 280};
+}  // namespace
+
 void UIChat::Set(const std::string& newText) {
-    text = newText;
+    text = seen = newText;
+    size = Painter::Measure(text, Style) + Vec2{44, 30};
+    Grow();
     hiding.Kill();
     hiding = Routines::StartFor(this, HideLater());
 }
@@ -25,18 +33,30 @@ Routine UIChat::HideLater() {
 void UIChat::Hide() {
     if (text.empty()) return;
     text.clear();
+    hidden = Time::Now();
     hiding.Kill();
     evtHideChat.Raise();
 }
 
+void UIChat::OnFrame() {
+    if (Shown() && Covers()) Hide();
+}
+
+Vec2 UIChat::Room() const {
+    return text.empty() ? Vec2{} : size + Vec2{0, 18};
+}
+
 void UIChat::Draw(Painter& painter) {
-    if (text.empty()) return;
-    TextStyle style{.Size = Theme::SmallestText, .Width = 280};
-    Vec2 size = Painter::Measure(text, style) + Vec2{44, 30};
-    Vec2 centre{0, -size.y / 2 - 18};
+    float scale = text.empty() ? 1 - static_cast<float>(Time::Now() - hidden) / Leaving : Size();
+    if (seen.empty() || scale <= 0) return;
+    Painter::Scope grown(painter, {}, {scale, scale});
+    // It stays on the screen, and over his head.
+    float x = CanvasPlace(Host()).x, half = size.x / 2 + 16, reach = size.x / 2 - 44;
+    float aside = std::clamp(std::clamp(x, half, CanvasSize.x - half) - x, -reach, reach);
+    Vec2 centre{aside, -size.y / 2 - 18};
     painter.Fill({0, -18}, Theme::SmallShadow(Shape::Ellipse({30, 30}, Theme::White)));
     painter.Fill(centre, Theme::SmallShadow(Shape::Box(size, 30, Theme::White)));
-    painter.Write(text, centre, style);
+    painter.Write(seen, centre, Style);
 }
 
 void ChatHuman::Init(Object& canvas) {

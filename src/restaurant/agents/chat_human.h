@@ -4,25 +4,29 @@
 
 #include "core/enums.h"
 #include "platform/routine.h"
-#include "platform/visual.h"
+#include "restaurant/floor/bubble.h"
 
 class Human;
 
-// The speech bubble; it goes by itself.
-class UIChat : public Visual {
+// What somebody says; it goes by itself, and earlier when it would cover others.
+class UIChat : public Bubble {
   public:
     void Set(const std::string& newText);  // translated
     void Hide();
     bool Shown() const { return !text.empty(); }
+    Vec2 Room() const override;
     void Draw(Painter& painter) override;
     std::string Says() const override { return text; }
 
   protected:
+    void OnFrame() override;
     void OnDisable() override { Hide(); }
 
   private:
     Routine HideLater();
-    std::string text;
+    std::string text, seen;  // what is on its way out is still seen
+    Vec2 size;
+    double hidden = 0;  // since when
     RoutineHandle hiding;
 };
 

@@ -99,6 +99,10 @@ void MoveHuman::Idle(std::optional<Vec2> lookAt) {
     human.Set(HumanStatus::Idle, lookAt ? Facing(*lookAt - human.Host().Position()) : human.Data.Direction);
 }
 
+Vec2 MoveHuman::Goal() const {
+    return underWay ? end : human.Host().Position();
+}
+
 void MoveHuman::Walk() {
     Cancel();
     wandering.Kill();

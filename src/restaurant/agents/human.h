@@ -51,6 +51,7 @@ class MoveHuman : public Owner {
     void Sleep();
     void WakeUp();
     bool IsMove() const { return tick.IsRuning(); }
+    Vec2 Goal() const;                          // where he will stand
     void SetChange(bool on) { isChange = on; }  // a turn is shown: no steps meanwhile
 
   private:

@@ -17,9 +17,11 @@
 
 void GiftBox::OnCreate() {
     Host().Order = Layer::Standing;
-    Host().Size = {150, 220};
     Host().Add<ClipPlayer>("GiftBox");
-    Tap::On(Host(), {this, &GiftBox::Open});
+    Object* box = Object::New("box", &Host());  // stands on the host's place
+    box->Place = {0, 0.52f};
+    box->Size = {150, 150};
+    Tap::On(*box, {this, &GiftBox::Open});
 }
 
 void GiftBox::OnEnable() {
@@ -40,7 +42,7 @@ void GiftBox::Set(HumanType newType) {
 }
 
 void GiftBox::Teach() {
-    Tutorials::S().UI().ShowHand({.Parent = &Host(), .Offset = {0, -50}});
+    Tutorials::S().UI().ShowHand({.Parent = &Host()});
     Tutorials::S().UI().ShowText(Terms::Translate("Tutorial/Click to appear staff"));
 }
 

@@ -4,11 +4,10 @@
 
 #include "app/art/figures.h"
 #include "platform/sprites.h"
-#include "platform/time.h"
 
 void UIOrder::Set(OrderType newType) {
     type = newType;
-    since = Time::Now();
+    Grow();
 }
 
 void UIOrder::Set(const std::vector<DishPtr>& data) {
@@ -23,21 +22,23 @@ void UIOrder::Hide() {
     dishes.clear();
 }
 
+Vec2 UIOrder::Room() const {
+    return dishes.empty() ? Vec2{} : BubbleSize(dishes.size()) + Vec2{0, 18};
+}
+
 void UIOrder::Draw(Painter& painter) {
     if (dishes.empty()) return;
     std::vector<Order> orders;
     for (const DishPtr& dish : dishes)
         orders.push_back(
             {Sprites::Find("Upgrade", EnumName(static_cast<DishType>(dish->Id)))->Glyph, dish->Amount});
-    // It grows out of his head, and keeps clear of the bubble beside it.
-    auto age = static_cast<float>(Time::Now() - since);
-    float size = age < 0.15f ? age / 0.15f * 1.1f : std::max(1.f, 1.1f - (age - 0.15f) * 2);
+    // It keeps clear of the bubble beside it.
     float aside = orders.size() < 2             ? 0
                   : type == OrderType::Left     ? -16
                   : type == OrderType::Right    ? 16
                   : type == OrderType::TopRight ? 50
                                                 : 0;
-    Painter::Scope grown(painter, {aside, type == OrderType::TopRight ? -20.f : 0.f}, {size, size});
+    Painter::Scope grown(painter, {aside, type == OrderType::TopRight ? -20.f : 0.f}, {Size(), Size()});
     DrawBubble(painter, orders);
 }
 

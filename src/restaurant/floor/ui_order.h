@@ -1,20 +1,20 @@
 #pragma once
 // The bubble over a guest with all that he still waits for.
-#include "platform/visual.h"
+#include "restaurant/floor/bubble.h"
 #include "restaurant/floor/records.h"
 
-class UIOrder : public Visual {
+class UIOrder : public Bubble {
   public:
     void Set(OrderType newType);  // the side on which it opens
     void Set(const std::vector<DishPtr>& data);
     void Remove(const DishPtr& data);  // after a portion has come
     void Hide();
 
+    Vec2 Room() const override;
     void Draw(Painter& painter) override;
     std::string Says() const override;
 
   private:
     std::vector<DishPtr> dishes;
     OrderType type = OrderType::Mid;
-    double since = 0;
 };

@@ -77,6 +77,9 @@ void Active::UpdateUI() {
                            : Coins() >= machine->Data.Entity->Unlock;
     bool ad = !affordable && OffersAd(*machine);
     content->Get<Disc>()->Ad = ad;
+    // Cooks stand behind an open station: there it hops on the front.
+    content->Place = open ? Vec2{0.8f, 0.22f} : Vec2{0, 2.45f};
+    content->Scale = open ? Vec2{0.8f, 0.8f} : Vec2{1, 1};
     Show(affordable || ad);
     if (open && affordable) {
         Tutorials::S().RegisterInit(2, {this, &Active::LiftForLesson});

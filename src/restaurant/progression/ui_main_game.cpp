@@ -5,6 +5,7 @@
 #include "app/views/main_game_scene.h"
 #include "core/observer.h"
 #include "platform/terms.h"
+#include "platform/time.h"
 #include "platform/widgets/layout.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/progression/active.h"
@@ -44,7 +45,6 @@ void UIMainGame::OnCreate() {
 void UIMainGame::OnStartGameSuccess() {
     for (Machines* station : Registry::Machines.Values()) {
         Object* icon = Object::New("active", &station->Host());
-        icon->Place = {0, 2.45f};
         icon->Add<Active>()->Set(station);
     }
 }
@@ -66,12 +66,26 @@ void UIMainGame::MakeRoom() {
 
 // --- The bar.
 
+void NavigationBar::OnFrame() {
+    constexpr float step = 216;
+    std::vector<Object*> buttons;
+    for (Object* other : Host().Parent()->Children())
+        if (other->ActiveSelf() && other->Get<NavigationButton>()) buttons.push_back(other);
+    auto count = static_cast<float>(buttons.size());
+    // They make room for a new one.
+    float part = width > 0 ? std::min(1.f, 10 * static_cast<float>(Time::RealDelta())) : 1;
+    auto slide = [part](float& at, float to) { at += (to - at) * part; };
+    slide(width, buttons.empty() ? 0 : count * step + 60);
+    for (size_t i = 0; i < buttons.size(); i++)
+        slide(buttons[i]->Place.x, (static_cast<float>(i) - (count - 1) / 2) * step);
+}
+
 void NavigationBar::Draw(Painter& painter) {
-    auto shown = [](Object* other) { return other->ActiveSelf() && other->Get<NavigationButton>(); };
-    if (std::ranges::none_of(Host().Parent()->Children(), shown)) return;
-    Vec2 size = Host().Size;
-    painter.Fill({}, Shape::Box(size, 0, Theme::Panel));
-    painter.Fill({0, 3 - size.y / 2}, Shape::Box({size.x, 6}, 0, Theme::Line));
+    if (width < 1) return;
+    constexpr float below = 60;  // its lower corners lie outside
+    Vec2 size{std::min(width, Host().Size.x + 100), Host().Size.y + below};
+    Shape ground = Shape::Box(size, 48, Theme::Panel).WithBorder(6, Theme::Line);
+    painter.Fill({0, below / 2}, Theme::MediumShadow(ground));
 }
 
 void NavigationButton::Apply(const Layout& layout) {

@@ -27,10 +27,17 @@ class NavigationButton : public Button {
 class UIUnlock;
 class UIUpgrade;
 
-// The ground of that bar.
+// The ground of that bar. It is as wide as the buttons need that are there, and they stand side by side on
+// it.
 class NavigationBar : public Widget {
   public:
     void Draw(Painter& painter) override;
+
+  protected:
+    void OnFrame() override;
+
+  private:
+    float width = 0;
 };
 
 class UIMainGame : public Screen {

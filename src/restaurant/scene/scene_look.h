@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "restaurant/scene/hue.h"
+#include "restaurant/scene/out_side.h"
 #include "tables/game_config.h"
 
 MEMBERS(Rect, x, y, w, h)
@@ -24,11 +25,12 @@ struct SceneMeasures {
     std::vector<DiningPlan> Dining;
     float Hedge = 0, Street = 0;
     Rect Aisle, BehindStations;  // where waiters and chefs without work walk about
+    std::vector<OutSideData> Traffic;
 
     static const SceneMeasures& Get();
 };
 MEMBERS(SceneMeasures, Stations, KitchenStep, KitchenTop, Chefs, Counter, Dishes, DiningTop, Dining, Hedge,
-        Street, Aisle, BehindStations)
+        Street, Aisle, BehindStations, Traffic)
 
 struct Decoration {
     std::string Glyph;
@@ -44,7 +46,7 @@ MEMBERS(MapStart, Staff, Seats)
 
 struct SceneLook {
     std::vector<MapStart> Maps;
-    std::string Name = "Zestoria", Sign = "OPEN";
+    std::string Name = "Zest🍊ria", Sign = "OPEN";
     Hue WallTop{0x86D0BE}, WallBottom{0x5FB5A2};
     Hue KitchenLight{0xE4EFEA}, KitchenDark{0xD2E3DC};
     Hue DiningLight{0xFBE3B6}, DiningDark{0xF5D49C};
@@ -52,8 +54,9 @@ struct SceneLook {
     Hue Awning{0xFF9149};
     std::vector<Hue> Chairs{Hue(0xE8705F), Hue(0x45B2A2)};
     std::vector<Decoration> Decorations;
+    bool Lights = false;  // a chain of them on the wall
 
     static const SceneLook& Of(int zone);
 };
 MEMBERS(SceneLook, Maps, Name, Sign, WallTop, WallBottom, KitchenLight, KitchenDark, DiningLight, DiningDark,
-        DiningTile, Awning, Chairs, Decorations)
+        DiningTile, Awning, Chairs, Decorations, Lights)

@@ -8,6 +8,7 @@
 #include "app/services/config_camera.h"
 #include "app/views/main_game_scene.h"
 #include "platform/templates.h"
+#include "platform/time.h"
 #include "platform/walk.h"
 #include "restaurant/agents/chef.h"
 #include "restaurant/agents/customer.h"
@@ -143,6 +144,10 @@ void Builder::Build() {
     Tables();
     Entrance();
     People();
+    auto* traffic = Object::New("traffic", &root)->Add<OutSideManager>();
+    traffic->Spawns = measures.Traffic;
+    for (OutSideData& group : traffic->Spawns)
+        for (Vec2& point : group.Spawns) point = World(point);
     Floor::Build(
         {WorldArea({30, top + 20, 1020, measures.Hedge - top - 20}),
          WorldArea({plan->Door - 75, measures.Hedge - 20, 150, 160}), WorldArea({-250, 1500, 1580, 90})},
@@ -168,9 +173,16 @@ void Builder::Room() {
             Painter::Scope above(painter, {0, top - measures.KitchenTop});
             for (const Decoration& one : look.Decorations)
                 if (one.Hangs) painter.Glyph(one.Glyph, {one.x, one.y}, one.Width);
-            Painter::Scope board(painter, {width / 2, 190});
-            DrawNameBoard(painter, look.Name);
         });
+        {
+            Painter::Scope above(painter, {0, top - measures.KitchenTop});
+            Painter::Scope lights(painter, {0, 128});
+            if (look.Lights) DrawLights(painter, static_cast<float>(Time::Now()));
+        }
+        {
+            Painter::Scope board(painter, {width / 2, top - measures.KitchenTop + 190});
+            DrawNameBoard(painter, look.Name);
+        }
         Painter::Scope opening(painter, {door, measures.Street});
         DrawDoorway(painter);
     };
@@ -332,6 +344,7 @@ void ZoneScene::OfferTemplates() {
     OfferWorker<Waiter>("Waiter");
     OfferWorker<Chef>("Chef");
     OfferWorker<Staff>("Staff");
+    OutSideManager::OfferTemplates();
     Template::Offer("Prefabs/GiftBox", [](Object& made, auto&) { made.Add<GiftBox>(); });
     Template::Offer("Prefabs/Machine/*", [](Object& made, auto&) { made.Add<Machine>(); });
     Template::Offer("Prefabs/Tip/*", [](Object& made, auto&) {

@@ -66,7 +66,7 @@ void Machines::TeachUnlock() {
 }
 
 void Machines::TeachUpgrade() {
-    Tutorials::S().UI().ShowHand({.Parent = &Cooks.front()->PosMachine->Host(), .Lift = {&Host()}});
+    Tutorials::S().UI().ShowHand({.Parent = upgrade, .Lift = {&Host()}});
 }
 
 void Machines::Unlock(bool force) {

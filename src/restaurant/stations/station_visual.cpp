@@ -4,7 +4,8 @@
 #include "core/math_extension.h"
 #include "platform/sprites.h"
 #include "restaurant/stations/station_style.h"
-#include "save/machines_save.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
 #include "tables/zone_table.h"
 
 bool StationVisual::Open() const {
@@ -24,5 +25,7 @@ void StationVisual::Draw(Painter& painter) {
                           .Dish = Sprites::Find("Upgrade", EnumName(static_cast<DishType>(dish)))->Glyph,
                           .Level = Open() ? Says() : "",
                           .Locked = !Open(),
-                          .Price = Open() ? "" : Says()});
+                          .Price = Open() ? "" : Says(),
+                          .Affordable = Open() || DataManager::Save->User.Currency[Utils::SetCurrency()] >=
+                                                      station.Data.Entity->Unlock});
 }

@@ -1,0 +1,47 @@
+#include "restaurant/floor/bubble.h"
+
+#include "platform/roster.h"
+#include "platform/time.h"
+#include "restaurant/agents/human.h"
+#include "restaurant/floor/registries.h"
+
+namespace {
+Roster<Bubble> bubbles;
+
+bool Overlap(const Rect& a, const Rect& b) {
+    return a.x < b.x + b.w && b.x < a.x + a.w && a.y < b.y + b.h && b.y < a.y + a.h;
+}
+}  // namespace
+
+void Bubble::Enabling() {
+    bubbles.Add(this);
+}
+void Bubble::Disabled() {
+    bubbles.Remove(this);
+}
+
+void Bubble::Grow() {
+    since = Time::Now();
+}
+
+float Bubble::Size() const {
+    auto age = static_cast<float>(Time::Now() - since);
+    return age < 0.15f ? age / 0.15f * 1.1f : std::max(1.f, 1.1f - (age - 0.15f) * 2);
+}
+
+Rect Bubble::Area() const {
+    Vec2 room = Room();
+    return Rect::Around(CanvasPlace(Host()) - Vec2{0, room.y / 2}, room);
+}
+
+bool Bubble::Covers() const {
+    Rect area = Area();
+    bool covers = false;
+    bubbles.Each([&](const Bubble& other) {
+        covers |= &other != this && other.Room().x > 0 && Overlap(area, other.Area());
+    });
+    constexpr Vec2 face{64, 64};
+    for (const Human* human : Registry::Humans.Values())
+        covers |= Overlap(area, Rect::Around(CanvasPlace(human->Host()) - Vec2{0, 130}, face));
+    return covers;
+}
