@@ -122,7 +122,6 @@ class Callback {
     explicit operator bool() const { return call && (!owned || *life); }
     // Set once, but its owner is gone: lists may forget it.
     bool Expired() const { return call && owned && !*life; }
-    bool OwnedBy(const Owner* owner) const { return owned && life == owner->Mark(); }
     bool operator==(const Callback& other) const {
         return call == other.call && object == other.object && member == other.member && life == other.life;
     }

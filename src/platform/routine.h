@@ -52,21 +52,13 @@ template <class T>
 class Answer {
   public:
     void Give(T value) const {
-        if (state->Value) return;
-        state->Value = std::move(value);
-        auto waiting = std::move(state->Waiting);
-        for (auto& resume : waiting) resume();
+        if (!Given()) *given = std::move(value);
     }
-    bool Given() const { return state->Value.has_value(); }
-    const T& Value() const { return *state->Value; }
-    void WhenGiven(std::function<void()> resume) const { state->Waiting.push_back(std::move(resume)); }
+    bool Given() const { return given->has_value(); }
+    const T& Value() const { return **given; }
 
   private:
-    struct State {
-        std::optional<T> Value;
-        std::vector<std::function<void()>> Waiting;
-    };
-    std::shared_ptr<State> state = std::make_shared<State>();
+    std::shared_ptr<std::optional<T>> given = std::make_shared<std::optional<T>>();
 };
 
 struct Until {

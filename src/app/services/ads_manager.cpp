@@ -1,7 +1,6 @@
 #include "app/services/ads_manager.h"
 
-#include "app/views/main_game_scene.h"
-#include "platform/terms.h"
+#include "app/views/ui_toast.h"
 #include "save/datasave_manager.h"
 
 AdsManager& AdsManager::S() {
@@ -44,7 +43,7 @@ Routine AdsManager::InvokeEventAd(bool isComplete) {
     if (isComplete) {
         earned();
         DataManager::Save->General.ShowRewardAds();
-    } else if (auto* scene = MainGameScene::S()) {
-        scene->Toast->Show(Terms::Translate("Ads unavailable"));
+    } else {
+        Toast("Ads unavailable");
     }
 }

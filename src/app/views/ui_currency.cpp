@@ -2,10 +2,9 @@
 
 #include <cctype>
 
-#include "app/views/main_game_scene.h"
+#include "app/views/ui_toast.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
-#include "platform/terms.h"
 #include "save/currency_utils.h"
 
 void UICurrency::Set(CurrencyType type, Universe stable) {
@@ -61,6 +60,5 @@ void UIButtonCurrency::OnClick() {
     failure();
     std::string name = Utils::GetCurrency(type);
     for (char& letter : name) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
-    if (auto* scene = MainGameScene::S())
-        scene->Toast->Show(Terms::Translate("You don't have enough " + name));
+    Toast("You don't have enough " + name);
 }

@@ -1,5 +1,7 @@
 #include "app/views/ui_toast.h"
 
+#include "app/views/main_game_scene.h"
+#include "platform/terms.h"
 #include "platform/theme.h"
 #include "platform/tween.h"
 
@@ -28,4 +30,8 @@ void UIToast::Show(const std::string& content) {
     item->Place = {0, -60};
     Tweens::Move(item, {0, -180}, 1.8f).Ease(Ease::OutQuad).RealTime().Forever();
     Tweens::Fade(item, 0, 0.4f).Delay(1.6f).RealTime().Forever().OnComplete({item, &Object::Destroy});
+}
+
+void Toast(const std::string& term) {
+    if (auto* scene = MainGameScene::S()) scene->Toast->Show(Terms::Translate(term));
 }

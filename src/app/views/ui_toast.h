@@ -6,3 +6,6 @@ class UIToast : public Component {
   public:
     void Show(const std::string& content);  // already translated
 };
+
+// Tells the player something in his language, wherever a restaurant runs.
+void Toast(const std::string& term);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/views/main_game_scene.h"
+#include "app/views/ui_toast.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -178,7 +178,7 @@ void HumanManager::BuyHuman() {
     for (size_t i = 0; i < weights.size(); i++)
         if (saved.CheckFull(static_cast<HumanType>(i))) weights[i] = 0;
     if (std::ranges::all_of(weights, [](float weight) { return weight <= 0; }))
-        return MainGameScene::S()->Toast->Show(Terms::Translate("Staff was full of areas"));
+        return Toast("Staff was full of areas");
     auto type = static_cast<HumanType>(MathExtension::RandomIndexRate(weights));
     SpawBox(type);
     saved.IncreaGiftBox(type);

@@ -9,6 +9,7 @@
 #include "restaurant/floor/layers.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/tap.h"
+#include "restaurant/progression/paying.h"
 #include "restaurant/stations/machines.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
@@ -31,7 +32,7 @@ class Disc : public Visual {
 };
 
 double Coins() {
-    return DataManager::Save->User.Currency[Utils::SetCurrency()];
+    return Paying::Has(Utils::SetCurrency());
 }
 
 // Maps on which ads don't do this yet.

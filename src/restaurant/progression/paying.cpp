@@ -2,7 +2,6 @@
 
 #include "app/views/main_game_scene.h"
 #include "core/math_extension.h"
-#include "platform/terms.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 
@@ -20,8 +19,4 @@ std::string Paying::LocationId(const std::string& what, int thing) {
     const ZoneTable& zones = DataManager::Base->ZoneB;
     return what + "_" + std::to_string(zones.Zone().Zone) + std::to_string(zones.Level().Level) +
            std::to_string(thing);
-}
-
-void Toast(const std::string& term) {
-    if (auto* scene = MainGameScene::S()) scene->Toast->Show(Terms::Translate(term));
 }

@@ -22,6 +22,3 @@ class Took {
   private:
     double at = -1;
 };
-
-// Says something in the player's language, for a moment.
-void Toast(const std::string& term);
