@@ -30,7 +30,7 @@ const Start Starts[]{
     {.Tut = 2, .After = {1}, .On = First},
     {.Tut = 3, .After = {2}, .On = First},
     {.Tut = 4, .After = {3}, .On = First, .If = [] { return Remote().UiMainGameConfigValue() == "a"; }},
-    {.Tut = 5, .After = {3}, .On = First},
+    {.Tut = 5, .After = {3}, .On = First, .Taught = true},
     {.Tut = 31, .After = {3}, .On = First},
     {.Tut = 32, .After = {3}, .On = First},
     {.Tut = 41, .After = {3}, .On = First, .If = [] { return Remote().UiMainGameConfigValue() == "b"; }},
