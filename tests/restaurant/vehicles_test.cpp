@@ -1,11 +1,12 @@
-// Guests who come by car.
+// Guests who come by car, and the traffic that passes.
 #include <gtest/gtest.h>
 
-#include "picture.h"
+#include "core/observer.h"
 #include "platform/driver.h"
 #include "platform/engine.h"
 #include "platform/time.h"
 #include "platform/walk.h"
+#include "restaurant/agents/out_side.h"
 #include "restaurant/agents/vehicle.h"
 #include "restaurant/managers/upgrade_manager.h"
 #include "restaurant/watch.h"
@@ -19,7 +20,6 @@ class Vehicles : public testing::Test {
 
     // A map whose only upgrade opens stops.
     static void Open(int stops) {
-        OpenPictures();
         BeginAnew({0, 3});
         auto& upgrades = const_cast<LevelEntity&>(DataManager::Base->ZoneB.Level()).Upgrade;
         auto hire = std::ranges::find(upgrades, UpgradeType::Human, &UpgradeEntity::Type);
@@ -59,10 +59,23 @@ TEST_F(Vehicles, LookAnotherWayAfterABend) {
     EXPECT_EQ(Log::Errors(), "");
 }
 
-TEST_F(Vehicles, Street) {
-    Open(3);
-    for (int i = 0; i < 30; i++) {
-        Driver::Pass(0.7);
-        Picture("street" + std::to_string(i));
+TEST(Traffic, CrossesTheStreetAndComesAgain) {
+    BeginAnew();
+    auto* street = Object::New("street")->Add<OutSideManager>();
+    street->Spawns = {{.Delay = 8, .Types = {OutSideType::Boat}, .Spawns = {{-6, 0}}},
+                      {.Delay = 8, .Types = {OutSideType::Boat, OutSideType::Taxi}, .Spawns = {{-6, 3}}}};
+    PostEvent<EventID::StartGameSuccess>();
+    auto all = [&] { return street->Host().AllBelow<OutSide>(false); };
+    for (int round = 0; round < 2; round++) {
+        Driver::Pass(2);
+        ASSERT_EQ(all().size(), 1);  // no boats on this map
+        Vec2 place = all()[0]->Host().Position();
+        EXPECT_NEAR(place.x, 0, 0.2);
+        EXPECT_EQ(place.y, 3);
+        Driver::Pass(2.1);
+        EXPECT_TRUE(all().empty());
+        Driver::Pass(3.9);
     }
+    EXPECT_EQ(Log::Errors(), "");
+    Engine::Reset();
 }

@@ -57,8 +57,7 @@ void AnimationHuman::Set(const std::string& path) {
 void AnimationHuman::SetSkin(int body, int face, int hat) {
     constexpr std::string_view vehicle = "Vehicle/";
     if (Name.starts_with(vehicle)) {
-        person->Vehicle =
-            Sprites::Find("Vehicle", Name.substr(vehicle.size()) + "_" + std::to_string(body));
+        person->Vehicle = Sprites::Find("Vehicle", Name.substr(vehicle.size()) + "_" + std::to_string(body));
         return;
     }
     person->Look = PersonLookOf(Name, body, face, hat);

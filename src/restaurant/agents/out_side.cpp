@@ -27,7 +27,8 @@ void OutSideManager::OnStartGameSuccess() {
 void OutSideManager::Spawn(const OutSideData& group) {
     OutSideType type = *Random::Pick(group.Types);
     Vec2 start = *Random::Pick(group.Spawns);
-    auto* one = Pool::Spawn<OutSide>(Template::Find("Prefabs/OutSide/" + std::string(EnumName(type))), &Host());
+    auto* one =
+        Pool::Spawn<OutSide>(Template::Find("Prefabs/OutSide/" + std::string(EnumName(type))), &Host());
     one->Host().SetPosition(start);
     one->Set({-start.x, start.y});
 }
