@@ -115,7 +115,9 @@ std::string Terms::Translate(std::string_view term) {
     bool isNew = now.Missing.emplace(term).second;
     if (isNew && !texts.empty() && !term.empty())
         Log::Error("No " + now.Language + " text for the term \"" + std::string(term) + "\"");
-    return std::string(term);
+    const Texts& english = now.All["English"];
+    auto found = english.find(std::string(term));
+    return found != english.end() ? found->second : std::string(term);
 }
 
 std::string Terms::Translate(std::string_view term, std::initializer_list<FormatValue> values) {
@@ -148,4 +150,18 @@ int Terms::Version() {
 
 std::vector<Callback<>>& Terms::OnChange() {
     return Now().OnChange;
+}
+
+Words Words::Term(std::string term) {
+    Words words;
+    words.term = std::move(term);
+    return words;
+}
+
+const std::string& Words::Get() const {
+    if (!term.empty() && version != Terms::Version()) {
+        text = Terms::Translate(term);
+        version = Terms::Version();
+    }
+    return text;
 }

@@ -37,7 +37,7 @@ std::string Format(std::string_view format, std::initializer_list<FormatValue> v
 namespace Terms {
 // All languages of a folder. Throws one clear sentence when one can't be read.
 void Load(const std::string& folder);
-// Missing: the term itself, logged once.
+// Missing: the English text, else the term itself; logged once.
 std::string Translate(std::string_view term);
 std::string Translate(std::string_view term, std::initializer_list<FormatValue> values);
 bool Has(std::string_view term);
@@ -49,3 +49,22 @@ void SetLanguage(std::string_view language);
 int Version();  // another after every change
 std::vector<Callback<>>& OnChange();
 }  // namespace Terms
+
+// What something says: a text of its own, or a term in the language of the moment.
+class Words {
+  public:
+    Words(std::string text = {}) : text(std::move(text)) {}
+    Words(const char* text) : text(text) {}
+    static Words Term(std::string term);
+    // Made of a type's or an element's name, which need not be a term.
+    static Words Name(const std::string& name) { return Terms::Has(name) ? Term(name) : name; }
+
+    const std::string& Get() const;
+    const std::string& Source() const { return term.empty() ? text : term; }  // the same in every language
+    bool Empty() const { return Get().empty(); }
+
+  private:
+    mutable std::string text;
+    std::string term;
+    mutable int version = 0;  // of the terms that the text comes from
+};

@@ -1,5 +1,4 @@
 #include "platform/display.h"
-#include "platform/terms.h"
 #include "platform/tween.h"
 #include "platform/widgets/layout.h"
 #include "platform/widgets/names.h"
@@ -11,9 +10,11 @@ constexpr float BarHeight = 52, LabelRoom = 50, Disc = 104;
 TextStyle Ink(float size, Color color = Theme::Ink, Align across = Align::Left) {
     return {.Size = size, .Ink = color, .Across = across};
 }
-std::string TermAt(const Layout& layout, std::string_view name) {
-    std::string term = layout.Text(name);
-    return term.empty() ? term : Terms::Translate(term);
+std::vector<Words> ItemsOf(const Layout& layout) {
+    std::vector<Words> items;
+    if (const Layout* given = layout.Find("items"))
+        for (const Layout& item : given->Items) items.push_back(Words::Term(item.Value));
+    return items;
 }
 }  // namespace
 
@@ -30,13 +31,13 @@ void ProgressBar::Set(float newPart, float seconds, Callback<> done) {
     }
 }
 
-void ProgressBar::SetLabel(std::string text) {
-    if (text.empty() != label.empty()) Changed();
+void ProgressBar::SetLabel(Words text) {
+    if (text.Empty() != label.Empty()) Changed();
     label = std::move(text);
 }
 
-void ProgressBar::SetRemark(std::string text) {
-    if (text.empty() != remark.empty()) Changed();
+void ProgressBar::SetRemark(Words text) {
+    if (text.Empty() != remark.Empty()) Changed();
     remark = std::move(text);
 }
 
@@ -45,13 +46,13 @@ void ProgressBar::SetReward(std::string_view sprite) {
 }
 
 Vec2 ProgressBar::Wanted(float width) {
-    return Own ? Host().Size : Vec2{width, BarHeight + (label.empty() && remark.empty() ? 0 : LabelRoom)};
+    return Own ? Host().Size : Vec2{width, BarHeight + (label.Empty() && remark.Empty() ? 0 : LabelRoom)};
 }
 
 void ProgressBar::Apply(const Layout& layout) {
     Widget::Apply(layout);
-    if (layout.Find("label")) label = TermAt(layout, "label");
-    if (layout.Find("remark")) remark = TermAt(layout, "remark");
+    if (layout.Find("label")) label = Words::Term(layout.Text("label"));
+    if (layout.Find("remark")) remark = Words::Term(layout.Text("remark"));
     if (layout.Find("reward")) reward = Sprites::At(layout.Text("reward"));
     if (auto given = Theme::PaintNamed(layout.Text("paint"))) paint = *given;
 }
@@ -59,13 +60,13 @@ void ProgressBar::Apply(const Layout& layout) {
 void ProgressBar::Draw(Painter& painter) {
     Vec2 size = Host().Size;
     float height = size.y, y = 0, half = size.x / 2;
-    if (!label.empty() || !remark.empty()) {
+    if (!label.Empty() || !remark.Empty()) {
         height -= LabelRoom;
         y = LabelRoom / 2;
         float above = -size.y / 2 + 20, end = half - (reward ? Disc + 12 : 4);
-        float remarked = Painter::Measure(remark, Ink(Theme::CaptionText)).x;
-        painter.Write(remark, {end, above}, Ink(Theme::CaptionText, Theme::SoftInk, Align::Right));
-        Theme::WriteFitted(painter, label, {-half + 4, above}, Ink(Theme::BodyText),
+        float remarked = Painter::Measure(remark.Get(), Ink(Theme::CaptionText)).x;
+        painter.Write(remark.Get(), {end, above}, Ink(Theme::CaptionText, Theme::SoftInk, Align::Right));
+        Theme::WriteFitted(painter, label.Get(), {-half + 4, above}, Ink(Theme::BodyText),
                            end + half - remarked - 20);
     }
     // With a reward the bar is full where its disc begins to shine.
@@ -87,24 +88,19 @@ void ProgressBar::Draw(Painter& painter) {
 
 void Field::Creating() {
     TakeTouches();
-    if (std::string name = SpokenName(Name()); label.empty())
-        label = Terms::Has(name) ? Terms::Translate(name) : name;
-}
-
-void Field::SetLabel(std::string newLabel) {
-    label = std::move(newLabel);
+    if (label.Empty()) label = Words::Name(SpokenName(Name()));
 }
 
 void Field::Apply(const Layout& layout) {
     Widget::Apply(layout);
     if (layout.Find("label") || !layout.Value.empty())
-        label = Terms::Translate(layout.Text("label", layout.Value));
+        label = Words::Term(layout.Text("label", layout.Value));
 }
 
 void Field::Draw(Painter& painter) {
     Vec2 size = Host().Size;
     float room = size.x - ControlWidth() - 24;
-    if (room > 0) Theme::WriteFitted(painter, label, {-size.x / 2 + 8, 0}, Ink(Theme::BodyText), room);
+    if (room > 0) Theme::WriteFitted(painter, label.Get(), {-size.x / 2 + 8, 0}, Ink(Theme::BodyText), room);
 }
 
 // Switch
@@ -153,7 +149,7 @@ void InputField::Type(const std::string& letters) {
 
 void InputField::Apply(const Layout& layout) {
     Field::Apply(layout);
-    if (layout.Find("hint")) hint = TermAt(layout, "hint");
+    if (layout.Find("hint")) hint = Words::Term(layout.Text("hint"));
 }
 
 float InputField::ControlWidth() const {
@@ -162,18 +158,18 @@ float InputField::ControlWidth() const {
 
 void InputField::Draw(Painter& painter) {
     Field::Draw(painter);
-    if (hint.empty()) hint = SpokenName(Name());
+    if (hint.Empty()) hint = Words::Name(SpokenName(Name()));
     Vec2 at = ControlPlace(), size{ControlWidth(), Host().Size.y};
     painter.Fill(at, Shape::Box(size, size.y / 2, Theme::White)
                          .WithBorder(Theme::Border, typing ? Theme::Orange.Top : Theme::Line));
-    std::string shown = typing ? text + "|" : text.empty() ? hint : text;
+    std::string shown = typing ? text + "|" : text.empty() ? hint.Get() : text;
     TextStyle style = Ink(Theme::BodyText, text.empty() && !typing ? Theme::SoftInk : Theme::Ink);
     Theme::WriteFitted(painter, shown, at - Vec2{size.x / 2 - 36, 0}, style, size.x - 72);
 }
 
 // Tabs
 
-void Tabs::SetItems(std::vector<std::string> labels) {
+void Tabs::SetItems(std::vector<Words> labels) {
     items = std::move(labels);
     Changed();
 }
@@ -201,12 +197,11 @@ void Tabs::Dragged(Vec2 by) {
 
 void Tabs::Apply(const Layout& layout) {
     Widget::Apply(layout);
-    if (const Layout* given = layout.Find("items"))
-        for (const Layout& item : given->Items) items.push_back(Terms::Translate(item.Value));
+    if (items.empty()) items = ItemsOf(layout);
 }
 
 std::string Tabs::Says() const {
-    return items.empty() ? "" : items[static_cast<size_t>(selected)];
+    return items.empty() ? "" : items[static_cast<size_t>(selected)].Get();
 }
 
 void Tabs::Draw(Painter& painter) {
@@ -224,7 +219,7 @@ void Tabs::Draw(Painter& painter) {
         } else {
             painter.Fill(at, Shape::Box({width, size.y}, size.y / 2, Theme::Inset));
         }
-        Theme::WriteFitted(painter, items[i], at, style, width - 36, 24);
+        Theme::WriteFitted(painter, items[i].Get(), at, style, width - 36, 24);
     }
 }
 
@@ -242,12 +237,11 @@ void DropDown::Tapped(Vec2) {
 
 void DropDown::Apply(const Layout& layout) {
     Field::Apply(layout);
-    if (const Layout* given = layout.Find("items"))
-        for (const Layout& item : given->Items) items.push_back(Terms::Translate(item.Value));
+    if (items.empty()) items = ItemsOf(layout);
 }
 
 std::string DropDown::Says() const {
-    return items.empty() ? "" : items[static_cast<size_t>(selected)];
+    return items.empty() ? "" : items[static_cast<size_t>(selected)].Get();
 }
 
 void DropDown::Draw(Painter& painter) {

@@ -5,7 +5,6 @@
 #include <algorithm>
 
 #include "platform/log.h"
-#include "platform/terms.h"
 #include "platform/widgets/arrange.h"
 #include "platform/widgets/layout.h"
 #include "platform/widgets/names.h"
@@ -161,11 +160,11 @@ void Panel::AddFromFile() {
     }
 }
 
-std::string Panel::TypeWords() const {
+Words Panel::TypeWords() const {
     std::string shown;
     for (const std::string& word : WordsOf(TypeName(*this)))
         shown += (shown.empty() ? "" : " ") + SpokenName(word);
-    return Terms::Has(shown) ? Terms::Translate(shown) : shown;
+    return Words::Name(shown);
 }
 
 std::vector<Widget*> Panel::Elements() const {

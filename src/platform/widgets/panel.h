@@ -61,7 +61,7 @@ class Panel : public Widget {
     // Where its elements stand.
     virtual ::Object& Ground() { return Host(); }
     const Layout& File() const { return *file; }
-    std::string TypeWords() const;         // "Daily Reward" of UIDailyReward
+    Words TypeWords() const;               // "Daily Reward" of UIDailyReward
     std::vector<Widget*> Visible() const;  // those that take room, in order
     void PutPlaced(Vec2 size);             // those with a place of their own
     Widget& Adopt(::Object& host, Make make, void* member = nullptr);

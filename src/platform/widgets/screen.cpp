@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "platform/terms.h"
 #include "platform/time.h"
 #include "platform/tween.h"
 #include "platform/widgets/arrange.h"
@@ -65,6 +64,7 @@ class WindowFrame : public Visual {
 
 void Screen::Prepare() {
     if (Embedded()) return;
+    Terms::OnChange().push_back({this, &Panel::Rearrange});  // other words, other widths
     for (Widget* element : Elements())
         if (typeid(*element) == typeid(ScrollView) && !element->Placed)
             TakeBody(*static_cast<ScrollView*>(element));
@@ -125,7 +125,7 @@ void Screen::PrepareClose() {
     agree = static_cast<Button*>(&Adopt(*::Object::New("btnOk", frame, false), make));
     agree->OnTap = {close.Get(), &Button::Tap};
     agree->As = ::Sort::Free;
-    agree->SetLabel("OK");
+    agree->SetLabel(Words::Name("OK"));
     agree->Hidden = true;
 }
 

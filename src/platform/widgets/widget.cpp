@@ -1,6 +1,5 @@
 #include "platform/widgets/widget.h"
 
-#include "platform/terms.h"
 #include "platform/time.h"
 #include "platform/widgets/layout.h"
 #include "platform/widgets/names.h"
@@ -52,26 +51,10 @@ void Widget::TakeTouches() {
 
 // Text
 
-void Text::Set(std::string newText) {
-    term.clear();
-    if (newText == text) return;
-    bool appears = text.empty() || newText.empty();
+void Text::Set(Words newText) {
+    bool appears = text.Empty() || newText.Empty(), same = newText.Get() == text.Get();
     text = std::move(newText);
-    if (appears || !Own) Changed();
-}
-
-void Text::SetTerm(std::string newTerm) {
-    term = std::move(newTerm);
-    language = 0;
-    Changed();
-}
-
-const std::string& Text::Get() const {
-    if (!term.empty() && language != Terms::Version()) {
-        text = Terms::Translate(term);
-        language = Terms::Version();
-    }
-    return text;
+    if (!same && (appears || !Own)) Changed();
 }
 
 void Text::SetColor(Color newColor) {
@@ -228,10 +211,10 @@ void Image::Draw(Painter& painter) {
 
 Callback<Button&> Button::OnAnyTap;
 
-void Button::SetLabel(std::string newLabel) {
-    if (labelled && newLabel == label) return;
+void Button::SetLabel(Words newLabel) {
+    bool same = std::exchange(labelled, true) && newLabel.Get() == label.Get();
     label = std::move(newLabel);
-    labelled = true;
+    if (same) return;
     rank.reset();
     Changed();
 }
@@ -261,10 +244,10 @@ void Button::Touched(bool down) {
 ButtonRank Button::Rank() const {
     if (rank) return *rank;
     auto words = WordsOf(Name());
-    for (std::string& word : WordsOf(label)) words.push_back(std::move(word));
+    for (std::string& word : WordsOf(label.Source())) words.push_back(std::move(word));
     bool noThanks = HasWord(words, "no") && HasWord(words, "thanks");
-    rank = HasWord(words, "ad ads video")                                    ? ButtonRank::Ad
-           : HasWord(words, "delete reset leave")                            ? ButtonRank::Danger
+    rank = HasWord(words, "ad ads video")                                         ? ButtonRank::Ad
+           : HasWord(words, "delete reset leave")                                 ? ButtonRank::Danger
            : noThanks || HasWord(words, "close hide back cancel exit later skip") ? ButtonRank::Close
            : HasWord(words, "claim collect get ok yes buy upgrade unlock start play open continue")
                ? ButtonRank::Main
@@ -283,7 +266,7 @@ Vec2 Button::Wanted(float width) {
 void Button::Apply(const Layout& layout) {
     Widget::Apply(layout);
     if (std::string given = layout.Text("label", layout.Value); !given.empty() || layout.Find("label"))
-        SetLabel(given.empty() ? "" : Terms::Translate(given));
+        SetLabel(Words::Term(given));
     if (layout.Find("icon")) icon = Sprites::At(layout.Text("icon"));
     if (auto paint = Theme::PaintNamed(layout.Text("paint"))) ownPaint = paint;
     if (std::string shape = layout.Text("shape"); !shape.empty())
@@ -291,7 +274,7 @@ void Button::Apply(const Layout& layout) {
 }
 
 std::string Button::Says() const {
-    std::string said = labelled ? label : SpokenName(Name());
+    std::string said = labelled ? label.Get() : SpokenName(Name());
     if (!price.empty()) said += (said.empty() ? "" : " ") + price;
     return said;
 }
@@ -320,7 +303,7 @@ void Button::Draw(Painter& painter) {
     std::vector<Item> items;
     bool ad = Rank() == ButtonRank::Ad;
     if (icon || ad) items.push_back({icon ? icon : Sprites::At("🎬"), {}});
-    if (std::string said = labelled ? label : Covered ? "" : ShownName(); !said.empty())
+    if (std::string said = labelled ? label.Get() : Covered ? "" : ShownName(); !said.empty())
         items.push_back({nullptr, said});
     // "Upgrade 1.2k (coin)", but "(coin) 1.2k".
     bool first = items.empty();
@@ -355,8 +338,7 @@ std::string Button::ShownName() const {
     for (const std::string& word : words)
         if (words.size() == 1 || Rank() != ButtonRank::Ad || !HasWord({word}, "ad ads video with by"))
             shown += (shown.empty() ? "" : " ") + word;
-    shown = SpokenName(shown);
-    return Terms::Has(shown) ? Terms::Translate(shown) : shown;
+    return Words::Name(SpokenName(shown)).Get();
 }
 
 void Button::DrawRound(Painter& painter, const Paint& paint, float sunk) const {
@@ -375,11 +357,11 @@ void Button::DrawRound(Painter& painter, const Paint& paint, float sunk) const {
     painter.Fill({}, Theme::MediumShadow(Shape::Ellipse(disc, ring)));
     painter.Fill({}, Shape::Ellipse({grown - 12, grown - 12}, Theme::Panel));
     if (icon) icon->Draw(painter, {}, grown * 0.69f);
-    if (labelled && !label.empty()) {
+    if (labelled && !label.Empty()) {
         TextStyle style = Ink(Theme::SmallestText, Theme::White);
-        Vec2 pill{Painter::Measure(label, style).x + 28, 40};
+        Vec2 pill{Painter::Measure(label.Get(), style).x + 28, 40};
         painter.Fill({0, width / 2}, Shape::Box(pill, 20, Theme::Ink));
-        painter.Write(label, {0, width / 2}, style);
+        painter.Write(label.Get(), {0, width / 2}, style);
     }
     if (!badge.empty()) Theme::DrawBadge(painter, {width * 0.36f, -width * 0.36f}, badge);
 }

@@ -7,6 +7,7 @@
 
 #include "platform/describe.h"
 #include "platform/sprites.h"
+#include "platform/terms.h"
 #include "platform/theme.h"
 #include "platform/visual.h"
 
@@ -58,9 +59,9 @@ class Widget : public Visual {
 // May hold <color=#RRGGBB>...</color> and glyphs. Made narrower or mirrored by Host().Scale.x.
 class Text : public Widget {
   public:
-    void Set(std::string newText);
-    void SetTerm(std::string newTerm);  // translated, also when the language changes
-    const std::string& Get() const;
+    void Set(Words newText);
+    void SetTerm(std::string newTerm) { Set(Words::Term(std::move(newTerm))); }
+    const std::string& Get() const { return text.Get(); }
     void SetColor(Color color);
 
     ::Sort Sort() const override;
@@ -76,9 +77,7 @@ class Text : public Widget {
     bool Pill = false;                 // on a light ground of its own
 
   private:
-    mutable std::string text;
-    std::string term;
-    mutable int language = 0;  // version of the terms that the text comes from
+    Words text;
     std::optional<Color> color;
 };
 
@@ -118,9 +117,10 @@ class Button : public Widget {
     Callback<> OnTap, OnPress, OnRelease;  // released also when it is switched off meanwhile
     static Callback<Button&> OnAnyTap;     // before its own: the click that all make
 
-    void SetLabel(std::string newLabel);
+    void SetLabel(Words newLabel);
     void SetIcon(std::string_view atlas, std::string_view name);
-    void SetPrice(std::string_view atlas, std::string_view name, std::string amount);  // after the label; "": none
+    void SetPrice(std::string_view atlas, std::string_view name,
+                  std::string amount);  // after the label; "": none
     void SetInteractable(bool on) { interactable = on; }
     bool Interactable() const { return interactable; }
     void SetPaint(const Paint& newPaint) { ownPaint = newPaint; }
@@ -147,7 +147,8 @@ class Button : public Widget {
     void Tapped(Vec2) override { Tap(); }
 
   private:
-    std::string label, badge, price;
+    Words label;
+    std::string badge, price;
     bool labelled = false;  // else its label comes from its name
     mutable std::optional<ButtonRank> rank;
     std::string ShownName() const;
@@ -165,8 +166,8 @@ class ProgressBar : public Widget {
     void Set(float newPart, float seconds = 0, Callback<> done = {});  // 0 to 1; glides there
     float Value() const { return part; }                               // as it is shown just now
     void SetText(std::string text) { inside = std::move(text); }       // "12 / 20"
-    void SetLabel(std::string text);                                   // above it, left
-    void SetRemark(std::string text);                                  // above it, right
+    void SetLabel(Words text);                                         // above it, left
+    void SetRemark(Words text);                                        // above it, right
     void SetReward(std::string_view sprite);  // "atlas/name" or a glyph, in a disc over the right end
     void SetPaint(const Paint& newPaint) { paint = newPaint; }
 
@@ -179,7 +180,8 @@ class ProgressBar : public Widget {
   private:
     void Step(float value) { part = value; }
     float part = 0;
-    std::string inside, label, remark;
+    std::string inside;
+    Words label, remark;
     const Sprite* reward = nullptr;
     Paint paint = Theme::Green;
 };
@@ -187,7 +189,7 @@ class ProgressBar : public Widget {
 // A line with a label at its left.
 class Field : public Widget {
   public:
-    void SetLabel(std::string newLabel);
+    void SetLabel(Words newLabel) { label = std::move(newLabel); }
     ::Sort Sort() const override { return As.value_or(::Sort::Field); }
     Vec2 Wanted(float width) override { return {width, 88}; }
     void Apply(const Layout& layout) override;
@@ -195,12 +197,12 @@ class Field : public Widget {
 
   protected:
     void Creating() override;
-    bool Labelled() const { return !label.empty(); }
+    bool Labelled() const { return !label.Empty(); }
     virtual float ControlWidth() const = 0;  // at its right end
     Vec2 ControlPlace() const { return {(Host().Size.x - ControlWidth()) / 2, 0}; }
 
   private:
-    std::string label;
+    Words label;
 };
 
 class Switch : public Field {
@@ -225,7 +227,7 @@ class InputField : public Field {
     size_t Limit = 64;  // letters
     void Set(std::string newText) { text = std::move(newText); }
     const std::string& Get() const { return text; }
-    void SetHint(std::string newHint) { hint = std::move(newHint); }
+    void SetHint(Words newHint) { hint = std::move(newHint); }
     void Type(const std::string& letters);  // "\b" erases the last one, "\n" ends
     void Apply(const Layout& layout) override;
     void Draw(Painter& painter) override;
@@ -238,7 +240,8 @@ class InputField : public Field {
     float ControlWidth() const override;
 
   private:
-    std::string text, hint;
+    std::string text;
+    Words hint;
     bool typing = false;
 };
 
@@ -246,7 +249,7 @@ class InputField : public Field {
 class Tabs : public Widget {
   public:
     Callback<int> OnSelect;  // every change, also by code
-    void SetItems(std::vector<std::string> labels);
+    void SetItems(std::vector<Words> labels);
     void Select(int index);
     int Selected() const { return selected; }
 
@@ -265,7 +268,7 @@ class Tabs : public Widget {
 
   private:
     float ItemWidth() const;
-    std::vector<std::string> items;
+    std::vector<Words> items;
     int selected = 0;
     float scrolled = 0;
 };
@@ -274,7 +277,7 @@ class Tabs : public Widget {
 class DropDown : public Field {
   public:
     Callback<int> OnSelect;
-    void SetItems(std::vector<std::string> labels) { items = std::move(labels); }
+    void SetItems(std::vector<Words> labels) { items = std::move(labels); }
     void Select(int index);
     int Selected() const { return selected; }
     void Apply(const Layout& layout) override;
@@ -286,6 +289,6 @@ class DropDown : public Field {
     float ControlWidth() const override { return 320; }
 
   private:
-    std::vector<std::string> items;
+    std::vector<Words> items;
     int selected = 0;
 };
