@@ -1,6 +1,8 @@
 #include "zestoria.h"
 
 #include "app/boot/program.h"
+#include "app/views/main_game_scene.h"
+#include "app/views/ui_rate.h"
 #include "hud/ui_button.h"
 #include "platform/vendors.h"
 #include "restaurant/progression/progression.h"
@@ -12,6 +14,8 @@
 void Zestoria::Load() {
     Program::LoadContent();
     ZoneScene::OfferTemplates();
+    MainGameScene::OfferView<UIRate>();
+    MainGameScene::OfferView<UIDiscordJoin>();
     OfferProgression();
     OfferHud();
     UILoot::Offer();

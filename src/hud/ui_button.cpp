@@ -3,6 +3,7 @@
 #include "app/views/main_game_scene.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "hud/ui_button_setting.h"
 #include "hud/ui_noti_progress.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
@@ -71,4 +72,5 @@ void OfferHud() {
         button.Add<UIButtonUpgrade>();
         button.Add<UINotiUpgrade>();
     });
+    UIMainGame::Offer("btnSetting", [](Object& button) { button.Add<UIButtonSetting>(); });
 }

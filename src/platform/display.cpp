@@ -130,6 +130,6 @@ void Display::CopyText(const std::string& text) {
     SDL_SetClipboardText(text.c_str());
 }
 
-bool Display::OpenLink(const std::string& address) {
+std::function<bool(const std::string&)> Display::OpenLink = [](const std::string& address) {
     return SDL_OpenURL(address.c_str()) == 0;
-}
+};

@@ -1,5 +1,6 @@
 #pragma once
 // The window, or a picture in memory when there is no display; brings the player's touches and keys.
+#include <functional>
 #include <string>
 
 #include "platform/geometry.h"
@@ -28,5 +29,6 @@ class Display {
     // done.
     static void SetTyping(Callback<const std::string&> typed);
     static void CopyText(const std::string& text);  // to the clipboard
-    static bool OpenLink(const std::string& address);
+    // False: nothing opens it. A test answers in place of the browser.
+    static std::function<bool(const std::string& address)> OpenLink;
 };

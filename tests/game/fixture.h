@@ -36,6 +36,12 @@ class GameTest : public testing::Test {
         Driver::Tap("btnTap2Play");
         Driver::Pass(0.5);
     }
+    // Goes on as one who has learned the first steps.
+    static void KnowFirstSteps() {
+        for (int lesson : {1, 2, 3, 4, 5, 31, 32, 41}) Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+        Open();
+    }
     static DatasaveManager& Records() { return *DataManager::Save; }
     static double& Coins() { return Records().User.Currency[CurrencyType::Coin]; }
     static void Touch(Vec2 at) {

@@ -12,9 +12,7 @@ class MovingOn : public GameTest {
   protected:
     void SetUp() override {
         GameTest::SetUp();
-        for (int lesson : {1, 2, 3, 4, 5, 31, 32, 41}) Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
-        Open();
+        KnowFirstSteps();
     }
     static void BuildAll() {
         for (auto& [dish, station] : DataManager::Base->ZoneB.Level().Machine)

@@ -1,5 +1,6 @@
 // The shipped content: whatever one row asks for, another one, a text or a picture must answer.
 #include <gmock/gmock.h>
+#include <yaml-cpp/yaml.h>
 
 #include <algorithm>
 #include <cmath>
@@ -8,6 +9,7 @@
 #include <numeric>
 #include <set>
 
+#include "platform/documents.h"
 #include "platform/log.h"
 #include "platform/sprites.h"
 #include "platform/terms.h"
@@ -276,6 +278,27 @@ TEST_F(ContentTest, ShopsAndEventsSellWhatTheyCanGive) {
         EXPECT_EQ(products.count(product), 1u) << product;
         EXPECT_TRUE(product.starts_with("com.tavrin.zestoria.")) << product;
     }
+}
+
+// A language may be behind, then English fills in; but it leaves out no number, and says nothing that is
+// gone.
+TEST_F(ContentTest, LanguagesFillInTheSameNumbers) {
+    auto places = [](const std::string& text) {
+        std::set<std::string> found;
+        for (size_t at = text.find('{'); at != text.npos; at = text.find('{', at + 1))
+            found.insert(text.substr(at, text.find('}', at) - at));
+        return found;
+    };
+    std::map<std::string, std::map<std::string, std::set<std::string>>> languages;
+    ReadFolder("content/terms", "terms", [&](const std::string& language, const YAML::Node& document) {
+        for (const auto& line : document)
+            languages[language][line.first.Scalar()] = places(line.second.Scalar());
+    });
+    for (const auto& [language, terms] : languages)
+        for (const auto& [term, found] : terms) {
+            ASSERT_TRUE(languages["English"].contains(term)) << language << ": " << term;
+            EXPECT_EQ(found, languages["English"][term]) << language << ": " << term;
+        }
 }
 
 TEST_F(ContentTest, EverythingHasItsNameAndPicture) {

@@ -2,6 +2,7 @@
 
 #include "app/art/figures.h"
 #include "app/boot/game_manager.h"
+#include "app/services/links.h"
 #include "platform/audio.h"
 #include "platform/clips.h"
 #include "platform/engine.h"
@@ -11,6 +12,7 @@
 #include "platform/widgets/layout.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
+#include "tables/settings.h"
 
 void Program::LoadContent() {
     Sprites::Load("content/sprites");
@@ -19,12 +21,14 @@ void Program::LoadContent() {
     Terms::Load("content/terms");
     Layout::Load("content/views");
     Audio::Open("content/sounds");
+    Links::Get() = Settings::Load<Links>("Links");
     DataliveManager::Init();
     DatabaseManager::Init();
 }
 
 void Program::Start(FindScene restaurants) {
     if (!Store::IsOpen()) Store::Open(Store::DefaultPath());
+    Terms::SetLanguage(Store::GetText("Language", "English"));
     Scenes::SetSource([restaurants = std::move(restaurants)](const std::string& name) {
         if (name != "Splash") return restaurants(name);
         auto splash = std::make_unique<Scenes::Source>();

@@ -2,13 +2,12 @@
 
 #include "app/art/figures.h"
 #include "app/art/scenery.h"
+#include "app/boot/program.h"
 #include "app/views/main_game_scene.h"
 #include "platform/particles.h"
 #include "platform/time.h"
 
 namespace {
-constexpr std::string_view Version = "1.0.0";
-
 void DrawShelf(Painter& painter, Vec2 centre, std::initializer_list<std::string_view> jars) {
     float x = centre.x - 100;
     for (std::string_view jar : jars) {
@@ -69,7 +68,7 @@ void UILoading::OnCreate() {
     ::Object* picture = ::Object::New("picture", content);
     picture->Add<TitlePicture>();
     picture->SetFirst();
-    txtVersion->Set("Version: " + std::string(Version));
+    txtVersion->Set("Version: " + std::string(Program::Version));
 }
 
 void UILoading::Show(std::any) {

@@ -285,7 +285,8 @@ Arrangement ArrangeColumn(const std::vector<Widget*>& elements, float width) {
 Arrangement ArrangeButtons(std::vector<Button*> buttons, float width) {
     auto found = std::ranges::find(buttons, ButtonRank::Main, &Button::Rank);
     if (found == buttons.end() && buttons.size() <= 2)
-        found = std::ranges::find(buttons, ButtonRank::Other, &Button::Rank);
+        found = std::ranges::find_if(
+            buttons, [](Button* button) { return button->Rank() == ButtonRank::Other && !button->Plain(); });
     Button* main = found == buttons.end() ? nullptr : *found;
     for (Button* button : buttons) {
         ButtonRank rank = button->Rank();

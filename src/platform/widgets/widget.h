@@ -124,6 +124,7 @@ class Button : public Widget {
     void SetInteractable(bool on) { interactable = on; }
     bool Interactable() const { return interactable; }
     void SetPaint(const Paint& newPaint) { ownPaint = newPaint; }
+    bool Plain() const { return ownPaint == Theme::Cream; }  // never the main one among its neighbours
     void SetBadge(std::string newBadge) { badge = std::move(newBadge); }  // at its corner
     void SetRound() { form = Form::Round; }
     bool Pressed() const { return pressed; }

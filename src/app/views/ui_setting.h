@@ -1,0 +1,36 @@
+#pragma once
+// How the player likes his game: sound, language, and the ways to its community.
+#include "app/views/ui_view.h"
+
+// Has the switches for music and sound.
+class UIVolumes : public UIView, public IPopup {
+  public:
+    SHOWS(Switch, btnMusic, btnSound)
+    TAPS(ToggleMusic, ToggleSound)
+
+    void Show(std::any obj) override;
+};
+
+class UISetting : public UIVolumes {
+  public:
+    SHOWS(Button, btnLanguage, btnPause, btnRate, btnDiscord, btnSocial, btnShare, btnEmail)
+    TAPS(ChangeLanguage, Pause, Rate, JoinDiscord, JoinSocial, Share, ContactEmail)
+
+    void Show(std::any obj) override;
+
+  private:
+    void ShowReward();
+};
+
+// The restaurant stands still while it is shown.
+class UIPause : public UIVolumes {
+  public:
+    SHOWS(Text, txtPause)
+    TAPS(Continue)
+
+    void Show(std::any obj) override;
+    void Hide() override;
+
+  private:
+    float oldTimeScale = 1;
+};

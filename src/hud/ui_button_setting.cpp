@@ -1,0 +1,26 @@
+#include "hud/ui_button_setting.h"
+
+#include "app/views/main_game_scene.h"
+#include "app/views/ui_setting.h"
+#include "core/tutorials.h"
+#include "save/datasave_manager.h"
+
+void UIButtonSetting::OnCreate() {
+    // Over all windows, like the currencies.
+    Host().SetParent(&MainGameScene::S()->Fix->Host());
+    auto* button = Host().Get<Button>();
+    button->SetPaint({Theme::Line, Theme::Line, Theme::Line});
+    button->OnTap = {this, &UIButtonSetting::Onclick};
+    Tutorials::S().RegisterComplete(91, {this, &UINoti::UpdateNoti});
+}
+
+bool UIButtonSetting::HasNoti() {
+    return !DataManager::Save->General.FirtSetting && Tutorials::S().IsComplete(91);
+}
+
+void UIButtonSetting::Onclick() {
+    MainGameScene::S()->Show<UISetting>();
+    if (!IsNoti) return;
+    DataManager::Save->General.ShowSetting();
+    UpdateNoti();
+}

@@ -1,0 +1,104 @@
+// What the player sets as he likes it, and where the game leads him.
+#include "app/services/audio_manager.h"
+#include "app/services/links.h"
+#include "app/views/main_game_scene.h"
+#include "app/views/ui_setting.h"
+#include "core/tutorials.h"
+#include "fixture.h"
+#include "platform/terms.h"
+#include "platform/time.h"
+
+namespace {
+class Settings : public GameTest {
+  protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        KnowFirstSteps();
+        Display::OpenLink = [this](const std::string& address) {
+            opened.push_back(address);
+            return true;
+        };
+    }
+    void TearDown() override {
+        Links::Get() = {};
+        Terms::SetLanguage("English");
+        GameTest::TearDown();
+    }
+    static void Tap(const std::string& name, const std::string& picture = {}) {
+        Driver::Tap(name);
+        Driver::Pass(0.5);
+        if (!picture.empty()) Picture(picture);
+    }
+    std::vector<std::string> opened;
+};
+}  // namespace
+
+TEST_F(Settings, SilenceLastsOverARestart) {
+    Tap("btnSetting", "settings");
+    Tap("btnMusic");
+    Tap("btnSound");
+    Open();
+    EXPECT_EQ(AudioSource::Music.Volume(), 0);
+    EXPECT_EQ(AudioSource::Sound.Volume(), 0);
+    Tap("btnSetting");
+    EXPECT_EQ(Driver::Read("btnMusic"), "off");
+    Tap("btnMusic");
+    EXPECT_EQ(AudioSource::Music.Volume(), 1);
+    EXPECT_TRUE(AudioSource::Music.Enabled());
+}
+
+TEST_F(Settings, AnotherLanguageIsSeenAtOnceAndRemembered) {
+    std::string task = Driver::Read("descTxt");
+    Tap("btnSetting");
+    Tap("btnLanguage", "language");
+    Tap("listLanguages/cell1", "main_german");
+    EXPECT_NE(Driver::Read("descTxt"), task);
+    Tap("btnSetting", "settings_german");
+    EXPECT_EQ(Driver::Read("btnLanguage"), "Sprache");
+    Open();
+    EXPECT_EQ(Terms::Language(), "German");
+}
+
+TEST_F(Settings, TheRestaurantRestsDuringAPause) {
+    Tap("btnSetting");
+    Tap("btnPause", "pause");
+    MainGameScene::S()->Show<UIPause>();
+    EXPECT_EQ(Time::Scale(), 0);
+    Tap("Continue");
+    EXPECT_EQ(Time::Scale(), 1);
+}
+
+TEST_F(Settings, WhatHasNoAddressIsNotOffered) {
+    MainGameScene* scene = MainGameScene::S();
+    Tap("btnSetting");
+    for (const char* name : {"btnRate", "btnShare", "btnSocial", "btnDiscord", "btnEmail"})
+        EXPECT_FALSE(Driver::Sees(name)) << name;
+    Tap("UISetting/btnClose");
+    scene->Show("UIRate");
+    scene->Show("UIDiscordJoin");
+    EXPECT_TRUE(scene->Open().empty());
+}
+
+TEST_F(Settings, TheChatBringsDiamondsOnce) {
+    Links::Get() = {"https://store", "https://social", "https://chat", "help@mail"};
+    double& diamonds = Records().User.Currency[CurrencyType::Diamond];
+    double before = diamonds;
+    MainGameScene::S()->Show("UIDiscordJoin");
+    Driver::Pass(0.5);
+    Picture("join");
+    Tap("OnJoin");
+    EXPECT_EQ(diamonds, before + 50);
+    Tap("btnSetting", "settings_links");
+    Tap("btnDiscord");
+    EXPECT_EQ(diamonds, before + 50);
+    Tap("btnEmail");
+    Tap("UISetting/btnClose");
+    MainGameScene::S()->Show("UIRate");
+    Driver::Pass(0.5);
+    Picture("rate");
+    Tap("Rate");
+    ASSERT_EQ(opened.size(), 4u);
+    EXPECT_EQ(opened[1], "https://chat");
+    EXPECT_TRUE(opened[2].starts_with("mailto:help@mail?subject=My%20Report&body=Please%20describe"));
+    EXPECT_EQ(opened[3], "https://store");
+}
