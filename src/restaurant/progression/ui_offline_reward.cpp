@@ -11,7 +11,6 @@ void UIOfflineReward::Init() {
     currency.Type = Utils::SetCurrency();
     txtTitle->SetTerm(DataManager::Save->Mode == GameMode::Normal ? "HI BOSS" : "Offline Earnings");
     icon->Set("OfflineReward", Utils::GetCurrency(CurrencyType::Coin));
-    static_cast<Button*>(Element("Double"))->SetLabel(Terms::Translate("Claim") + " X2");
 }
 
 void UIOfflineReward::Show(std::any reward) {
@@ -21,6 +20,7 @@ void UIOfflineReward::Show(std::any reward) {
     UIView::Show();
     uiCurrency->Set(currency.Type);
     uiCurrency->Set(currency.Value);
+    static_cast<Button*>(Element("Double"))->SetLabel(Terms::Translate("Claim") + " X2");
     txtTime->Set(Terms::Translate("You are away for:") + " " + MathExtension::Show(earned.Minutes) + " m/" +
                  MathExtension::Show(earned.Cap) + " m");
     Store::Batch both;

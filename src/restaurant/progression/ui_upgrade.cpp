@@ -34,7 +34,6 @@ void UIUpgrade::OnCreate() {
     hold->SetTime(config.TimeDelayPress.x, config.TimeDelayPress.y, config.DecreaseDelayPress);
     hold->Set({this, &UIUpgrade::ActionUpgrade}, [this] { return ConditionUpgrade(); });
     imgDish->Round = true;
-    btnAd->SetLabel(Terms::Translate("Watch ad") + " +" + std::to_string(config.LevelUpgradeWithAd));
     evtShowUpgrade.AddListener({this, &StationPopup::Open});
     evtShowBonus.AddListener({this, &UIUpgrade::Bonus});
     evtUpdateStar.AddListener({this, &UIUpgrade::UpdateStar});
@@ -87,6 +86,8 @@ void UIUpgrade::Fill() {
 void UIUpgrade::UpdateFace() {
     bool best = Station().IsMaxLevel();
     btnUpgrade->SetLabel(Terms::Translate(best ? "Max" : "Upgrade"));
+    btnAd->SetLabel(Terms::Translate("Watch ad") + " +" +
+                    std::to_string(DataManager::Live->GameConfig.LevelUpgradeWithAd));
     SetPrice(best ? 0 : Station().Data.GetUpgrade());
     btnAd->SetActive(Active::OffersAd(Station()));
 }
