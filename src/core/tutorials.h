@@ -40,6 +40,11 @@ class Tutorials {
     virtual void RegisterInit(int /*tut*/, Callback<> /*started*/) {}
     virtual void RegisterNext(int /*tut*/, int /*step*/, Callback<> /*reached*/) {}
     virtual void RegisterComplete(int /*tut*/, Callback<> /*completed*/) {}
+    // For those that teach nothing, but mark that something can be used from now on.
+    void Mark(int tut) {
+        RegisterInit(tut, Callback<>([this, tut] { Next(tut, {1}); }));
+        Init(tut);
+    }
     virtual bool Init(int /*tut*/) { return false; }  // true: it started now
     virtual void Next(int /*tut*/, std::initializer_list<int> /*steps*/) {}
     virtual bool Check(int /*tut*/, int /*step*/, Callback<> /*current*/ = {}) { return false; }

@@ -59,7 +59,12 @@ bool Manager::ConditionInit(int tut) {
 }
 
 bool Manager::Init(int tut) {
-    if (!ConditionInit(tut)) return false;
+    if (!Taught(tut) || !ConditionInit(tut)) return false;
+    Begin(tut);
+    return true;
+}
+
+void Manager::Begin(int tut) {
     TutorialSave* save = Save();
     active.push_back(tut);
     save->CurTut = tut;
@@ -67,7 +72,6 @@ bool Manager::Init(int tut) {
     Run(inits, tut);
     save->Save();
     PostEvent<EventID::StartTutorial>(tut);
-    return true;
 }
 
 bool Manager::Check(int tut, int step, Callback<> current) {
@@ -99,8 +103,11 @@ void Manager::Complete(int tut) {
         int next = QueueTut.front();
         QueueTut.erase(QueueTut.begin());
         bool taught = Taught(next);
-        // What it is about may have gone while it waited.
-        if (Init(next) && !taught) Complete(next);
+        if (ConditionInit(next)) {
+            Begin(next);
+            // What it is about has gone while it waited.
+            if (!taught) Complete(next);
+        }
     }
     // Nobody is left who would end what it showed.
     if (save->CurTut == 0 && ui) ui->HideHand();

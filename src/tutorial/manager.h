@@ -36,14 +36,16 @@ class Manager : public MonoSingleton<TutorialManager>, public Tutorials {
     void OnDestroy() override;
 
     virtual bool iConditionInit(int /*tut*/) { return false; }
-    bool Taught(int tut) const;  // somebody waits to show how it begins
     void Complete(int tut);
 
   private:
     using Registry = std::map<int, std::vector<Callback<>>>;
     void Register(Registry& registry, int tut, int key, Callback<> callback);
     static void Run(Registry& registry, int key);
+    // Without anybody to show how it begins, a lesson would hold the player for good.
+    bool Taught(int tut) const;
     bool ConditionInit(int tut);
+    void Begin(int tut);
     void OnLost();
 
     Registry inits, nexts, completes;  // nexts: by tutorial times 100 and step

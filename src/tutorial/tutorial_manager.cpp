@@ -19,7 +19,6 @@ struct Start {
     std::optional<int> From{};     // the lowest level of zone 0
     std::optional<GameMode> Mode{};
     bool (*If)() = nullptr;
-    bool Taught = false;  // waits for the screen that it is about, which alone can end it
 };
 constexpr MapPlace First{0, 0}, Second{0, 1}, Third{0, 2}, Fourth{0, 3};
 using enum GameMode;
@@ -30,7 +29,7 @@ const Start Starts[]{
     {.Tut = 2, .After = {1}, .On = First},
     {.Tut = 3, .After = {2}, .On = First},
     {.Tut = 4, .After = {3}, .On = First, .If = [] { return Remote().UiMainGameConfigValue() == "a"; }},
-    {.Tut = 5, .After = {3}, .On = First, .Taught = true},
+    {.Tut = 5, .After = {3}, .On = First},
     {.Tut = 31, .After = {3}, .On = First},
     {.Tut = 32, .After = {3}, .On = First},
     {.Tut = 41, .After = {3}, .On = First, .If = [] { return Remote().UiMainGameConfigValue() == "b"; }},
@@ -49,7 +48,7 @@ const Start Starts[]{
     // Chests, the collection and the shop.
     {.Tut = 9, .After = {8}, .On = Third},
     {.Tut = 10, .After = {9}, .On = Third},
-    {.Tut = 101, .After = {10}, .On = Third, .Taught = true},
+    {.Tut = 101, .After = {10}, .On = Third},
     {.Tut = 102, .After = {101}, .On = Third},
     {.Tut = 19, .On = Third},
     {.Tut = 91, .On = Third},
@@ -65,7 +64,7 @@ const Start Starts[]{
     {.Tut = 12, .After = {10, 11}, .From = 2, .Mode = Normal},
 
     // Special staff and the helper.
-    {.Tut = 13, .After = {12}, .From = 3, .Mode = Normal, .Taught = true},
+    {.Tut = 13, .After = {12}, .From = 3, .Mode = Normal},
     {.Tut = 131, .After = {13}, .From = 3, .Mode = Normal},
     {.Tut = 132, .After = {131}, .From = 3, .Mode = Normal},
     {.Tut = 14, .After = {132}},
@@ -73,7 +72,7 @@ const Start Starts[]{
     {.Tut = 161, .After = {16}, .From = 4},
 
     // The merge board.
-    {.Tut = 20, .On = MapPlace{1, 0}, .Mode = Normal, .Taught = true},
+    {.Tut = 20, .On = MapPlace{1, 0}, .Mode = Normal},
     {.Tut = 21, .After = {20}, .Mode = MiniGame},
     {.Tut = 22, .After = {21}, .Mode = MiniGame},
 
@@ -144,7 +143,7 @@ bool TutorialManager::iConditionInit(int tut) {
                (!start.From || (zone == 0 && level >= *start.From)) &&
                (!start.Mode || *start.Mode == Player().Mode()) &&
                std::ranges::all_of(start.After, [&](int other) { return IsComplete(other); }) &&
-               (!start.If || start.If()) && (!start.Taught || Taught(tut));
+               (!start.If || start.If());
     });
 }
 

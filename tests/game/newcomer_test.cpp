@@ -41,12 +41,12 @@ class FirstHour : public GameTest {
             if (station->EnableOpen())
                 offer(station->Data.Entity->Unlock, [station] {
                     Touch(station->UnlockButton());
-                    if (Driver::Sees("btnUnlock")) Touch(Driver::Find("btnUnlock"));
+                    if (Driver::Sees("UIUnlock/btnUnlock")) Touch(Driver::Find("UIUnlock/btnUnlock"));
                 });
             else if (station->Save()->IsOpen && !station->IsMaxLevel())
                 offer(station->Data.GetUpgrade(), [station] {
                     Touch(station->UpgradeButton());
-                    if (Driver::Sees("btnUpgrade")) Touch(Driver::Find("btnUpgrade"));
+                    if (Driver::Sees("UIUpgrade/btnUpgrade")) Touch(Driver::Find("UIUpgrade/btnUpgrade"));
                 });
         }
         auto& upgrades = DataManager::Base->ZoneB.Level().Upgrade;
@@ -91,11 +91,10 @@ class FirstHour : public GameTest {
 TEST_F(FirstHour, LeadsFromAnEmptyStoreIntoTheSecondRestaurant) {
     double begin = 0;
     std::string road;
-    auto reach = [&](const char* what, double minutes, const std::function<bool()>& happened) {
+    auto reach = [&](const std::string& what, double minutes, const std::function<bool()>& happened) {
         bool reached = ActUntil(happened, minutes);
         if (begin == 0) begin = Time::Real();
-        road +=
-            std::string(what) + " " + MathExtension::Show(TimeSpan::FromSeconds(Time::Real() - begin)) + "\n";
+        road += what + " " + MathExtension::Show(TimeSpan::FromSeconds(Time::Real() - begin)) + "\n";
         return reached;
     };
     auto open = [](int dish) { return [dish] { return Records().Machine->Get(dish).IsOpen; }; };
@@ -107,6 +106,14 @@ TEST_F(FirstHour, LeadsFromAnEmptyStoreIntoTheSecondRestaurant) {
     EXPECT_TRUE(reach("Spaghetti", 3, open(3))) << road;
     double before = Coins();
     EXPECT_TRUE(Driver::PassUntil([&] { return Coins() > before; }, 60)) << "nobody pays";
+
+    // And on to the last one, where there is time for it.
+    if (std::getenv("ZESTORIA_HOURS"))
+        for (int map = 2; map < 14; map++)
+            ASSERT_TRUE(
+                reach(std::to_string(map / 7) + "." + std::to_string(map % 7), 600,
+                      [map] { return Records().Map.Zone == map / 7 && Records().Map.Level == map % 7; }))
+                << (Picture("stuck"), road) << Driver::ReadAll();
     std::cout << road;
     Picture("newcomer");
 }

@@ -15,7 +15,7 @@ struct Watch {
     void Pass(double seconds);  // of game time, which flies
 };
 
-// Lets the restaurant work for some minutes, with LONG=1 for an hour, while the staff is dragged,
+// Lets the restaurant work for some minutes, with ZESTORIA_HOURS=1 for an hour, while the staff is dragged,
 // interrupted, merged and replaced at random moments. Nobody waits for ever, the coins agree with what was
 // sold, and at closing time every seat, station, counter and worker is free again.
 void ExpectNothingLost(double minutes);

@@ -27,6 +27,12 @@ class Lessons : public RecordsTest, public Owner {
         return {this, [this, what] { told += std::string(what) + " "; }};
     }
     std::string Told() { return std::exchange(told, {}); }
+    // With somebody who shows it.
+    bool Begin(int tut) {
+        lessons.RegisterInit(tut, {this, &Lessons::Show});
+        return lessons.Init(tut);
+    }
+    void Show() {}
     void Again() { lessons.RegisterInit(17, {this, &Lessons::Again}), told += "again "; }
 
     TutorialManager& lessons = *TutorialManager::S();
@@ -38,31 +44,31 @@ class Lessons : public RecordsTest, public Owner {
 TEST_F(Lessons, RunOneAtATime) {
     lessons.RegisterInit(17, Note("hand"));
     lessons.RegisterComplete(17, Note("done"));
-    EXPECT_TRUE(lessons.Init(17));
-    EXPECT_FALSE(lessons.Init(17));
-    EXPECT_FALSE(lessons.Init(18));
-    EXPECT_FALSE(lessons.Init(1002));
+    EXPECT_TRUE(Begin(17));
+    EXPECT_FALSE(Begin(17));
+    EXPECT_FALSE(Begin(18));
+    EXPECT_FALSE(Begin(1002));
     for (int tut : {18, 1002}) lessons.RegisterInit(tut, Note("hand"));
     lessons.RegisterNext(17, 1, Note("tapped"));
     lessons.Next(17, {2, 1});
     EXPECT_EQ(Told(), "hand start17 complete17 done hand start18 tapped ");
-    EXPECT_FALSE(lessons.Init(17));
+    EXPECT_FALSE(Begin(17));
     lessons.Next(18, {1});
     EXPECT_EQ(lessons.Current(), 1002);
 
     // Asked for again it takes over, but not under a hand that the player must follow.
-    EXPECT_FALSE(lessons.Init(1012));
+    EXPECT_FALSE(Begin(1012));
     lessons.UI().ShowLock(LockType::Black);
-    EXPECT_FALSE(lessons.Init(1012));
+    EXPECT_FALSE(Begin(1012));
     lessons.UI().ShowLock(LockType::None);
-    EXPECT_TRUE(lessons.Init(1012));
+    EXPECT_TRUE(Begin(1012));
     EXPECT_FALSE(lessons.Check(1002, 1, {}));
 }
 
 TEST_F(Lessons, StepsFollowEachOtherWithinOneCall) {
     lessons.RegisterNext(1, 1, Note("one"));
     lessons.RegisterNext(1, 2, Note("two"));
-    lessons.Init(1);
+    Begin(1);
     lessons.Next(1, {2});
     EXPECT_TRUE(lessons.Check(1, 1, {}));
     lessons.Next(1, {1, 2});
@@ -74,34 +80,35 @@ TEST_F(Lessons, StepsFollowEachOtherWithinOneCall) {
 TEST_F(Lessons, CallbacksMayRegisterStartOthersAndLeaveTheMap) {
     lessons.RegisterInit(17, {this, &Lessons::Again});
     lessons.RegisterInit(17, {this, &Lessons::Again});
-    lessons.Init(17);
+    Begin(17);
     EXPECT_EQ(Told(), "again start17 ");
     lessons.Clear();
     Records().Tutorial.CurTut = 0;
     lessons.RegisterInit(17, {this, &Lessons::Again});
-    lessons.Init(17);
+    Begin(17);
     EXPECT_EQ(Told(), "again start17 ");
 
     // The next one begins inside the last step of this one; its own step does not move on with it.
-    lessons.RegisterComplete(17, {this, [this] { lessons.Init(1); }});
+    lessons.RegisterComplete(17, {this, [this] { Begin(1); }});
     lessons.Next(17, {1});
     EXPECT_TRUE(lessons.Check(1, 1, {}));
-    lessons.RegisterNext(1, 1, {this, [this] { lessons.Clear(), Enter(0, 1), lessons.Init(18); }});
+    lessons.RegisterNext(1, 1, {this, [this] { lessons.Clear(), Enter(0, 1), Begin(18); }});
     lessons.Next(1, {1});
     EXPECT_TRUE(lessons.Check(18, 1, {}));
 }
 
 TEST_F(Lessons, AreOverWhenWhatTheyAreAboutHasGone) {
+    EXPECT_FALSE(lessons.Init(17)) << "nobody shows it, so nobody could end it";
     Object* box = Object::New("box");
     lessons.RegisterInit(18, Callback<>(box, [] {}));
-    lessons.Init(17);
+    Begin(17);
     lessons.Init(18);
     box->Destroy();
     lessons.Next(17, {1});
     EXPECT_TRUE(lessons.IsComplete(18) && lessons.Current() == 0);
 
     box = Object::New("box");
-    lessons.Init(1002);
+    Begin(1002);
     lessons.UI().ShowHand({.Parent = box});
     box->Destroy();
     EXPECT_TRUE(Driver::PassUntil([&] { return lessons.IsComplete(1002); }, 3));
@@ -126,7 +133,7 @@ TEST_F(Lessons, BeginWhereTheyBelong) {
         Records().Tutorial.Complete = one.Done;
         Records().Tutorial.CurTut = one.Current;
         lessons.QueueTut = {one.Tut};
-        EXPECT_EQ(lessons.Init(one.Tut), one.Begins) << one.Tut << " on " << one.Zone << "." << one.Level;
+        EXPECT_EQ(Begin(one.Tut), one.Begins) << one.Tut << " on " << one.Zone << "." << one.Level;
     }
 }
 
@@ -180,7 +187,7 @@ TEST_F(Lessons, NewcomersAreNeverLockedInWithoutALesson) {
             for (int turn = 0; turn < 400 && open() > 0; turn++) {
                 if (turn == 50) Records().Human->SetSlot(HumanType::Staff, 1);
                 for (auto& lesson : all) {
-                    if (Random::Chance(0.20)) lessons.Init(lesson.Tut);
+                    if (Random::Chance(0.20)) Begin(lesson.Tut);
                     if (lesson.How == Lesson::Told || (lesson.Waits && Random::Chance(0.20)))
                         lessons.Next(lesson.Tut, {1});
                     if (lesson.How == Lesson::Guest && Random::Chance(0.05)) {

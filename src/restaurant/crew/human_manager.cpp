@@ -18,7 +18,6 @@
 #include "restaurant/agents/chef.h"
 #include "restaurant/agents/customer.h"
 #include "restaurant/agents/staff.h"
-#include "restaurant/agents/vehicle.h"
 #include "restaurant/agents/waiter.h"
 #include "restaurant/crew/gift_box.h"
 #include "restaurant/floor/registries.h"
@@ -120,11 +119,9 @@ Customer* HumanManager::SpawnCustomer() {
     return customer;
 }
 
-Vehicle* HumanManager::SpawnVehicle() {
-    const SpawnHumanData& data = Spawn(HumanType::Car);
-    auto* vehicle = Pooled<Vehicle>(data, data.Parents.front());
-    vehicle->Set();
-    return vehicle;
+IVehicle* HumanManager::SpawnVehicle() {
+    SpawnHumanData* data = DicSpawn.Find(HumanType::Car);
+    return data ? Pooled<IVehicle>(*data, data->Parents.front()) : nullptr;
 }
 
 GiftBox* HumanManager::SpawBox(HumanType type) {

@@ -6,7 +6,6 @@
 
 class Customer;
 class GiftBox;
-class Vehicle;
 class Worker;
 
 class HumanManager : public Component {
@@ -21,7 +20,7 @@ class HumanManager : public Component {
     // --- People.
     Worker* SpawnWorker(HumanType type, const InitHumanData& init = {});
     Customer* SpawnCustomer();
-    Vehicle* SpawnVehicle();
+    IVehicle* SpawnVehicle();
     GiftBox* SpawBox(HumanType type);
     Worker* Helper();  // of the kind that works here
 

@@ -177,18 +177,9 @@ void StationPopup::SetPrice(double price) {
     Buy().SetPaint(sold && Paying::Has(coin) >= price ? Theme::Green : Theme::Grey);
 }
 
-void StationPopup::Mark(int mark) {
-    Tutorials::S().RegisterInit(mark, {this, &StationPopup::EndMark});
-    Tutorials::S().Init(mark);
-}
-
-void StationPopup::EndMark() {
-    Tutorials::S().Next(Tutorials::S().Current(), {1});
-}
-
 void StationPopup::Rate() {
     if (Tutorials::S().IsComplete(18) || !MainGameScene::Offers("UIRate")) return;
-    Mark(18);
+    Tutorials::S().Mark(18);
     Routines::StartFor(this, AskToRate());
 }
 

@@ -31,8 +31,6 @@ class StationPopup : public UIView {
     void FloatUp(const std::string& text);  // from the station, then it is gone
     std::string DishName() const;
     void SetPrice(double price);  // 0: there is nothing more to buy
-    // Starts a lesson that only marks that something can be used from now on: it ends at once.
-    void Mark(int mark);
     void Rate();  // asks the player how he likes the game, once
     static int OpenStations();
     static void UpdateIcon(Machines& station);
@@ -43,7 +41,6 @@ class StationPopup : public UIView {
     void Tick();
     void OnChangeCurrency(CurrencyType type);
     void OnStartTutorial(int tut);
-    void EndMark();
     void OnAd();
     Routine AskToRate();
 

@@ -45,7 +45,7 @@ void UIUnlock::Unlock() {
     lessons.Next(61, {1});
     lessons.Init(611);
     if (OpenStations() >= 2)
-        for (int mark : {1005, 1015, 93}) Mark(mark);
+        for (int mark : {1005, 1015, 93}) Tutorials::S().Mark(mark);
     else if (records.Map.Level == 0 && records.Map.Zone >= 1)
         Rate();
 }

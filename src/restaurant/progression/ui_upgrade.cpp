@@ -187,7 +187,7 @@ void UIUpgrade::CheckTutorial() {
     auto& lessons = Tutorials::S();
     auto mark = [&](int needed, std::initializer_list<int> marks) {
         for (int lesson : marks)
-            if (level >= needed) Mark(lesson);
+            if (level >= needed) Tutorials::S().Mark(lesson);
     };
 
     lessons.Next(2, {2});
@@ -211,7 +211,7 @@ void UIUpgrade::CheckTutorial() {
     for (auto& [id, station] : DataManager::Save->Machine->Dictionary) {
         if (number >= open) break;
         if (map.Level == 2 && number >= config.NotiRewardsADS.x && station.Level >= config.NotiRewardsADS.y)
-            Mark(19);
+            Tutorials::S().Mark(19);
         if (map.Level == 3 && !isShowX2Profit && number == config.X2ProfitConditionShow.x &&
             station.Level == config.X2ProfitConditionShow.y)
             isShowX2Profit = MainGameScene::S()->Show("UIX2Profit");

@@ -14,8 +14,7 @@ void UIWelcomeLevel::Show(std::any obj) {
     ShowRestaurant(*imgHouse, map.Zone, map.Level);
     txtLevel->Set(RestaurantName(map.Zone, map.Level));
     dishs->Set(DataManager::Base->ZoneB.Level());
-    Tutorials::S().Init(95);
-    Tutorials::S().Next(95, {1});
+    Tutorials::S().Mark(95);
     Tutorials::S().RegisterNext(1, 1, {this, &UIWelcomeLevel::Hide});
 }
 
