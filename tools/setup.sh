@@ -12,22 +12,26 @@ fail() {
 
 # install PACKAGE...: only those that are missing, as root, through sudo or through su.
 install() {
-    local missing=() package
+    local missing=() package as
     for package in "$@"; do
         [ "$(dpkg-query -W -f='${db:Status-Abbrev}' "$package" 2>/dev/null)" = "ii " ] || missing+=("$package")
     done
     [ ${#missing[@]} -gt 0 ] || return 0
     local line="apt-get update && apt-get install -y --no-install-recommends ${missing[*]}"
-    echo "Installing: ${missing[*]}"
     if [ "$(id -u)" = 0 ]; then
-        DEBIAN_FRONTEND=noninteractive bash -c "$line" >build/install.log 2>&1
+        as=(bash -c)
     elif command -v sudo >/dev/null; then
-        sudo DEBIAN_FRONTEND=noninteractive bash -c "$line" >build/install.log 2>&1
+        as=(sudo bash -c)
     elif command -v su >/dev/null && [ -t 0 ]; then
-        su -c "$line" >build/install.log 2>&1
+        as=(su -c)
     else
         fail "Zestoria needs some Debian packages. Please run this line as root, then start again: $line"
-    fi || fail "The packages could not be installed (build/install.log tells why). You can run this line yourself: $line"
+    fi
+    echo "Installing: ${missing[*]}"
+    : >build/install.log
+    # Only apt speaks into the log: whoever is asked for a password must see it.
+    "${as[@]}" "export DEBIAN_FRONTEND=noninteractive; { $line; } >>build/install.log 2>&1" ||
+        fail "The packages could not be installed (build/install.log tells why). You can run this line as root: $line"
 }
 
 # build FOLDER CMAKE-OPTION...
