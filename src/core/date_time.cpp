@@ -29,6 +29,12 @@ DateTime DateTimeExtensions::ToLocalTime(DateTime utc) {
     return {utc.Ticks + local.tm_gmtoff * TimeSpan::Second, DateKind::Local};
 }
 
+DateTime DateTimeExtensions::ToUniversalTime(DateTime local) {
+    auto [year, month, day, hour, minute, second] = local.Split();
+    std::tm parts{second, minute, hour, day, month - 1, year - 1900, 0, 0, -1, 0, nullptr};
+    return FromUnixTime(std::mktime(&parts)) + TimeSpan{local.Ticks % TimeSpan::Second};
+}
+
 std::string DateTimeExtensions::ToPattern(DateTime time) {
     auto [year, month, day, hour, minute, second] = time.Split();
     char text[32];

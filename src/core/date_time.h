@@ -32,7 +32,8 @@ DateTime Now();     // the same in the device's time zone
 namespace DateTimeExtensions {
 constexpr DateTime UNIX_EPOCH{DateTime::UnixEpoch, DateKind::Utc};
 
-DateTime ToLocalTime(DateTime utc);
+DateTime ToLocalTime(DateTime utc);  // in the device's time zone
+DateTime ToUniversalTime(DateTime local);
 
 // Whole units between two moments; what is left over is dropped, also of negative ones.
 constexpr int64_t TotalDaysForTime(DateTime a, DateTime b) {

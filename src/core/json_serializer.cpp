@@ -2,9 +2,12 @@
 
 #include <charconv>
 #include <cstdio>
+#include <cstdlib>
+#include <cstring>
 #include <map>
 #include <stdexcept>
 
+#include "core/date_time.h"
 #include "core/record.h"
 #include "platform/log.h"
 
@@ -24,12 +27,17 @@ bool records::Add(std::type_index type, const RecordType& record) {
 
 std::string records::DateText(DateTime date) {
     auto [year, month, day, hour, minute, second] = date.Split();
-    char text[40];
+    char text[48], zone[16] = "";
+    if (date.Kind == DateKind::Utc) {
+        std::strcpy(zone, "Z");
+    } else if (date.Kind == DateKind::Local) {
+        auto minutes =
+            static_cast<int>((date - DateTimeExtensions::ToUniversalTime(date)).Ticks / TimeSpan::Minute);
+        std::snprintf(zone, sizeof(zone), "%c%02d:%02d", minutes < 0 ? '-' : '+', std::abs(minutes) / 60,
+                      std::abs(minutes) % 60);
+    }
     std::snprintf(text, sizeof(text), "%04d-%02d-%02dT%02d:%02d:%02d.%07lld%s", year, month, day, hour,
-                  minute, second, static_cast<long long>(date.Ticks % TimeSpan::Second),
-                  date.Kind == DateKind::Unspecified ? ""
-                  : date.Kind == DateKind::Utc       ? "Z"
-                                                     : "+00:00");
+                  minute, second, static_cast<long long>(date.Ticks % TimeSpan::Second), zone);
     return text;
 }
 
@@ -47,7 +55,13 @@ std::optional<DateTime> records::ReadDate(std::string_view text) {
         for (rest.remove_prefix(1); !rest.empty() && rest[0] >= '0' && rest[0] <= '9'; rest.remove_prefix(1))
             date.Ticks += (rest[0] - '0') * (unit /= 10);
     }
-    date.Kind = rest.empty() ? DateKind::Unspecified : rest == "Z" ? DateKind::Utc : DateKind::Local;
+    int hours = 0, minutes = 0;
+    if (std::sscanf(rest.data(), "%3d:%2d", &hours, &minutes) == 2) {
+        if (!date.Set()) return DateTime{0, DateKind::Local};  // unset is unset anywhere
+        int64_t ahead = (hours * 60 + (rest[0] == '-' ? -minutes : minutes)) * TimeSpan::Minute;
+        return DateTimeExtensions::ToLocalTime(date - TimeSpan{ahead});
+    }
+    date.Kind = rest == "Z" ? DateKind::Utc : DateKind::Unspecified;
     return date;
 }
 

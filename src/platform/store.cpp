@@ -6,6 +6,7 @@
 #include <chrono>
 #include <condition_variable>
 #include <cstdlib>
+#include <cstring>
 #include <filesystem>
 #include <mutex>
 #include <optional>
@@ -165,6 +166,15 @@ void Store::Open(const std::string& path) {
                               "CREATE TABLE IF NOT EXISTS entry (key TEXT PRIMARY KEY, value) WITHOUT ROWID",
                               nullptr, nullptr, &error);
     }
+    // Whoever plays must not find out later that nothing was kept.
+    bool sound = false;
+    auto check = [](void* isSound, int, char** row, char**) {
+        *static_cast<bool*>(isSound) = std::strcmp(row[0], "ok") == 0;
+        return 0;
+    };
+    if (result == SQLITE_OK) result = sqlite3_exec(database, "PRAGMA quick_check(1)", check, &sound, &error);
+    if (result == SQLITE_OK && !sound) result = SQLITE_CORRUPT;
+    if (result == SQLITE_OK && sqlite3_db_readonly(database, nullptr) == 1) result = SQLITE_READONLY;
     if (result != SQLITE_OK) {
         std::string why = error ? error : sqlite3_errstr(result);
         sqlite3_free(error);

@@ -109,6 +109,19 @@ TEST(JsonSerializer, WritesNumbersWithFifteenDigits) {
     }
 }
 
+TEST(JsonSerializer, DatesKeepTheirMomentInAnyTimeZone) {
+    setenv("TZ", "XXX-5:30", 1);
+    tzset();
+    for (std::string text :
+         {"2026-03-01T02:00:00.0000001Z", "2026-03-01T02:00:00.5000000", "2026-03-01T02:00:00.0000000+05:30"})
+        EXPECT_EQ(records::DateText(*records::ReadDate(text)), text);
+    EXPECT_EQ(records::DateText(*records::ReadDate("2026-02-28T17:30:00-03:00")),
+              "2026-03-01T02:00:00.0000000+05:30");
+    EXPECT_FALSE(records::ReadDate("0001-01-01T00:00:00.0000000+07:00")->Set());
+    unsetenv("TZ");
+    tzset();
+}
+
 // What a stored text lacks keeps its default; lists are written over, dictionaries merged, odd members
 // skipped.
 TEST(JsonSerializer, ReadsOverTheDefaults) {

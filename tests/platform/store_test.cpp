@@ -6,6 +6,7 @@
 
 #include <csignal>
 #include <filesystem>
+#include <fstream>
 
 #include "platform/files.h"
 #include "platform/random.h"
@@ -64,6 +65,17 @@ TEST(Store, SurvivesAKillAtAnyMoment) {
         Store::Close();
     }
     std::filesystem::remove_all(folder);
+}
+
+TEST(Store, ADamagedFileIsNotPlayedOn) {
+    const std::string path = testing::TempDir() + "damaged" + std::to_string(getpid()) + ".db";
+    Store::Open(path);
+    for (int i = 0; i < 50; i++) Store::Set("key" + std::to_string(i), std::string(1000, 'x'));
+    Store::Close();
+    std::fstream(path, std::ios::in | std::ios::out).seekp(3 * 4096) << std::string(8192, '?');
+    EXPECT_THROW(Store::Open(path), std::runtime_error);
+    EXPECT_FALSE(Store::IsOpen());
+    std::filesystem::remove(path);
 }
 
 TEST(Files, AreReplacedAtOnce) {
