@@ -13,6 +13,7 @@
 
 void Zestoria::Load() {
     Program::LoadContent();
+    ZoneScene::Load();
     ZoneScene::OfferTemplates();
     MainGameScene::OfferView<UIRate>();
     MainGameScene::OfferView<UIDiscordJoin>();

@@ -96,6 +96,7 @@ void Terms::Load(const std::string& folder) {
     ReadFolder(folder, "terms", [&](const std::string& language, const YAML::Node& document) {
         Texts& texts = now.All[language];
         for (const auto& line : document) texts[line.first.Scalar()] = line.second.as<std::string>("");
+        if (texts.empty()) throw std::runtime_error("the file is empty");
     });
     now.Languages.clear();
     for (const auto& [language, texts] : now.All) now.Languages.push_back(language);

@@ -26,8 +26,10 @@ std::string Settings::Read(std::string_view name) {
     if (!std::filesystem::exists(path))
         throw std::runtime_error("The game's settings " + path + " are missing.");
     try {
-        return ToJson(YAML::LoadFile(path)).dump();
+        YAML::Node settings = YAML::LoadFile(path);
+        if (settings.IsMap()) return ToJson(settings).dump();
     } catch (const YAML::Exception& error) {
         throw std::runtime_error("The settings in " + path + " can't be read: " + error.what());
     }
+    throw std::runtime_error("The settings in " + path + " can't be read: no value has a name");
 }

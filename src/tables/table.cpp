@@ -34,6 +34,7 @@ Table::Table(std::string_view name) : name(name) {
             rows.push_back(std::move(row));
         }
     }
+    if (columns.empty()) throw std::runtime_error("The game's table " + path + " is empty.");
 }
 
 Row Table::GetEntity(int index) const {

@@ -50,6 +50,9 @@ TEST(Foundation, Texts) {
     EXPECT_EQ(ToWords("openGoldenChest"), "Open Golden Chest");
     EXPECT_EQ(Xor(Xor("Pizza", "key"), "key"), "Pizza");
     EXPECT_THROW(Xor("Pizza", ""), std::invalid_argument);
+    EXPECT_EQ(GenerateRandomString(20).size(), 20u);
+    EXPECT_NE(GenerateRandomString(20), GenerateRandomString(20));
+    EXPECT_THROW(GenerateRandomString(0), std::invalid_argument);
     EXPECT_EQ(Similarity("flaw", "lawn"), 2);
     EXPECT_EQ(Similarity("", "abcd"), 4);
 }

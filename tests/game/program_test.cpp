@@ -62,10 +62,15 @@ TEST_F(Program, TellsInOneSentenceWhyItCantStart) {
     expect(Run(""), "progress");
 
     fs::copy("content", folder / "content", fs::copy_options::recursive);
-    std::ofstream(folder / "content/sprites/Gem.yaml") << "Gem: [";
-    expect(Run(""), "Gem.yaml");
-    fs::remove(folder / "content/tables/ZoneB.tsv");
-    fs::copy_file("content/sprites/Gem.yaml", folder / "content/sprites/Gem.yaml",
-                  fs::copy_options::overwrite_existing);
-    expect(Run(""), "ZoneB.tsv");
+    const std::pair<const char*, const char*> broken[] = {
+        {"sprites/Gem.yaml", "Gem: ["}, {"remote/values.yaml", "ab: ["}, {"scenes/Zone0.yaml", "Maps: ["},
+        {"scenes/Measures.yaml", ""},   {"terms/English.yaml", ""},      {"tables/ZoneB.tsv", nullptr}};
+    for (auto [name, text] : broken) {  // nullptr: it is missing
+        fs::path file = folder / "content" / name;
+        fs::remove(file);
+        if (text) std::ofstream(file) << text;
+        expect(Run(""), file.filename());
+        fs::remove(file);
+        fs::copy_file(fs::path("content") / name, file);
+    }
 }

@@ -10,6 +10,7 @@
 #include "platform/store.h"
 #include "platform/terms.h"
 #include "platform/widgets/layout.h"
+#include "save/remote_values.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 #include "tables/settings.h"
@@ -24,6 +25,7 @@ void Program::LoadContent() {
     Links::Get() = Settings::Load<Links>("Links");
     DataliveManager::Init();
     DatabaseManager::Init();
+    RemoteValues::Load();  // also begins the records; told here when it is damaged
 }
 
 void Program::Start(FindScene restaurants) {

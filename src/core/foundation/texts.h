@@ -11,6 +11,7 @@
 #include <string_view>
 #include <vector>
 
+#include "platform/crypto.h"
 #include "platform/geometry.h"
 
 namespace foundation {
@@ -103,6 +104,14 @@ inline std::string ToWords(std::string_view text) {
 inline std::string Xor(std::string text, std::string_view key) {
     if (key.empty()) throw std::invalid_argument("an empty key");
     for (size_t i = 0; i < text.size(); i++) text[i] ^= key[i % key.size()];
+    return text;
+}
+// Unpredictable, of letters, digits and "-._".
+inline std::string GenerateRandomString(int length) {
+    constexpr std::string_view letters = "0123456789ABCDEFGHIJKLMNOPQRSTUVXYZabcdefghijklmnopqrstuvwxyz-._";
+    if (length < 1) throw std::invalid_argument("Expected nonce to have positive length");
+    std::string text;
+    for (uint8_t byte : Crypto::Random(static_cast<size_t>(length))) text += letters[byte % letters.size()];
     return text;
 }
 // How many letters to insert, delete or replace to make one text the other.

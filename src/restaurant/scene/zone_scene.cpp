@@ -28,6 +28,7 @@
 #include "restaurant/scene/scene_look.h"
 #include "restaurant/stations/machine.h"
 #include "restaurant/stations/machines.h"
+#include "restaurant/stations/station_style.h"
 #include "restaurant/stations/tip.h"
 #include "tables/database_manager.h"
 
@@ -318,6 +319,13 @@ void Builder::Spawn(HumanType type, const std::vector<Vec2>& points, Rect walk) 
     crew->DicSpawn.Add(type, std::move(data));
 }
 }  // namespace
+
+void ZoneScene::Load() {
+    SceneMeasures::Get();
+    StationStyle::Of(0);
+    for (const auto& [zone, maps] : DataManager::Base->ZoneB.Dictionary)
+        if (zone < 100) SceneLook::Of(zone);  // universes have no scenes yet
+}
 
 std::unique_ptr<Scenes::Source> ZoneScene::Find(const std::string& name) {
     int zone = 0, level = 0;

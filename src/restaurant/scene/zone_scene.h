@@ -4,6 +4,8 @@
 #include "platform/scenes.h"
 
 namespace ZoneScene {
+// Reads how the restaurants look. Throws one clear sentence when a file is missing or damaged.
+void Load();
 // Null when there is no such scene. The map is that on which the player is when it is built.
 std::unique_ptr<Scenes::Source> Find(const std::string& name);
 void Build(Object& root);
