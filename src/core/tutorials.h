@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "core/enums.h"
+#include "core/lessons.h"
 #include "platform/object.h"
 
 // The pointing hand, the lock under it and the short texts. Objects that the player must touch are lifted

@@ -45,14 +45,16 @@ void UIButtonUpgrade::OnCreate() {
     DataManager::Save->Upgrade->Init();
     RegisterListener<EventID::ChangeCurrency>({this, &UIButtonUpgrade::CheckTutUpgrades});
     // Before the coins that the lesson needs are spent on something else.
-    Tutorials::S().RegisterComplete(2, Callback<>(this, [this] { Routines::StartFor(this, CheckSoon()); }));
+    Tutorials::S().RegisterComplete(Lesson::RaiseStation,
+                                    Callback<>(this, [this] { Routines::StartFor(this, CheckSoon()); }));
 }
 Routine UIButtonUpgrade::CheckSoon() {
     co_yield NextFrame();
     CheckTutUpgrades();
 }
 void UIButtonUpgrade::CheckTutUpgrades() {
-    if (!Tutorials::S().IsComplete(3) && CanUpgrade()) Tutorials::S().Init(3);
+    if (!Tutorials::S().IsComplete(Lesson::BuyUpgrade) && CanUpgrade())
+        Tutorials::S().Init(Lesson::BuyUpgrade);
 }
 void UIButtonUpgrade::Open() {
     MainGameScene::S()->Show<UIUpgrades>();

@@ -3,6 +3,7 @@
 // itself when it shows; it is stored switched on, so that it hears of its moment, and hides itself.
 #include <vector>
 
+#include "core/lessons.h"
 #include "platform/object.h"
 #include "platform/routine.h"
 
@@ -35,7 +36,7 @@ class UILessonButton : public UIButton {
 
 class UIButtonUpgrade : public UILessonButton {
   public:
-    UIButtonUpgrade() : UILessonButton(3, {3, 4}) {}
+    UIButtonUpgrade() : UILessonButton(Lesson::BuyUpgrade, {Lesson::BuyUpgrade, Lesson::RenovateA}) {}
 
   protected:
     void OnCreate() override;
@@ -48,7 +49,7 @@ class UIButtonUpgrade : public UILessonButton {
 
 class UIButtonOpenRenovate : public UILessonButton {
   public:
-    UIButtonOpenRenovate() : UILessonButton(41, {42}) {}
+    UIButtonOpenRenovate() : UILessonButton(Lesson::RenovateB, {Lesson::Renovate}) {}
 
   protected:
     void Open() override;

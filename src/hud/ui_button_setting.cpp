@@ -11,11 +11,11 @@ void UIButtonSetting::OnCreate() {
     auto* button = Host().Get<Button>();
     button->SetPaint({Theme::Line, Theme::Line, Theme::Line});
     button->OnTap = {this, &UIButtonSetting::Onclick};
-    Tutorials::S().RegisterComplete(91, {this, &UINoti::UpdateNoti});
+    Tutorials::S().RegisterComplete(Lesson::Settings, {this, &UINoti::UpdateNoti});
 }
 
 bool UIButtonSetting::HasNoti() {
-    return !DataManager::Save->General.FirtSetting && Tutorials::S().IsComplete(91);
+    return !DataManager::Save->General.FirtSetting && Tutorials::S().IsComplete(Lesson::Settings);
 }
 
 void UIButtonSetting::Onclick() {

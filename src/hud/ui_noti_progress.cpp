@@ -31,7 +31,7 @@ void UINotiRenovate::OnChangeCurrency(CurrencyType type) {
     if (auto* scene = MainGameScene::S()) scene->WhenClear({this, &UINotiRenovate::Teach});
 }
 void UINotiRenovate::Teach() {
-    for (int tut : {4, 42}) Tutorials::S().Init(tut);
+    for (int tut : {Lesson::RenovateA, Lesson::Renovate}) Tutorials::S().Init(tut);
 }
 
 void UINotiUpgrade::OnCreate() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/lessons.h"
 #include "core/record.h"
 #include "save/datasave_manager.h"
 
@@ -18,18 +19,31 @@ void TutorialSave::Forget(std::initializer_list<int> tutorials) {
 void TutorialSave::Fix() {
     CurTut = CurStep = 0;
     const int zone = DataManager::Save->Map.Zone, level = DataManager::Save->Map.Level;
-    Add({61, 62, 7});
+    Add({Lesson::FirstStaff, Lesson::HiredBox, Lesson::Merge});
     if (zone == 0) {
-        if (level >= 1) Add({1, 2, 3, 4, 5, 31, 32, 41, 42});
-        if (level >= 2) Add({8, 611, 11, 15, 33});
-        if (level >= 3) Add({10, 101, 102, 12, 19, 91, 92, 93, 94});
-        if (level >= 4) Add({13, 131, 132, 14, 133, 95});
-        if (level >= 5) Add({16, 161});
+        if (level >= 1)
+            Add({Lesson::OpenStation, Lesson::RaiseStation, Lesson::BuyUpgrade, Lesson::RenovateA,
+                 Lesson::Boost, Lesson::GiftBox, Lesson::Tasks, Lesson::RenovateB, Lesson::Renovate});
+        if (level >= 2) Add({Lesson::Tip, Lesson::Hire, Lesson::Rexmond, Lesson::Rookie, Lesson::Hats});
+        if (level >= 3)
+            Add({Lesson::Collection, Lesson::Shop, Lesson::LeaveShop, Lesson::Miner, Lesson::AdGifts,
+                 Lesson::Settings, Lesson::StarterPack, Lesson::MinerComes, Lesson::Events});
+        if (level >= 4)
+            Add({Lesson::Recruit, Lesson::RecruitChest, Lesson::UseRecruit, Lesson::Skill, Lesson::GrowthPack,
+                 Lesson::EventsSpecial});
+        if (level >= 5) Add({Lesson::Helper, Lesson::UseHelper});
     } else {
-        if (zone == 1 && level >= 1) Add({20});
-        Add({15, 1,  2,  3,  4,  41, 42, 5,  6,   7,  8,   9,   91,  10,  11,  12,  13,  14,
-             16, 19, 92, 93, 94, 95, 31, 61, 611, 62, 101, 102, 131, 132, 161, 111, 133, 33});
-        if (zone >= 2) Add({20});
+        if (zone == 1 && level >= 1) Add({Lesson::MergeBoard});
+        Add({Lesson::OpenStation, Lesson::RaiseStation, Lesson::BuyUpgrade, Lesson::RenovateA,
+             Lesson::RenovateB, Lesson::Renovate, Lesson::Boost, Lesson::GiftBox});
+        Add({Lesson::FirstStaff, Lesson::Hire, Lesson::HiredBox, Lesson::Merge, Lesson::Tip, Lesson::Rexmond,
+             Lesson::Miner, Lesson::Hats});
+        Add({Lesson::Chest, Lesson::Collection, Lesson::Shop, Lesson::LeaveShop, Lesson::Recruit,
+             Lesson::RecruitChest, Lesson::UseRecruit, Lesson::Skill, Lesson::Helper, Lesson::UseHelper});
+        Add({Lesson::Rookie, Lesson::AdGifts, Lesson::Settings, Lesson::StarterPack, Lesson::MinerComes,
+             Lesson::Events, Lesson::EventsSpecial, Lesson::GrowthPack});
+        Add({6, 111});  // stored by others, and never asked for here
+        if (zone >= 2) Add({Lesson::MergeBoard});
     }
 }
 
@@ -38,25 +52,29 @@ void TutorialSave::NextMap() {
 }
 
 void TutorialSave::NextUniverse() {
-    Forget({1001, 1002, 1003, 1004, 1005});
+    Forget({Lesson::UniverseOffer, Lesson::UniverseIcon, Lesson::UniverseRanks, Lesson::UniverseOpen,
+            Lesson::SpaceRace});
 }
 void TutorialSave::ClearUniverse() {
-    Forget({23, 24, 25, 26, 27});
+    Forget({Lesson::OpenSlots, Lesson::UniverseTasks, Lesson::SlotMachine, Lesson::LeafClover,
+            Lesson::HollyJolly});
     NextUniverse();
     Save();
 }
 void TutorialSave::NextUniverseSpecial() {
-    Forget({1011, 1012, 1013, 1014, 1015});
+    Forget({Lesson::UniverseOfferSpecial, Lesson::UniverseIconSpecial, Lesson::UniverseRanksSpecial,
+            Lesson::UniverseOpenSpecial, Lesson::SpaceRaceSpecial});
 }
 void TutorialSave::ClearUniverseSpecial() {
-    Forget({203, 204, 205, 206, 27});
+    Forget({Lesson::OpenSlotsSpecial, Lesson::UniverseTasksSpecial, Lesson::SlotMachineSpecial,
+            Lesson::LeafCloverSpecial, Lesson::HollyJolly});
     NextUniverseSpecial();
     Save();
 }
 
 void TutorialSave::ClearTutMiniGamePoint(bool eventSpecial) {
     if (eventSpecial)
-        Forget({281, 291, 301});
+        Forget({Lesson::PointEventSpecial, Lesson::DiggingSpecial, Lesson::FindsSpecial});
     else
-        Forget({28, 29, 30});
+        Forget({Lesson::PointEvent, Lesson::Digging, Lesson::Finds});
 }

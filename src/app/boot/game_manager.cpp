@@ -39,7 +39,7 @@ Routine GameManager::Begin() {
     DatasaveManager::Init();
     AudioManager::S();  // from now on buttons click
     AppManager::Init();
-    IsShowPackage = Tutorials::S().IsComplete(92);
+    IsShowPackage = Tutorials::S().IsComplete(Lesson::StarterPack);
     const MapSave& map = DataManager::Save->Map;
     MonoScene::LoadAsync(MonoScene::Restaurant(map.Zone, map.Level));
     loading->Loading(3, {this, &GameManager::Tap2Continue});

@@ -118,7 +118,8 @@ void MainGameScene::CheckOffline() {
     reward.Coins = level.BaseOffline + income.AllCurrency * level.IncreOffline * std::floor(reward.Minutes);
     float shortest = save.LastMode == GameMode::MiniGame ? config.TimeOfflineReward : config.WaitingTime;
     // How to renovate, in either layout of the screen: a newcomer sees nothing else before.
-    bool learned = Tutorials::S().IsComplete(4) || Tutorials::S().IsComplete(41);
+    bool learned =
+        Tutorials::S().IsComplete(Lesson::RenovateA) || Tutorials::S().IsComplete(Lesson::RenovateB);
     if (reward.Coins > 0 && reward.Minutes >= shortest && learned)
         QueueStart([this, reward] { Show("UIOfflineReward", reward); });
 }

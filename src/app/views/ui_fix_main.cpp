@@ -87,7 +87,7 @@ void UIFixItem::Arrived() {
 
 bool UIFixItem::CanAdd() const {
     return Type == CurrencyType::Diamond && MainGameScene::Offers("UIShop") &&
-           Tutorials::S().IsComplete(101) && DataManager::Save->Mode != GameMode::MiniGame;
+           Tutorials::S().IsComplete(Lesson::Shop) && DataManager::Save->Mode != GameMode::MiniGame;
 }
 
 void UIFixItem::Tapped(Vec2) {

@@ -13,7 +13,7 @@ void UIRate::Show(std::any obj) {
 }
 
 void UIRate::Rate() {
-    Tutorials::S().Next(18, {1});
+    Tutorials::S().Next(Lesson::Rate, {1});
     Display::OpenLink(Links::Get().Store);
     Hide();
 }

@@ -132,7 +132,7 @@ void Customer::Tip() {
     const GameConfig& config = DataManager::Live->GameConfig;
     double chance = DataManager::Base->ZoneB.Level().Tip + Registry::Stats[Stat::TipChance];
     double eventChance = config.RateTipPoint;
-    if (Tutorials::S().Init(8)) {
+    if (Tutorials::S().Init(Lesson::Tip)) {
         chance = 1;
         eventChance = 0;
     }

@@ -37,8 +37,8 @@ void Staff::AtDinner() {
 }
 
 void Staff::OrderTaken() {
-    Tutorials::S().Next(1, {1});
-    Tutorials::S().Init(13);
+    Tutorials::S().Next(Lesson::OpenStation, {1});
+    Tutorials::S().Init(Lesson::Recruit);
     OrderComplete(std::exchange(customer, nullptr));
 }
 

@@ -358,8 +358,8 @@ void Worker::RemoveSkill() {
 }
 
 void Worker::PlaySkill() {
-    Tutorials::S().RegisterNext(14, 1, {this, &Worker::SkillTaught});
-    Tutorials::S().Next(14, {1});
+    Tutorials::S().RegisterNext(Lesson::Skill, 1, {this, &Worker::SkillTaught});
+    Tutorials::S().Next(Lesson::Skill, {1});
     if (Skills::Present)
         Skills::Present(Save->Special, Callback<>(this, [this] {
                             if (playSkill) playSkill->Play();
@@ -367,8 +367,8 @@ void Worker::PlaySkill() {
 }
 
 void Worker::CheckTut14() {
-    Tutorials::S().RegisterInit(14, {this, &Worker::TeachSkill});
-    Tutorials::S().Init(14);
+    Tutorials::S().RegisterInit(Lesson::Skill, {this, &Worker::TeachSkill});
+    Tutorials::S().Init(Lesson::Skill);
 }
 
 void Worker::TeachSkill() {

@@ -27,8 +27,8 @@ void GiftBox::OnCreate() {
 void GiftBox::OnEnable() {
     Host().Get<ClipPlayer>()->Play("Idle", true);
     auto& lessons = Tutorials::S();
-    lessons.RegisterInit(31, {this, &GiftBox::Teach});
-    lessons.RegisterInit(62, Callback<>(this, [this] {
+    lessons.RegisterInit(Lesson::GiftBox, {this, &GiftBox::Teach});
+    lessons.RegisterInit(Lesson::HiredBox, Callback<>(this, [this] {
                              Host().SetPosition(DataManager::Live->GameConfig.PosGift);
                              Teach();
                          }));
@@ -36,8 +36,8 @@ void GiftBox::OnEnable() {
 
 void GiftBox::Set(HumanType newType) {
     type = newType;
-    Tutorials::S().Init(62);
-    Tutorials::S().Init(31);
+    Tutorials::S().Init(Lesson::HiredBox);
+    Tutorials::S().Init(Lesson::GiftBox);
     evtGiftBox.Raise(this);
 }
 
@@ -60,8 +60,8 @@ void GiftBox::Open() {
     worker->TelePort(place);
     saved.Save();
     ShowEffect(place + Vec2{0, 0.8f}, ParticleRule::Confetti());
-    Tutorials::S().Next(62, {1});
-    Tutorials::S().Next(31, {1});
+    Tutorials::S().Next(Lesson::HiredBox, {1});
+    Tutorials::S().Next(Lesson::GiftBox, {1});
     HumanManager::S()->CheckTutorial7();
     PostEvent<EventID::OpenGiftBox>(worker);
 }

@@ -20,7 +20,7 @@ void HandMerge::CheckMergeHand() {
     if (hand) hand->Destroy();
     MapPlace map = Player().Map();
     int shown = DataManager::Save->Human->CountHandMerge;
-    if (scheduled || (map.Zone == 0 && map.Level != 1) || !Tutorials::S().IsComplete(8) ||
+    if (scheduled || (map.Zone == 0 && map.Level != 1) || !Tutorials::S().IsComplete(Lesson::Tip) ||
         shown > DataManager::Live->GameConfig.CountHandMerge)
         return;
     auto [first, second] = Registry::Staffs.FindSameLevel();

@@ -62,8 +62,8 @@ void HumanManager::OnCreate() {
     evtMergeHumanSuccess.AddListener({this, &HumanManager::OnMergeHuman});
 
     auto& lessons = Tutorials::S();
-    lessons.RegisterInit(8, Callback<>(this, [this] { Collider(false); }));
-    for (int lesson : {8, 11, 12})
+    lessons.RegisterInit(Lesson::Tip, Callback<>(this, [this] { Collider(false); }));
+    for (int lesson : {Lesson::Tip, Lesson::Rexmond, Lesson::Miner})
         lessons.RegisterComplete(lesson, Callback<>(this, [this] { Collider(true); }));
 }
 
@@ -76,8 +76,8 @@ void HumanManager::Begin() {
         FirstVisit();
     else
         LaterVisit();
-    Tutorials::S().RegisterInit(61, {this, &HumanManager::TeachFirstStaff});
-    Tutorials::S().Init(61);
+    Tutorials::S().RegisterInit(Lesson::FirstStaff, {this, &HumanManager::TeachFirstStaff});
+    Tutorials::S().Init(Lesson::FirstStaff);
     CheckTutorial7();
 }
 
@@ -237,11 +237,12 @@ void HumanManager::OnDragHuman() {
 void HumanManager::OnDeselectHuman() {
     if (!std::exchange(dragging, false)) return;
     Time::SetScale(1);
-    Tutorials::S().UI().ShowLock(Tutorials::S().Current() == 7 ? LockType::Black : LockType::None);
+    Tutorials::S().UI().ShowLock(Tutorials::S().Current() == Lesson::Merge ? LockType::Black
+                                                                           : LockType::None);
 }
 
 void HumanManager::OnMergeHuman() {
-    Tutorials::S().Next(7, {1});
+    Tutorials::S().Next(Lesson::Merge, {1});
     countChat = 0;
 }
 
@@ -253,7 +254,7 @@ void HumanManager::Collider(bool on) {
 
 // While the lesson on the first guest of a kind waits, nobody can be picked up.
 void HumanManager::OnVip(TypeVip type, bool here) {
-    int lesson = type == TypeVip::Rexmond ? 11 : type == TypeVip::Miner ? 12 : 0;
+    int lesson = type == TypeVip::Rexmond ? Lesson::Rexmond : type == TypeVip::Miner ? Lesson::Miner : 0;
     if (lesson && !Tutorials::S().IsComplete(lesson)) Collider(!here);
 }
 
@@ -265,8 +266,8 @@ void HumanManager::TeachFirstStaff() {
 
 void HumanManager::CheckTutorial7() {
     if (Registry::Staffs.Count() != 2) return;
-    Tutorials::S().RegisterInit(7, {this, &HumanManager::TutMergeHuman});
-    Tutorials::S().Init(7);
+    Tutorials::S().RegisterInit(Lesson::Merge, {this, &HumanManager::TutMergeHuman});
+    Tutorials::S().Init(Lesson::Merge);
 }
 
 void HumanManager::TutMergeHuman() {

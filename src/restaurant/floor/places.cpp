@@ -231,7 +231,7 @@ void PositionTip::Receive(Kind kind) {
 
 void PositionTip::AddGold(double value) {
     Add(Gold, value, CurrencyType::Coin, "Coin");
-    if (!Tutorials::S().Check(8, 1)) return;
+    if (!Tutorials::S().Check(Lesson::Tip, 1)) return;
     Tutorials::S().UI().ShowHand({.Parent = &heaps[Gold].Look->Host()});
     Tutorials::S().UI().ShowText(Terms::Translate("Tutorial/Click to receive coin"));
 }

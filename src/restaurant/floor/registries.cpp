@@ -246,14 +246,14 @@ double DictionaryMachine::AllCurrencyUpgrade() const {
 
 bool DictionaryMachine::CheckTutShop() const {
     Machines* soda = Get(static_cast<int>(DishType::Soda));
-    return !Tutorials::S().IsComplete(101) && soda &&
+    return !Tutorials::S().IsComplete(Lesson::Shop) && soda &&
            LevelOf(*soda) >= DataManager::Live->GameConfig.TutorialShop;
 }
 bool DictionaryMachine::CheckTutBooster() const {
-    return AnyLevel(5, DataManager::Live->GameConfig.TutorialBooster);
+    return AnyLevel(Lesson::Boost, DataManager::Live->GameConfig.TutorialBooster);
 }
 bool DictionaryMachine::CheckTutCreative() const {
-    return AnyLevel(20, DataManager::Live->GameConfig.TutCreative);
+    return AnyLevel(Lesson::MergeBoard, DataManager::Live->GameConfig.TutCreative);
 }
 bool DictionaryMachine::AnyLevel(int tutorial, int level) const {
     return !Tutorials::S().IsComplete(tutorial) &&

@@ -83,8 +83,8 @@ void Active::UpdateUI() {
     content->Scale = open ? Vec2{0.8f, 0.8f} : Vec2{1, 1};
     Show(affordable || ad);
     if (open && affordable) {
-        Tutorials::S().RegisterInit(2, {this, &Active::LiftForLesson});
-        Tutorials::S().Init(2);
+        Tutorials::S().RegisterInit(Lesson::RaiseStation, {this, &Active::LiftForLesson});
+        Tutorials::S().Init(Lesson::RaiseStation);
     }
 }
 

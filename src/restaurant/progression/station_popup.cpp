@@ -178,8 +178,8 @@ void StationPopup::SetPrice(double price) {
 }
 
 void StationPopup::Rate() {
-    if (Tutorials::S().IsComplete(18) || !MainGameScene::Offers("UIRate")) return;
-    Tutorials::S().Mark(18);
+    if (Tutorials::S().IsComplete(Lesson::Rate) || !MainGameScene::Offers("UIRate")) return;
+    Tutorials::S().Mark(Lesson::Rate);
     Routines::StartFor(this, AskToRate());
 }
 

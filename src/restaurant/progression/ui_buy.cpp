@@ -31,13 +31,13 @@ void UIBuy::OnStartGameSuccess() {
     const MapSave& map = DataManager::Save->Map;
     // Nobody can be merged on the first map, so there is never room.
     if (map.Zone == 0 && map.Level == 0) return;
-    if (Tutorials::S().IsComplete(61)) Run();
-    Tutorials::S().RegisterInit(611, {this, &UIBuy::Begin});
+    if (Tutorials::S().IsComplete(Lesson::FirstStaff)) Run();
+    Tutorials::S().RegisterInit(Lesson::Hire, {this, &UIBuy::Begin});
     CheckRoom();
 }
 
 void UIBuy::CheckRoom() {
-    MainGameScene::S()->WhenClear(Callback<>(this, [] { Tutorials::S().Init(611); }));
+    MainGameScene::S()->WhenClear(Callback<>(this, [] { Tutorials::S().Init(Lesson::Hire); }));
 }
 
 void UIBuy::Begin() {
@@ -77,8 +77,8 @@ void UIBuy::Tick() {
 void UIBuy::OnBuy() {
     PostEvent<EventID::HideLeanUI>();
     if (current == 0) return Toast("Please wait a little longer");
-    Tutorials::S().RegisterNext(611, 1, {this, &UIBuy::Run});
-    Tutorials::S().Next(611, {1});
+    Tutorials::S().RegisterNext(Lesson::Hire, 1, {this, &UIBuy::Run});
+    Tutorials::S().Next(Lesson::Hire, {1});
     HumanManager::S()->BuyHuman();
 }
 
@@ -100,11 +100,11 @@ void UIHandBuy::OnCreate() {
     evtBuyHumanSuccess.AddListener({this, &UIHandBuy::OnBuyHumanSuccess});
     evtIncreaseSlotHuman.AddListener({this, &UIHandBuy::CheckHand});
     evtMergeHumanSuccess.AddListener({this, &UIHandBuy::CheckHand});
-    Tutorials::S().RegisterComplete(7, {this, &UIHandBuy::CheckHand});
+    Tutorials::S().RegisterComplete(Lesson::Merge, {this, &UIHandBuy::CheckHand});
 }
 
 void UIHandBuy::CheckHand() {
-    if (!Tutorials::S().IsComplete(7)) return;
+    if (!Tutorials::S().IsComplete(Lesson::Merge)) return;
     if (!DataManager::Save->Human->HasRoom())
         Hide();
     else if (!handle.Alive())

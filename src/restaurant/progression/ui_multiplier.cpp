@@ -38,14 +38,14 @@ void UIMultiplier::OnCreate() {
     variant = live;
     button = Host().Get<Button>();
     button->OnTap = {this, &UIMultiplier::Click};
-    Tutorials::S().RegisterInit(5, {this, &UIMultiplier::Introduce});
+    Tutorials::S().RegisterInit(Lesson::Boost, {this, &UIMultiplier::Introduce});
     RegisterListener<EventID::ChangeStat>({this, &UIMultiplier::OnChangeStat});
     RegisterListener<EventID::StartGameSuccess>({this, &UIMultiplier::OnStartGameSuccess});
 }
 
 void UIMultiplier::OnStartGameSuccess() {
     SetValue();
-    Host().SetActive(Tutorials::S().IsComplete(5));
+    Host().SetActive(Tutorials::S().IsComplete(Lesson::Boost));
     if (Fill() > 0) InitTime();
     if (variant->Cue) Routines::StartFor(this, Cue(), Segment::Real);
 }
@@ -57,8 +57,8 @@ void UIMultiplier::Introduce() {
 }
 
 void UIMultiplier::Click() {
-    bool free = Tutorials::S().Check(5, 1);
-    Tutorials::S().Next(5, {1});
+    bool free = Tutorials::S().Check(Lesson::Boost, 1);
+    Tutorials::S().Next(Lesson::Boost, {1});
     PostEvent<EventID::HideLeanUI>();
     if (free) return Booster();
     AdsManager::S().ShowRewardedAd({this, &UIMultiplier::Booster}, "R_Booster");
@@ -133,5 +133,5 @@ Routine UIMultiplier::Cue() {
 
 bool UIMultiplier::CanCue() const {
     return !tick.IsRuning() && DataManager::Save->General.IsShowRewardAds() &&
-           AdsManager::S().IsRewardedAdReady() && Tutorials::S().IsComplete(5);
+           AdsManager::S().IsRewardedAdReady() && Tutorials::S().IsComplete(Lesson::Boost);
 }

@@ -54,7 +54,7 @@ void UIRenovateItem::NextLevel() {
         bool rich = Paying::Has(CurrencyType::Coin) >= DataManager::Base->ZoneB.Level().Renovate;
         return Toast(rich ? "Upgrade all stations to level max" : "You don't have enough coin");
     }
-    Tutorials::S().Next(42, {2});
+    Tutorials::S().Next(Lesson::Renovate, {2});
     MainGameScene::S()->Show<UIFinishLevel>();
     MainGameScene::S()->Hide<UIRenovate>();
 }
@@ -72,7 +72,7 @@ void UIRenovate::Show(std::any obj) {
     listMaps->SetCount(static_cast<int>(DataManager::Base->ZoneB.Zone().Dictionary.Count()));
     Arrange();
     listMaps->ScrollToItem(map.Level, true);
-    Tutorials::S().Check(42, 2, {this, &UIRenovate::ShowHand});
+    Tutorials::S().Check(Lesson::Renovate, 2, {this, &UIRenovate::ShowHand});
 }
 
 void UIRenovate::ShowHand() {

@@ -34,9 +34,9 @@ void UITaskMain::OnCreate() {
 
 void UITaskMain::OnStartGameSuccess() {
     if (DataManager::Save->RemoteConfig.TasksMain() != "b") return;
-    if (Tutorials::S().IsComplete(32)) return Set();
-    Tutorials::S().RegisterInit(32, {this, &UITaskMain::Introduce});
-    Tutorials::S().Init(32);
+    if (Tutorials::S().IsComplete(Lesson::Tasks)) return Set();
+    Tutorials::S().RegisterInit(Lesson::Tasks, {this, &UITaskMain::Introduce});
+    Tutorials::S().Init(Lesson::Tasks);
 }
 
 void UITaskMain::Introduce() {
@@ -51,7 +51,7 @@ void UITaskMain::InitTutorial() {
 
 Routine UITaskMain::StartTutorialLater() {
     co_yield Seconds(3);
-    Tutorials::S().Init(32);
+    Tutorials::S().Init(Lesson::Tasks);
 }
 
 void UITaskMain::Set() {
@@ -113,7 +113,7 @@ void UITaskMain::UpgradeUI() {
 
 void UITaskMain::OnClick() {
     if (!task || took.Just()) return;
-    Tutorials::S().Next(32, {1});
+    Tutorials::S().Next(Lesson::Tasks, {1});
     complete ? Claim() : Condition();
 }
 

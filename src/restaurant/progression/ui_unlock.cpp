@@ -40,12 +40,13 @@ void UIUnlock::Unlock() {
     records.User.Save();
 
     auto& lessons = Tutorials::S();
-    lessons.Next(1, {3});
+    lessons.Next(Lesson::OpenStation, {3});
     UpdateIcon(Station());  // the lesson on levels may follow at once
-    lessons.Next(61, {1});
-    lessons.Init(611);
+    lessons.Next(Lesson::FirstStaff, {1});
+    lessons.Init(Lesson::Hire);
     if (OpenStations() >= 2)
-        for (int mark : {1005, 1015, 93}) Tutorials::S().Mark(mark);
+        for (int mark : {Lesson::SpaceRace, Lesson::SpaceRaceSpecial, Lesson::MinerComes})
+            Tutorials::S().Mark(mark);
     else if (records.Map.Level == 0 && records.Map.Zone >= 1)
         Rate();
 }

@@ -1,10 +1,11 @@
 #pragma once
 // Sells a station that is still closed.
+#include "core/lessons.h"
 #include "restaurant/progression/station_popup.h"
 
 class UIUnlock : public StationPopup {
   public:
-    UIUnlock() : StationPopup(1, 2) {}
+    UIUnlock() : StationPopup(Lesson::OpenStation, 2) {}
 
     SHOWS(Image, imgIcon)
     SHOWS(Text, txtName)

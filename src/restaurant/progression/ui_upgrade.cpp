@@ -44,9 +44,9 @@ void UIUpgrade::OnCreate() {
 void UIUpgrade::OnStartGameSuccess() {
     MainGameScene::S()->WhenClear(Callback<>(this, [] {
         const DictionaryMachine& stations = Registry::Machines;
-        if (stations.CheckTutShop()) Tutorials::S().Init(101);
-        if (stations.CheckTutBooster()) Tutorials::S().Init(5);
-        if (stations.CheckTutCreative()) Tutorials::S().Init(20);
+        if (stations.CheckTutShop()) Tutorials::S().Init(Lesson::Shop);
+        if (stations.CheckTutBooster()) Tutorials::S().Init(Lesson::Boost);
+        if (stations.CheckTutCreative()) Tutorials::S().Init(Lesson::MergeBoard);
     }));
 }
 
@@ -190,20 +190,21 @@ void UIUpgrade::CheckTutorial() {
             if (level >= needed) Tutorials::S().Mark(lesson);
     };
 
-    lessons.Next(2, {2});
-    if (level >= config.TutorialBooster) lessons.Init(5);
-    mark(config.TutorialRenovate, {41});
-    if (level >= config.TutorialShop && dish == 1) lessons.Init(101);
-    mark(config.TutorialUniverse, {1001, 1004, 1011, 1014});
-    mark(config.TutorialRookie, {15});
-    mark(config.TutorialHelper, {16});
-    mark(config.NotiSetting, {91});
-    mark(config.NotiStarterPack, {92});
-    if (dish == 0) mark(config.NotiEnableEvent, {94});
-    if (dish == 5) mark(config.NotiGrowth, {133});
+    lessons.Next(Lesson::RaiseStation, {2});
+    if (level >= config.TutorialBooster) lessons.Init(Lesson::Boost);
+    mark(config.TutorialRenovate, {Lesson::RenovateB});
+    if (level >= config.TutorialShop && dish == 1) lessons.Init(Lesson::Shop);
+    mark(config.TutorialUniverse, {Lesson::UniverseOffer, Lesson::UniverseOpen, Lesson::UniverseOfferSpecial,
+                                   Lesson::UniverseOpenSpecial});
+    mark(config.TutorialRookie, {Lesson::Rookie});
+    mark(config.TutorialHelper, {Lesson::Helper});
+    mark(config.NotiSetting, {Lesson::Settings});
+    mark(config.NotiStarterPack, {Lesson::StarterPack});
+    if (dish == 0) mark(config.NotiEnableEvent, {Lesson::Events});
+    if (dish == 5) mark(config.NotiGrowth, {Lesson::GrowthPack});
     bool rate = map.Zone == 0 && map.Level == 1 && level == config.NotiRate && dish == 2;
     if (rate || (Constant::ShowRateLevel.Has(map.Level) && Registry::Machines.CheckAllLevelMax())) Rate();
-    if (level >= config.TutCreative) lessons.Init(20);
+    if (level >= config.TutCreative) lessons.Init(Lesson::MergeBoard);
 
     // Offers that come once a certain one of the stations is far enough.
     if (map.Zone != 0) return;
@@ -211,7 +212,7 @@ void UIUpgrade::CheckTutorial() {
     for (auto& [id, station] : DataManager::Save->Machine->Dictionary) {
         if (number >= open) break;
         if (map.Level == 2 && number >= config.NotiRewardsADS.x && station.Level >= config.NotiRewardsADS.y)
-            Tutorials::S().Mark(19);
+            Tutorials::S().Mark(Lesson::AdGifts);
         if (map.Level == 3 && !isShowX2Profit && number == config.X2ProfitConditionShow.x &&
             station.Level == config.X2ProfitConditionShow.y)
             isShowX2Profit = MainGameScene::S()->Show("UIX2Profit");

@@ -1,12 +1,13 @@
 #pragma once
 // Sells levels of an open station: one for each press, faster and faster while the button is held.
 #include "core/cells.h"
+#include "core/lessons.h"
 #include "restaurant/progression/popup_parts.h"
 #include "restaurant/progression/station_popup.h"
 
 class UIUpgrade : public StationPopup {
   public:
-    UIUpgrade() : StationPopup(2, 1) {}
+    UIUpgrade() : StationPopup(Lesson::RaiseStation, 1) {}
 
     SHOWS(Image, imgDish)
     SHOWS(Text, txtName)

@@ -115,7 +115,7 @@ void UIUpgrades::Show(std::any obj) {
     PostEvent<EventID::HideLeanUI>();
     Refresh();
     listUpgrades->SetOffset(0);
-    if (!data.empty()) Tutorials::S().Check(3, 2, {this, &UIUpgrades::Teach});
+    if (!data.empty()) Tutorials::S().Check(Lesson::BuyUpgrade, 2, {this, &UIUpgrades::Teach});
 }
 
 void UIUpgrades::Refresh() {
@@ -162,7 +162,7 @@ bool UIUpgrades::BuySuccess(int upgrade) {
         scene->Fix->Loot({Piggy(), entity.Piggy}, "MachineInMap", "Upgrade");
     records.TasksMain.Tracking(TaskType::Upgrades, 1);
     Refresh();
-    Tutorials::S().Next(3, {2});
+    Tutorials::S().Next(Lesson::BuyUpgrade, {2});
     evtUpgradeItemSuccess.Raise();
     return true;
 }
@@ -170,7 +170,8 @@ bool UIUpgrades::BuySuccess(int upgrade) {
 void UIUpgrades::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
-    if (auto* hud = UIMainGame::S(); hud && !Tutorials::S().IsComplete(32)) hud->taskMain->InitTutorial();
+    if (auto* hud = UIMainGame::S(); hud && !Tutorials::S().IsComplete(Lesson::Tasks))
+        hud->taskMain->InitTutorial();
 }
 
 void UIUpgrades::Teach() {

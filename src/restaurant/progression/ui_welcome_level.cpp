@@ -14,8 +14,8 @@ void UIWelcomeLevel::Show(std::any obj) {
     ShowRestaurant(*imgHouse, map.Zone, map.Level);
     txtLevel->Set(RestaurantName(map.Zone, map.Level));
     dishs->Set(DataManager::Base->ZoneB.Level());
-    Tutorials::S().Mark(95);
-    Tutorials::S().RegisterNext(1, 1, {this, &UIWelcomeLevel::Hide});
+    Tutorials::S().Mark(Lesson::EventsSpecial);
+    Tutorials::S().RegisterNext(Lesson::OpenStation, 1, {this, &UIWelcomeLevel::Hide});
 }
 
 void UIWelcomeLevel::Open() {

@@ -55,10 +55,11 @@ void Machines::Set() {
     for (int level = 0; level < save->Level; level++) Upgrade(true);
     if (Data.Dish.Id != first) return;
     auto& lessons = Tutorials::S();
-    lessons.RegisterInit(1, Callback<>([] { Tutorials::S().UI().ShowLock(LockType::Transparent); }));
-    lessons.RegisterNext(1, 1, {this, &Machines::TeachUnlock});
-    lessons.RegisterInit(2, {this, &Machines::TeachUpgrade});
-    lessons.Init(1);
+    lessons.RegisterInit(Lesson::OpenStation,
+                         Callback<>([] { Tutorials::S().UI().ShowLock(LockType::Transparent); }));
+    lessons.RegisterNext(Lesson::OpenStation, 1, {this, &Machines::TeachUnlock});
+    lessons.RegisterInit(Lesson::RaiseStation, {this, &Machines::TeachUpgrade});
+    lessons.Init(Lesson::OpenStation);
 }
 
 void Machines::TeachUnlock() {
@@ -157,7 +158,10 @@ void Machines::TipDiamond(double value) {
 
 void Machines::OnClick() {
     // Steps of lessons that are about something else.
-    constexpr std::array elsewhere{3, 31, 62, 7, 8, 11, 12, 13, 101, 14, 20, 28};
+    constexpr std::array elsewhere{Lesson::BuyUpgrade, Lesson::GiftBox,    Lesson::HiredBox,
+                                   Lesson::Merge,      Lesson::Tip,        Lesson::Rexmond,
+                                   Lesson::Miner,      Lesson::Recruit,    Lesson::Shop,
+                                   Lesson::Skill,      Lesson::MergeBoard, Lesson::PointEvent};
     AnimationBounce(Data.Dish.Id);
     if (std::ranges::any_of(elsewhere, [](int lesson) { return Tutorials::S().Check(lesson, 1); })) return;
     if (save->IsOpen)
@@ -169,14 +173,16 @@ void Machines::OnClick() {
 void Machines::ShowUpgrade() {
     auto& lessons = Tutorials::S();
     // The lesson on upgrades is about to begin, with this popup.
-    if (lessons.IsComplete(1) && !lessons.IsComplete(2) && lessons.Current() == 0) return;
+    if (lessons.IsComplete(Lesson::OpenStation) && !lessons.IsComplete(Lesson::RaiseStation) &&
+        lessons.Current() == 0)
+        return;
     evtShowUpgrade.Raise(*this);
-    lessons.Next(2, {1});
+    lessons.Next(Lesson::RaiseStation, {1});
 }
 
 void Machines::ShowUnlock() {
     evtShowUnlock.Raise(*this);
-    Tutorials::S().Next(1, {2});
+    Tutorials::S().Next(Lesson::OpenStation, {2});
 }
 
 void Machines::AnimationBounce(int dish) {

@@ -26,8 +26,8 @@ void TipPrb::Set(CurrencyType newType, double newPrice, Callback<> whenCollected
 void TipPrb::Click() {
     // Another lesson must not be cut off.
     auto& lessons = Tutorials::S();
-    if (Constant::CurrencyCoin.Has(type) && lessons.Current() == 0) lessons.Init(8);
-    lessons.Next(8, {1});
+    if (Constant::CurrencyCoin.Has(type) && lessons.Current() == 0) lessons.Init(Lesson::Tip);
+    lessons.Next(Lesson::Tip, {1});
     ShowEffect(Host().Position(), ParticleRule::Sparkles());
     Pay();
     collected();
