@@ -39,7 +39,7 @@ TEST(Terms, FollowTheLanguageAndReportWhatIsMissingOnce) {
     auto folder = std::filesystem::temp_directory_path() / ("terms" + std::to_string(getpid()));
     std::filesystem::create_directory(folder);
     std::ofstream(folder / "German.yaml") << "Claim: Abholen\n\"Level {0}\": \"Stufe {0}\"\n";
-    std::ofstream(folder / "English.yaml") << "Claim: Claim\n\"Level {0}\": \"Level {0}\"\n";
+    std::ofstream(folder / "English.yaml") << "Claim: Claim\n\"Level {0}\": \"Level {0}\"\nDish/1: Soup\n";
     Terms::Load(folder);
     EXPECT_EQ(Terms::Languages(), (std::vector<std::string>{"English", "German"}));
     int changes = 0;
@@ -48,6 +48,7 @@ TEST(Terms, FollowTheLanguageAndReportWhatIsMissingOnce) {
     Terms::SetLanguage("German");
     EXPECT_EQ(Terms::Translate("Level {0}", {3}), "Stufe 3");
 
+    EXPECT_EQ(Terms::Translate("Dish/1"), "Soup");
     Log::ClearErrors();
     EXPECT_EQ(Terms::Translate("Coming soon"), "Coming soon");
     Terms::Translate("Coming soon");

@@ -167,7 +167,7 @@ TEST_F(Progression, LaterMapsSellTheNextUpgradeForDiamonds) {
     auto* list = MainGameScene::S()->Show<UIUpgrades>();
     Driver::Pass(0.3);
     // 160 coins, and a dish brings 80.
-    EXPECT_THAT(Driver::Read("itemGem"), HasSubstr("Buy 2"));
+    EXPECT_EQ(Driver::Read("itemGem/btnBuy"), "2");
     Driver::Tap("itemGem/btnBuy");
     EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 3);
     EXPECT_EQ(Coins(), 0);
