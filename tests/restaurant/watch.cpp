@@ -7,7 +7,7 @@
 #include "platform/time.h"
 #include "restaurant/agents/worker.h"
 #include "restaurant/crew/human_manager.h"
-#include "restaurant/floor/collections.h"
+#include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
@@ -94,9 +94,15 @@ void ExpectNothingLost(double minutes) {
     EXPECT_NEAR(coins - before, watch.Worth, 1e-6 * (before + watch.Worth));
 
     size_t seats = 0, openSeats = 0, spots = 0;
-    for (double end = Time::Now() + 120; Time::Now() < end; watch.Pass(0.01))
+    for (double end = Time::Now() + 120; Time::Now() < end; watch.Pass(0.01)) {
         for (; !Registry::Dinners.BlankCustomers().empty(); seats++) Registry::Dinners.RemoveBlankCustomers();
-    for (PositionDinner* table : Registry::Dinners) openSeats += table->GetBlankCustomer().size();
+        PositionManager::S()->IsSpawnVehicle = false;
+    }
+    for (PositionDinner* table : Registry::Dinners) {
+        auto* stop = dynamic_cast<PositionDinnerOrder*>(table);
+        if (!stop) openSeats += table->GetBlankCustomer().size();
+        if (stop) EXPECT_FALSE(stop->Vehicle);
+    }
     EXPECT_EQ(seats, openSeats);
     EXPECT_EQ(Registry::Customers.Count(), 0);
     for (auto& station : Registry::Machines)

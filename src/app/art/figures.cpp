@@ -263,9 +263,10 @@ void DrawChest(Painter& painter, ChestKind kind, float width) {
     painter.Fill(Vec2{0, -2} * f, Shape::Line(Vec2{0, 10} * f, 6 * f, metal.Dark));
 }
 
-void DrawCar(Painter& painter, const std::string& glyph, float width) {
-    painter.Fill({0, -4}, Shadow({width * 1.4f, 22}));
-    painter.Glyph(glyph, {0, -width * 0.36f}, width);
+void DrawCar(Painter& painter, const std::string& glyph, float width, const Pose& pose) {
+    painter.Fill({0, -4}, Shadow({width * 1.2f, 22}));
+    float bounce = pose.How == Pose::Kind::Walk ? 1.5f * Wave(pose.Time, 0.35f) : 0;
+    painter.Glyph(glyph, {0, bounce - width * 0.36f}, width, {.Mirrored = !pose.Left});
 }
 
 void DrawRoundButton(Painter& painter, const RoundButtonLook& look) {

@@ -59,8 +59,8 @@ void DrawTipHeap(Painter& painter, const std::string& amount, const std::string&
 
 enum class ChestKind { Wood, Silver, Gold, Royal };
 void DrawChest(Painter& painter, ChestKind kind, float width = 143);  // its centre
-void DrawCar(Painter& painter, const std::string& glyph = "🚗",
-             float width = 170);  // the road below its wheels
+// The road below its wheels.
+void DrawCar(Painter& painter, const std::string& glyph = "🚗", float width = 170, const Pose& pose = {});
 
 // Lets sprite files name what is drawn here: "chest wood", silver, gold or royal; "chef 2" and "waiter 2"
 // with a skin; "guest 12".

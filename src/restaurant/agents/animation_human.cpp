@@ -35,6 +35,7 @@ PersonLook PersonLookOf(const std::string& figure, int body, int face, int hat) 
 
 void PersonVisual::Draw(Painter& painter) {
     Pose.Time = static_cast<float>(Time::Now()) + Offset;
+    if (Vehicle) return DrawCar(painter, Vehicle->Glyph, Vehicle->Size, Pose);
     DrawPerson(painter, Look, Pose);
     float side = Pose.Left ? -1 : 1;
     if (Sleeps) painter.Glyph("💤", {50 * side, -190 - 6 * std::sin(Pose.Time * 2)}, 52);
@@ -54,6 +55,11 @@ void AnimationHuman::Set(const std::string& path) {
 }
 
 void AnimationHuman::SetSkin(int body, int face, int hat) {
+    constexpr std::string_view vehicle = "Vehicle/";
+    if (Name.starts_with(vehicle)) {
+        person->Vehicle = Sprites::Find("Vehicle", Name.substr(vehicle.size()) + "_" + std::to_string(body));
+        return;
+    }
     person->Look = PersonLookOf(Name, body, face, hat);
     // Staff of one level differ all the same.
     if (person->Look.Staff && person->Look.Skin >= 0)

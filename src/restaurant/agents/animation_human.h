@@ -1,12 +1,13 @@
 #pragma once
-// How somebody looks and moves: a figure by its path ("Customer/3", "Chef", "Special/7"), a skin made of
-// parts, and the clip that is played.
+// How somebody looks and moves: a figure by its path ("Customer/3", "Chef", "Special/7", "Vehicle/Car"), a
+// skin made of parts, and the clip that is played.
 #include <string>
 
 #include "app/art/figures.h"
 #include "platform/visual.h"
 
 class ClipPlayer;
+struct Sprite;
 
 // Of a figure in a skin.
 PersonLook PersonLookOf(const std::string& figure, int body, int face, int hat);
@@ -17,7 +18,8 @@ class PersonVisual : public Visual {
     ::Pose Pose;
     bool Sits = false;  // when he is idle
     bool Sleeps = false, Fast = false;
-    float Offset = 0;  // seconds: nobody moves in step
+    float Offset = 0;                 // seconds: nobody moves in step
+    const Sprite* Vehicle = nullptr;  // that is seen in his place
 
     void Draw(Painter& painter) override;
 };

@@ -18,6 +18,7 @@
 #include "restaurant/agents/chef.h"
 #include "restaurant/agents/customer.h"
 #include "restaurant/agents/staff.h"
+#include "restaurant/agents/vehicle.h"
 #include "restaurant/agents/waiter.h"
 #include "restaurant/crew/gift_box.h"
 #include "restaurant/floor/registries.h"
@@ -119,9 +120,11 @@ Customer* HumanManager::SpawnCustomer() {
     return customer;
 }
 
-IVehicle* HumanManager::SpawnVehicle() {
-    SpawnHumanData* data = DicSpawn.Find(HumanType::Car);
-    return data ? Pooled<IVehicle>(*data, data->Parents.front()) : nullptr;
+Vehicle* HumanManager::SpawnVehicle() {
+    const SpawnHumanData& data = Spawn(HumanType::Car);
+    auto* vehicle = Pooled<Vehicle>(data, data.Parents.front());
+    vehicle->Set();
+    return vehicle;
 }
 
 GiftBox* HumanManager::SpawBox(HumanType type) {

@@ -6,6 +6,7 @@
 
 class Customer;
 class GiftBox;
+class Vehicle;
 class Worker;
 
 class HumanManager : public Component {
@@ -20,7 +21,7 @@ class HumanManager : public Component {
     // --- People.
     Worker* SpawnWorker(HumanType type, const InitHumanData& init = {});
     Customer* SpawnCustomer();
-    IVehicle* SpawnVehicle();
+    Vehicle* SpawnVehicle();
     GiftBox* SpawBox(HumanType type);
     Worker* Helper();  // of the kind that works here
 

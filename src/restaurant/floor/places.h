@@ -10,6 +10,7 @@ class Machine;
 class Machines;
 class PositionTip;
 class TipPrb;
+class Vehicle;
 class Waiter;
 class Walker;
 
@@ -36,18 +37,12 @@ class PositionDinner : public PositionNode {
     std::vector<Position*> GetBlankCustomer() const;  // its open seats
 };
 
-class IVehicle {
-  public:
-    virtual ~IVehicle() = default;
-    virtual void StartOrder(class PositionDinnerOrder* stop) = 0;
-};
-
 // A drive-in stop. Its seat is where the car stands.
 class PositionDinnerOrder : public PositionDinner {
   public:
     int Index = 0;  // along its lane; below 0 cars only queue
     int Lane = 0;
-    IVehicle* Vehicle = nullptr;  // that holds it
+    ::Vehicle* Vehicle = nullptr;  // that holds it
 
     Position* PosCustomer() const { return PosCustomers.front(); }
 };

@@ -7,6 +7,7 @@
 #include "restaurant/agents/chef.h"
 #include "restaurant/agents/customer.h"
 #include "restaurant/agents/staff.h"
+#include "restaurant/agents/vehicle.h"
 #include "restaurant/agents/waiter.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
@@ -130,9 +131,7 @@ void PositionManager::CheckBlankVehicle() {
         if (!open || lane.Order < 0) continue;
         PositionDinnerOrder* stop = lane.Stops[static_cast<size_t>(lane.Order)];
         if (!stop->Open || stop->Vehicle) continue;
-        IVehicle* vehicle = HumanManager::S()->SpawnVehicle();
-        if (!vehicle) continue;
-        vehicle->StartOrder(stop);
+        HumanManager::S()->SpawnVehicle()->StartOrder(stop);
         open = false;
     }
 }

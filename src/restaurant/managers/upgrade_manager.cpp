@@ -45,9 +45,13 @@ void UpgradeManager::Upgrade(int index, bool force) {
     }
 }
 
+// What names nobody opens drive-in stops, as cars do.
+HumanType UpgradeManager::Brings(const UpgradeEntity& upgrade) {
+    return EnumParse<HumanType>(std::get<std::string>(upgrade.Desc)).value_or(HumanType::Car);
+}
+
 void UpgradeManager::Hire(const UpgradeEntity& upgrade, bool force) {
-    // What names nobody opens drive-in stops, as cars do.
-    auto kind = EnumParse<HumanType>(std::get<std::string>(upgrade.Desc)).value_or(HumanType::Car);
+    HumanType kind = Brings(upgrade);
     bool staff = kind != HumanType::Customer && kind != HumanType::Car;
     if (staff && force) return;
     auto& saved = *DataManager::Save->Human;

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "restaurant/scene/hue.h"
-#include "restaurant/scene/out_side.h"
+#include "restaurant/agents/out_side.h"
 #include "tables/game_config.h"
 
 MEMBERS(Rect, x, y, w, h)
@@ -24,13 +24,14 @@ struct SceneMeasures {
     float DiningTop = 0;
     std::vector<DiningPlan> Dining;
     float Hedge = 0, Street = 0;
+    Vec2 Lane;                   // its foremost drive-in stop
     Rect Aisle, BehindStations;  // where waiters and chefs without work walk about
     std::vector<OutSideData> Traffic;
 
     static const SceneMeasures& Get();
 };
 MEMBERS(SceneMeasures, Stations, KitchenStep, KitchenTop, Chefs, Counter, Dishes, DiningTop, Dining, Hedge,
-        Street, Aisle, BehindStations, Traffic)
+        Street, Lane, Aisle, BehindStations, Traffic)
 
 struct Decoration {
     std::string Glyph;

@@ -13,6 +13,7 @@
 #include "restaurant/agents/chef.h"
 #include "restaurant/agents/customer.h"
 #include "restaurant/agents/staff.h"
+#include "restaurant/agents/vehicle.h"
 #include "restaurant/agents/waiter.h"
 #include "restaurant/crew/gift_box.h"
 #include "restaurant/crew/hand_merge.h"
@@ -88,6 +89,8 @@ class Builder {
     void Table(Vec2 feet, int number);
     void Entrance();
     void People();
+    Rect Lane(int stops);  // where its cars drive
+    void Traffic(bool lane);
     void Spawn(HumanType type, const std::vector<Vec2>& points, Rect walk);
 
     Object& root;
@@ -116,8 +119,13 @@ void Builder::Build() {
     const MapStart& start = look.Maps.at(static_cast<size_t>(map.Level));
     counter = map.Buy[static_cast<size_t>(HumanType::Staff)] <= 0;
     seats = openSeats = start.Seats;
-    for (const UpgradeEntity& upgrade : map.Upgrade)
-        if (upgrade.Key == "Human-Customer") seats += upgrade.Value;
+    int stops = 0;
+    for (const UpgradeEntity& upgrade : map.Upgrade) {
+        if (upgrade.Type != UpgradeType::Human) continue;
+        HumanType kind = UpgradeManager::Brings(upgrade);
+        if (kind == HumanType::Customer) seats += upgrade.Value;
+        if (kind == HumanType::Car) stops += upgrade.Value;
+    }
     plan = &*std::ranges::find_if(measures.Dining, [this](const DiningPlan& one) {
         return one.Tables.size() * 2 >= static_cast<size_t>(seats);
     });
@@ -145,14 +153,12 @@ void Builder::Build() {
     Tables();
     Entrance();
     People();
-    auto* traffic = Object::New("traffic", &root)->Add<OutSideManager>();
-    traffic->Spawns = measures.Traffic;
-    for (OutSideData& group : traffic->Spawns)
-        for (Vec2& point : group.Spawns) point = World(point);
-    Floor::Build(
-        {WorldArea({30, top + 20, 1020, measures.Hedge - top - 20}),
-         WorldArea({plan->Door - 75, measures.Hedge - 20, 150, 160}), WorldArea({-250, 1500, 1580, 90})},
-        obstacles);
+    Traffic(stops > 0);
+    std::vector<Rect> walkable{WorldArea({30, top + 20, 1020, measures.Hedge - top - 20}),
+                               WorldArea({plan->Door - 75, measures.Hedge - 20, 150, 160}),
+                               WorldArea({-250, 1500, 1580, 90})};
+    if (stops > 0) walkable.push_back(Lane(stops));
+    Floor::Build(walkable, obstacles);
 }
 
 // Floor and walls; nobody stands behind them.
@@ -306,6 +312,39 @@ void Builder::People() {
               type == HumanType::Chef ? measures.BehindStations : measures.Aisle);
 }
 
+// Cars come from the right and stop at the kerb.
+Rect Builder::Lane(int stops) {
+    const Vec2 foremost = measures.Lane;
+    constexpr float step = 235, half = 30;  // between the stops; of the lane's breadth
+    for (int i = 0; i < stops; i++) {
+        Object* object = Stand("stop", foremost + Vec2{static_cast<float>(i) * step, 0}, floor);
+        auto* stop = object->Add<PositionDinnerOrder>();
+        stop->Index = stops - 1 - i;
+        stop->PosCustomers = {Put<Position>("car", object, {})};
+        stop->PosWaiter = Put<Position>("waiter", object, {100, -92});
+        stop->PosTip = Put<PositionTip>("tip", object, {-118, -84});
+    }
+    // The next one may come when one has passed here: before the stops, and too long for a slow frame.
+    float gate = foremost.x + static_cast<float>(stops) * step, start = std::max(1300.f, gate + 130);
+    for (const char* name : {"TriggerSpawnVehicle", "TriggerHello"}) {
+        Object* strip = Object::New(name, &root);
+        strip->Place = World({gate, foremost.y});
+        strip->Add<Area>(Vec2{1.2f, 0.3f});
+    }
+    Spawn(HumanType::Car, {{start, foremost.y}, {-250, foremost.y}}, {});
+    return WorldArea({-300, foremost.y - half, start + 350, 2 * half});
+}
+
+// Where cars stop, none pass.
+void Builder::Traffic(bool lane) {
+    auto* traffic = Object::New("traffic", &root)->Add<OutSideManager>();
+    for (OutSideData group : measures.Traffic) {
+        if (lane) std::erase_if(group.Spawns, [this](Vec2 point) { return point.y == measures.Lane.y; });
+        for (Vec2& point : group.Spawns) point = World(point);
+        if (!group.Spawns.empty()) traffic->Spawns.push_back(group);
+    }
+}
+
 void Builder::Spawn(HumanType type, const std::vector<Vec2>& points, Rect walk) {
     SpawnHumanData data;
     data.Type = type;
@@ -349,10 +388,13 @@ void OfferWorker(const std::string& name) {
 
 void ZoneScene::OfferTemplates() {
     Template::Offer("Customer", [](Object& made, auto&) { made.Add<Customer>(); });
+    Template::Offer("Car", [](Object& made, auto&) { made.Add<Vehicle>(); });
     OfferWorker<Waiter>("Waiter");
     OfferWorker<Chef>("Chef");
     OfferWorker<Staff>("Staff");
-    OutSideManager::OfferTemplates();
+    Template::Offer("Prefabs/OutSide/*", [](Object& made, const std::string& kind) {
+        made.Add<OutSide>(*EnumParse<OutSideType>(kind));
+    });
     Template::Offer("Prefabs/GiftBox", [](Object& made, auto&) { made.Add<GiftBox>(); });
     Template::Offer("Prefabs/Machine/*", [](Object& made, auto&) { made.Add<Machine>(); });
     Template::Offer("Prefabs/Tip/*", [](Object& made, auto&) {

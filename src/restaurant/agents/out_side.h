@@ -1,7 +1,6 @@
 #pragma once
 // The traffic in the street: cars, passers-by and boats. They cross the picture and touch nothing.
 #include <deque>
-#include <string>
 #include <vector>
 
 #include "core/timer.h"
@@ -17,10 +16,10 @@ struct OutSideData {
 };
 MEMBERS(OutSideData, Delay, Types, Spawns)
 
+// Sends those that the map's row allows.
 class OutSideManager : public Component {
   public:
     std::vector<OutSideData> Spawns;
-    static void OfferTemplates();
 
   protected:
     void OnCreate() override;
@@ -35,44 +34,16 @@ class OutSideManager : public Component {
 class OutSide : public Component {
   public:
     explicit OutSide(OutSideType type) : type(type) {}
-    virtual void Set(Vec2 newEnd);
+    void Set(Vec2 newEnd);  // every time in another look
 
   protected:
     void OnCreate() override;
-    virtual void Flip(bool left) = 0;
 
   private:
     void Move();
     OutSideType type;
     const OutSideEntity* entity = nullptr;
     Vec2 end;
-    TickData tick{TimerType::Update, 0, {this, &OutSide::Move}};
-};
-
-// On wheels or on the water, in one of several looks.
-class Ride : public OutSide {
-  public:
-    Ride(OutSideType type, std::vector<std::string> looks) : OutSide(type), looks(std::move(looks)) {}
-    void Set(Vec2 newEnd) override;
-
-  protected:
-    void OnCreate() override;
-    void Flip(bool left) override;
-
-  private:
-    std::vector<std::string> looks;
-    class RideVisual* picture = nullptr;
-};
-
-class NewCustomer : public OutSide {
-  public:
-    using OutSide::OutSide;
-    void Set(Vec2 newEnd) override;
-
-  protected:
-    void OnCreate() override;
-    void Flip(bool left) override { anim.Person().Pose.Left = left; }
-
-  private:
     AnimationHuman anim;
+    TickData tick{TimerType::Update, 0, {this, &OutSide::Move}};
 };
