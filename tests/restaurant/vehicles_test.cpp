@@ -41,7 +41,7 @@ class Vehicles : public testing::Test {
 };
 }  // namespace
 
-TEST_F(Vehicles, NeverJamTheirLane) {
+TEST_F(Vehicles, LoseNothingInTheirLane) {
     Open(3);
     ExpectNothingLost(5);
 }
