@@ -11,7 +11,7 @@
 namespace {
 // A server of this machine, on a free port.
 struct Host {
-    explicit Host(httplib::Server& server) : server(server), port(server.bind_to_any_port("localhost")) {
+    explicit Host(httplib::Server& server) : server(server), port(server.bind_to_any_port("127.0.0.1")) {
         thread = std::thread([this] { this->server.listen_after_bind(); });
         while (!server.is_running()) std::this_thread::yield();
     }
@@ -20,7 +20,7 @@ struct Host {
         thread.join();
     }
     std::string At(const std::string& path, const std::string& scheme = "http") const {
-        return scheme + "://localhost:" + std::to_string(port) + path;
+        return scheme + "://127.0.0.1:" + std::to_string(port) + path;
     }
     httplib::Server& server;
     int port;
@@ -60,7 +60,7 @@ TEST_F(HttpTest, SendsLoginAndFormAsTheServerReadsThem) {
     EXPECT_EQ(got.Body, "|uid=1&data=%7B%22a%22%3A%201%7D&name=Zo%C3%AB%20%26%20Co%2B|" + name);
 
     EXPECT_EQ(Await(Http::Get(host.At("/none"))).Status, 404);
-    EXPECT_EQ(Await(Http::Get("http://localhost:1/")).Status, 0);
+    EXPECT_EQ(Await(Http::Get("http://127.0.0.1:1/")).Status, 0);
     EXPECT_EQ(Await(Http::Get("no address")).Status, 0);
 }
 
@@ -87,7 +87,7 @@ TEST_F(HttpTest, TrustsNoUnknownCertificate) {
     X509_gmtime_adj(X509_getm_notAfter(certificate), 3600);
     X509_set_pubkey(certificate, key);
     X509_NAME_add_entry_by_txt(X509_get_subject_name(certificate), "CN", MBSTRING_ASC,
-                               reinterpret_cast<const unsigned char*>("localhost"), -1, -1, 0);
+                               reinterpret_cast<const unsigned char*>("127.0.0.1"), -1, -1, 0);
     X509_set_issuer_name(certificate, X509_get_subject_name(certificate));
     X509_sign(certificate, key, EVP_sha256());
     {
