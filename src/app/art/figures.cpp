@@ -182,27 +182,30 @@ void DrawStation(Painter& painter, const StationLook& look) {
 }
 
 namespace {
-// Closer together when there are more, so that neighbours don't cover each other.
-float GlyphSize(size_t orders, bool waiting) {
-    return waiting || orders < 2 ? 66 : orders == 2 ? 54 : 48;
-}
-float GlyphStep(size_t orders, bool waiting) {
-    if (waiting) return (BubbleSize(orders, true).x - 24) / static_cast<float>(orders);
-    return orders == 2 ? 56 : 46;
+struct BubblePlan {
+    size_t Columns;
+    float Glyph;
+    Vec2 Step, Size;
+};
+BubblePlan Plan(size_t orders, bool narrow) {
+    auto count = static_cast<float>(orders);
+    if (orders < 2) return {1, 66, {}, {104, 90}};
+    if (narrow && orders == 2) return {2, 48, {44, 0}, {104, 90}};
+    if (narrow) return {2, 42, {42, 42}, {104, 104}};
+    float glyph = orders == 2 ? 54 : 48, step = orders == 2 ? 56 : 46;
+    return {orders, glyph, {step, 0}, {(count - 1) * step + glyph + 26, 90}};
 }
 }  // namespace
 
-Vec2 BubbleSize(size_t orders, bool waiting) {
-    auto count = static_cast<float>(orders);
-    if (waiting) return {std::max(count * 74 + 30, 204.f), 108};
-    return {orders < 2 ? 104 : (count - 1) * GlyphStep(orders, false) + GlyphSize(orders, false) + 26, 90};
+Vec2 BubbleSize(size_t orders, bool narrow) {
+    return Plan(orders, narrow).Size;
 }
 
-void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waiting) {
-    bool bar = waiting >= 0;
-    auto count = static_cast<float>(orders.size());
-    float size = GlyphSize(orders.size(), bar), step = GlyphStep(orders.size(), bar);
-    auto [width, height] = BubbleSize(orders.size(), bar);
+void DrawBubble(Painter& painter, const std::vector<Order>& orders, bool narrow) {
+    const BubblePlan plan = Plan(orders.size(), narrow);
+    float size = plan.Glyph;
+    auto [width, height] = plan.Size;
+    size_t rows = (orders.size() + plan.Columns - 1) / plan.Columns;
     Vec2 centre{0, -height / 2 - 18};
     Color edge = Color::Hex(0xF3DDB8);
     painter.Fill({0, -18}, Theme::SmallShadow(Shape::Ellipse({36, 36}, edge)));
@@ -211,7 +214,11 @@ void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waitin
     painter.Fill({0, -18}, Shape::Ellipse({28, 28}, Theme::White));
     for (size_t i = 0; i < orders.size(); i++) {
         const Order& order = orders[i];
-        Vec2 at = centre + Vec2{(static_cast<float>(i) - (count - 1) / 2) * step, bar ? -10.f : 0.f};
+        size_t row = i / plan.Columns, beside = std::min(plan.Columns, orders.size() - row * plan.Columns);
+        auto from = [](size_t place, size_t of) {
+            return static_cast<float>(place) - static_cast<float>(of - 1) / 2;
+        };
+        Vec2 at = centre + plan.Step * Vec2{from(i % plan.Columns, beside), from(row, rows)};
         {
             Painter::Scope faded(painter, {0, 0}, {1, 1}, 0, order.Served ? 0.35f : 1);
             painter.Glyph(order.Dish, at, size);
@@ -219,10 +226,9 @@ void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waitin
         if (order.Served)
             Theme::DrawDone(painter, at + Vec2{20, 20}, 32);
         else if (order.Count > 1)
-            painter.Write("×" + std::to_string(order.Count), at + Vec2{size / 2 - 12, 22},
+            painter.Write("×" + std::to_string(order.Count), at + Vec2{size / 2 - 12, size / 3},
                           {.Size = 30, .Ink = Theme::White, .Outline = 4, .OutlineColor = Theme::Ink});
     }
-    if (bar) Theme::FillBar(painter, centre + Vec2{0, 33}, {width - 28, 18}, waiting, Theme::Yellow);
 }
 
 void DrawTipHeap(Painter& painter, const std::string& amount, const std::string& coin) {

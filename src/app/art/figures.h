@@ -51,9 +51,9 @@ struct Order {
     int Count = 1;
     bool Served = false;
 };
-// The tip of its tail, above a head. Waiting: the part of his patience that is left; below 0: no bar.
-void DrawBubble(Painter& painter, const std::vector<Order>& orders, float waiting = -1);
-Vec2 BubbleSize(size_t orders, bool waiting = false);  // without its tail
+// The tip of its tail, above a head. Narrow: as wide as a guest, since somebody sits close beside him.
+void DrawBubble(Painter& painter, const std::vector<Order>& orders, bool narrow);
+Vec2 BubbleSize(size_t orders, bool narrow);  // without its tail
 // The centre of the table top it lies on.
 void DrawTipHeap(Painter& painter, const std::string& amount, const std::string& coin = "🪙");
 

@@ -37,6 +37,10 @@ void AudioManager::PlayOneShoot(const std::string& name, bool isMusic) {
     Routines::StartFor(this, UnMuteMusic(clip->Seconds));
 }
 
+void AudioManager::Play(const std::string& name) {
+    if (AudioManager* audio = S()) audio->PlayOneShoot(name);
+}
+
 Routine AudioManager::UnMuteMusic(float seconds) {
     co_yield Seconds(seconds);
     AudioSource::Music.SetEnabled(DataManager::Save->General.Music > 0);

@@ -12,6 +12,7 @@ class AudioManager : public MonoSingleton<AudioManager> {
 
     // `isMusic`: over the music, which otherwise pauses for it.
     void PlayOneShoot(const std::string& name, bool isMusic = true);
+    static void Play(const std::string& name);  // the same, also while there is no manager
     void PlayLoop(const std::string& name);
     // The player's own volume stays.
     void FadeMusic(float value, float duration, Callback<> onStart = {}, Callback<> onEnd = {});

@@ -200,7 +200,7 @@ Routine UIFixMain::Fly(double value, std::string sprite, Ref<Object> start, Ref<
     auto arrived = std::make_shared<int>(0);
     Callback<> arrive(this, [arrived, count, flight, end, layer = Ref<Object>(sky)] {
         flight.Complete();
-        if (AudioManager* audio = AudioManager::S()) audio->PlayOneShoot("Hr_gui_coin");
+        AudioManager::Play("Hr_gui_coin");
         if (auto* slot = end ? end->Get<UIFixItem>() : nullptr) slot->Arrived();
         if (++*arrived < count) return;
         flight.CompleteEnd();

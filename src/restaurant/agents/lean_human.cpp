@@ -21,7 +21,8 @@ DropTarget* DropTarget::At(Vec2 position, const Object& dropped) {
     targets.Each([&](DropTarget& target) {
         const Object& host = target.Host();
         Vec2 offset = host.Position() - position;
-        Vec2 reach{std::max(host.Size.x / 200, 0.8f), std::max(host.Size.y / 200, 0.8f)};
+        // As near as one figure covers the other.
+        Vec2 reach{std::max(host.Size.x / 200, 0.8f), std::max(host.Size.y / 200, 1.2f)};
         if (&host == &dropped || std::abs(offset.x) > reach.x || std::abs(offset.y) > reach.y) return;
         if (offset.LengthSquared() < nearest) nearest = offset.LengthSquared(), found = &target;
     });

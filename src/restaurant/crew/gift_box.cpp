@@ -1,5 +1,6 @@
 #include "restaurant/crew/gift_box.h"
 
+#include "app/services/audio_manager.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/clips.h"
@@ -60,6 +61,7 @@ void GiftBox::Open() {
     worker->TelePort(place);
     saved.Save();
     ShowEffect(place + Vec2{0, 0.8f}, ParticleRule::Confetti());
+    AudioManager::Play("OpenDish");
     Tutorials::S().Next(Lesson::HiredBox, {1});
     Tutorials::S().Next(Lesson::GiftBox, {1});
     HumanManager::S()->CheckTutorial7();

@@ -1,5 +1,6 @@
 #include "restaurant/crew/touch_human.h"
 
+#include "app/services/audio_manager.h"
 #include "platform/store.h"
 #include "restaurant/agents/worker.h"
 #include "restaurant/crew/human_manager.h"
@@ -80,6 +81,7 @@ void TouchHuman::Merge(Worker& target) {
     worker->ForceDestroy();
     target.Level.Up();
     DataManager::Save->Human->Flush();
+    AudioManager::Play("Levelup");
     evtMergeHumanSuccess.Raise(&target);
 }
 

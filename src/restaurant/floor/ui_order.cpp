@@ -22,8 +22,12 @@ void UIOrder::Hide() {
     dishes.clear();
 }
 
+bool UIOrder::Narrow() const {
+    return type == OrderType::Left || type == OrderType::Right;
+}
+
 Vec2 UIOrder::Room() const {
-    return dishes.empty() ? Vec2{} : BubbleSize(dishes.size()) + Vec2{0, 18};
+    return dishes.empty() ? Vec2{} : BubbleSize(dishes.size(), Narrow()) + Vec2{0, 18};
 }
 
 void UIOrder::Draw(Painter& painter) {
@@ -32,14 +36,8 @@ void UIOrder::Draw(Painter& painter) {
     for (const DishPtr& dish : dishes)
         orders.push_back(
             {Sprites::Find("Upgrade", EnumName(static_cast<DishType>(dish->Id)))->Glyph, dish->Amount});
-    // It keeps clear of the bubble beside it.
-    float aside = orders.size() < 2             ? 0
-                  : type == OrderType::Left     ? -16
-                  : type == OrderType::Right    ? 16
-                  : type == OrderType::TopRight ? 50
-                                                : 0;
-    Painter::Scope grown(painter, {aside, type == OrderType::TopRight ? -20.f : 0.f}, {Size(), Size()});
-    DrawBubble(painter, orders);
+    Painter::Scope grown(painter, type == OrderType::TopRight ? Vec2{50, -20} : Vec2{}, {Size(), Size()});
+    DrawBubble(painter, orders, Narrow());
 }
 
 std::string UIOrder::Says() const {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "platform/particles.h"
 #include "platform/terms.h"
 
 void DishRow::Set(const LevelEntity& level) {
@@ -20,6 +21,13 @@ void DishRow::Draw(Painter& painter) {
         dish->Draw(painter, {x, 0}, std::min(size.y, step * 0.95f));
         x += step;
     }
+}
+
+void Celebrate(const Widget& window) {
+    ParticleRule rule = ParticleRule::Confetti();
+    Object* confetti = Object::New("confetti", &window.Host());
+    confetti->Add<Particles>(rule);
+    confetti->DestroyAfter(rule.Life);
 }
 
 void ShowRestaurant(Image& picture, int zone, int level) {

@@ -10,12 +10,15 @@ class DishRow : public Widget {
     bool Centred = true;
     void Set(const LevelEntity& level);
     bool Empty() const override { return dishes.empty(); }
-    Vec2 Wanted(float width) override { return {width, 76}; }
+    Vec2 Wanted(float width) override { return {width, 100}; }
     void Draw(Painter& painter) override;
 
   private:
     std::vector<const Sprite*> dishes;
 };
+
+// Confetti over a window.
+void Celebrate(const Widget& window);
 
 // Its picture and name; a zone has a name of its own.
 void ShowRestaurant(Image& picture, int zone, int level);

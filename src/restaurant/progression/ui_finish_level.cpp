@@ -1,6 +1,7 @@
 #include "restaurant/progression/ui_finish_level.h"
 
 #include "app/boot/main_game_manager.h"
+#include "app/services/audio_manager.h"
 #include "core/observer.h"
 #include "restaurant/progression/restaurant_parts.h"
 #include "save/datasave_manager.h"
@@ -15,6 +16,8 @@ void UIFinishLevel::Show(std::any obj) {
     bool key = chest.As<KeyData>() && chest.GetValue() > 0;
     item->SetActive(key);
     if (key) item->Set(chest);
+    Celebrate(*this);
+    AudioManager::Play("PhaoHoa");
 }
 
 void UIFinishLevel::NextLevel() {

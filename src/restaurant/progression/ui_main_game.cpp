@@ -76,8 +76,11 @@ void NavigationBar::OnFrame() {
     float part = width > 0 ? std::min(1.f, 10 * static_cast<float>(Time::RealDelta())) : 1;
     auto slide = [part](float& at, float to) { at += (to - at) * part; };
     slide(width, buttons.empty() ? 0 : count * step + 60);
-    for (size_t i = 0; i < buttons.size(); i++)
-        slide(buttons[i]->Place.x, (static_cast<float>(i) - (count - 1) / 2) * step);
+    for (size_t i = 0; i < buttons.size(); i++) {
+        float& at = buttons[i]->Get<NavigationButton>()->At.x;
+        slide(at, At.x + (static_cast<float>(i) - (count - 1) / 2) * step);
+        buttons[i]->Place.x = at - At.x;
+    }
 }
 
 void NavigationBar::Draw(Painter& painter) {

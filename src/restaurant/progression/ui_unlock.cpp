@@ -62,5 +62,5 @@ void UIUnlock::Earned(Machines& station) {
     const auto& records = *DataManager::Save;
     if (records.Map.Zone == 1 && records.Map.Level == 1 && !records.General.Discord && OpenStations() >= 2)
         MainGameScene::S()->Show("UIDiscordJoin");
-    AudioManager::S()->PlayOneShoot("Unlock_Machine");
+    AudioManager::Play("Unlock_Machine");
 }

@@ -2,6 +2,7 @@
 
 #include "platform/terms.h"
 #include "restaurant/agents/human.h"
+#include "restaurant/progression/restaurant_parts.h"
 #include "save/datasave_manager.h"
 
 void UIUnlockHuman::Show(std::any obj) {
@@ -14,6 +15,7 @@ void UIUnlockHuman::Show(std::any obj) {
     uiHuman->Set(*human);
     title->Set(Terms::Translate("Unlock Level " + std::string(EnumName(type))) + " " +
                std::to_string(human->Save->Level + 1));
+    Celebrate(*this);
     objOrder->SetActive(type != HumanType::Chef);
     objCooking->SetActive(type != HumanType::Waiter);
 }

@@ -99,7 +99,7 @@ void UIUpgrade::UpdateStar() {
     int length = std::max(DataManager::Live->GameConfig.MaxStars, 1),
         row = std::min(reached, all - 1) / length;
     stars->Set(row, std::min(length, all - row * length), reached - row * length);
-    AudioManager::S()->PlayOneShoot("Upgrade_A");
+    AudioManager::Play("Upgrade_A");
 }
 
 void UIUpgrade::Bonus(const UpgradeMachineData& data) {

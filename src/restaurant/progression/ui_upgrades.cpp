@@ -1,6 +1,7 @@
 #include "restaurant/progression/ui_upgrades.h"
 
 #include "app/services/ads_manager.h"
+#include "app/services/audio_manager.h"
 #include "app/views/main_game_scene.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
@@ -153,6 +154,7 @@ bool UIUpgrades::BuySuccess(int upgrade) {
     auto row = std::ranges::find(data, upgrade, &Row::Upgrade);
     if (row == data.end()) return false;
     Latest.Now();
+    AudioManager::Play("Upgrade_B");
     data.erase(row);
     records.Upgrade->Buy(upgrade);
     records.Upgrade->Save();

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "app/services/audio_manager.h"
 #include "app/views/main_game_scene.h"
 #include "core/constant.h"
 #include "core/observer.h"
@@ -116,6 +117,7 @@ void Machines::Upgrade(bool force) {
     if (Player().Mode() != GameMode::Normal &&
         DataManager::Save->RemoteConfig.CheckGameModeEventUniverse(Universe::Noel_New))
         TipPoint(CurrencyType::Sock, DataManager::Live->GameConfig.ValuePointNoel_New);
+    AudioManager::Play("NewDish");
     evtUpdateStar.Raise();
 }
 
