@@ -3,6 +3,7 @@
 #include "app/views/main_game_scene.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "hud/ui_button_chest.h"
 #include "hud/ui_button_setting.h"
 #include "hud/ui_noti_progress.h"
 #include "restaurant/floor/position_manager.h"
@@ -75,4 +76,9 @@ void OfferHud() {
         button.Add<UINotiUpgrade>();
     });
     UIMainGame::Offer("btnSetting", [](Object& button) { button.Add<UIButtonSetting>(); });
+    UIMainGame::Offer("btnFreeChest", [](Object& button) { button.Add<UIButtonFreeChest>(); });
+    UIMainGame::Offer("btnCollection", [](Object& button) {
+        button.Add<UIButtonCollection>();
+        button.Add<UINotiCollection>();
+    });
 }

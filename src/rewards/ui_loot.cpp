@@ -4,7 +4,10 @@
 #include "platform/store.h"
 #include "restaurant/progression/ui_main_game.h"
 #include "rewards/granting.h"
+#include "rewards/ui_infor_equipment.h"
+#include "rewards/ui_unlock_chest.h"
 #include "save/currency_utils.h"
+#include "save/datasave_manager.h"
 
 namespace {
 // Coins may count by what the restaurant earns.
@@ -23,16 +26,46 @@ void UILoot::Offer() {
         ::Object* layer = scene.NewLayer("rewards", Layer::Popups + 1);
         scene.Loot = ::Object::New("UILoot", layer)->Add<UILoot>();
     });
+    // Chests that he has not opened yet.
+    MainGameScene::OfferStart(MainGameScene::Start::Reward, [](MainGameScene& scene) {
+        scene.QueueStart([&scene] { scene.Show<UIUnlockChest>(); });
+    });
 }
 
 // --- Giving.
 
+// Cards and chests are looked at one by one, once nothing else is shown.
+void UILoot::Give(const LootData& reward, const std::string& location, const std::string& locationId,
+                  LootOptions options) {
+    Granting::Give(reward, location, locationId);
+    evtLootReward.Raise(reward.Type);
+    MainGameScene* scene = MainGameScene::S();
+    if (reward.Type == LootType::Chest) scene->WhenClear({this, &UILoot::ShowChest});
+    if (const auto* card = reward.As<EquipmentData>(); card && options.IsEquip) {
+        DataManager::Save->Collection->ReciveReward(card->Id, {card->Rarity, static_cast<int>(card->Value)});
+        skip = options.Skip;
+        scene->WhenClear({this, &UILoot::ShowEquipment});
+    }
+}
+void UILoot::ShowChest() {
+    MainGameScene::S()->Show<UIUnlockChest>();
+}
+void UILoot::ShowEquipment() {
+    CollectionSave& collection = *DataManager::Save->Collection;
+    int id = collection.GetReward();
+    if (id == -1) return;
+    collection.Save();
+    MainGameScene::S()->Show<UIInforEquipment>(EquipmentRequest{id, true, false, skip});
+}
+
 void UILoot::Loot(const LootData& reward, const std::string& location, const std::string& locationId,
                   LootOptions options) {
-    LootData given = OfIncome(reward, options.AllCurrencyMachine);
-    Granting::Give(given, location, locationId);
-    Fly(given, nullptr);
-    evtLootReward.Raise(given.Type);
+    Store::Batch all;
+    for (const LootData& drawn : Utils::Extract({reward})) {
+        LootData given = OfIncome(drawn, options.AllCurrencyMachine);
+        Give(given, location, locationId, options);
+        Fly(given, nullptr);
+    }
 }
 
 void UILoot::Loot(const std::vector<LootData>& rewards, const std::string& location,
@@ -43,7 +76,17 @@ void UILoot::Loot(const std::vector<LootData>& rewards, const std::string& locat
 
 void UILoot::Reward(const std::vector<LootData>& rewards, const std::string& location,
                     const std::string& locationId, LootOptions options) {
-    Loot(Granting::Prepare(rewards), location, locationId, options);
+    std::vector<LootData> prepared = Granting::Prepare(rewards);
+    Store::Batch all;
+    Remember(prepared, location, locationId);
+    Loot(prepared, location, locationId, options);
+}
+
+void UILoot::Remember(const std::vector<LootData>& rewards, const std::string& location,
+                      const std::string& locationId) {
+    CollectionSave& collection = *DataManager::Save->Collection;
+    collection.TargetRewards = {rewards, false, location, locationId, false};
+    collection.Save();
 }
 
 bool UILoot::Keeps(const LootData& reward) const {
@@ -61,10 +104,8 @@ void UILoot::Add(const UILootData& request, bool vfxAfterClose) {
     for (LootData& reward : rewards) reward = OfIncome(reward, request.AllCurrencyMachine);
     if (request.ShowInfor) {
         Store::Batch all;
-        for (const LootData& reward : rewards) {
-            Granting::Give(reward, request.Location, request.LocationId);
-            evtLootReward.Raise(reward.Type);
-        }
+        Remember(rewards, request.Location, request.LocationId);
+        for (const LootData& reward : rewards) Give(reward, request.Location, request.LocationId, {});
     }
     queue.push_back({std::move(rewards), request.HideCallback, request.ShowInfor, vfxAfterClose});
     if (queue.size() == 1) Display();

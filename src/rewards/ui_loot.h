@@ -43,7 +43,14 @@ class UILoot : public UIView, public LootPopup {
     };
     void Add(const UILootData& request, bool vfxAfterClose);
     void Display();
+    void Give(const LootData& reward, const std::string& location, const std::string& locationId,
+              LootOptions options);
+    void ShowChest();
+    void ShowEquipment();
+    static void Remember(const std::vector<LootData>& rewards, const std::string& location,
+                         const std::string& locationId);
     void Fly(const LootData& reward, Object* from);
 
+    bool skip = false;          // the cards still to be shown can be skipped
     std::deque<Request> queue;  // the first one is on display
 };

@@ -48,6 +48,10 @@ std::string Utils::GetOldCurrency(CurrencyType type, Universe universe) {
     return NameOf(type, universe, remote.OldUniverse, remote.OldUniverseSpecial);
 }
 
+std::string Utils::OfMode(const std::string& name) {
+    return GetGameMode() == GameMode::Normal ? name : name + "_" + GetCurrency(CurrencyType::Coin);
+}
+
 CurrencyType Utils::GetPointType(Point point) {
     return point != Point::None && point == DataManager::Save->RemoteConfig.PointSpecial()
                ? CurrencyType::Point2
@@ -83,17 +87,24 @@ std::vector<LootData> Utils::ConvertListCurrencyUniverse(std::vector<LootData> r
     return rewards;
 }
 
+namespace {
+// A card for each of an entry that is named by its rarity only. False: it is another entry.
+template <class Card, class Table>
+bool Draw(const LootData& reward, const Table& from, std::vector<LootData>& drawn) {
+    const auto* cards = reward.As<Card>();
+    if (!cards || cards->Id != -1) return false;
+    for (double count = 0; count < cards->Value; count++)
+        if (auto id = from.GetRandom(cards->Rarity)) drawn.push_back(Card{*id, 1, cards->Rarity});
+    return true;
+}
+}  // namespace
+
 std::vector<LootData> Utils::Extract(const std::vector<LootData>& rewards) {
+    const DatabaseManager& tables = *DataManager::Base;
     std::vector<LootData> extracted;
-    for (const LootData& reward : rewards) {
-        const auto* equipment = reward.As<EquipmentData>();
-        if (!equipment || equipment->Id != -1) {
+    for (const LootData& reward : rewards)
+        if (!Draw<EquipmentData>(reward, tables.ZoneUniverse.LevelMode(), extracted) &&
+            !Draw<SpecialRwData>(reward, tables.Special, extracted))
             extracted.push_back(reward);
-            continue;
-        }
-        for (double drawn = 0; drawn < equipment->Value; drawn++)
-            if (auto id = DataManager::Base->ZoneUniverse.LevelMode().GetRandom(equipment->Rarity))
-                extracted.push_back(EquipmentData{*id, 1, equipment->Rarity});
-    }
     return Merge(extracted);
 }

@@ -12,6 +12,9 @@ std::string GetUniverseCurrency(Universe universe);
 std::string GetCurrency(CurrencyType type, Universe universe = Universe::None);
 std::string GetOldCurrency(CurrencyType type, Universe universe = Universe::None);  // of the last events
 
+// Equipment and special staff have other pictures and texts in each universe: "Equipment", "Equipment_Moon".
+std::string OfMode(const std::string& name);
+
 CurrencyType GetPointType(Point point);
 // Any currency becomes as much of the mode's coin.
 LootData GetCoinToUniverse(const LootData& reward);
@@ -20,6 +23,7 @@ LootData& ConvertCurrencyPoint(LootData& reward, Point point);
 // Tickets and clovers become those of the mode's universe.
 LootData& ConvertCurrencyUniverse(LootData& reward);
 std::vector<LootData> ConvertListCurrencyUniverse(std::vector<LootData> rewards);
-// Draws the equipment that is named by its rarity only. What the mode has no such piece for is dropped.
+// Draws the equipment and special staff that are named by their rarity only. What there is none such for is
+// dropped.
 std::vector<LootData> Extract(const std::vector<LootData>& rewards);
 }  // namespace Utils

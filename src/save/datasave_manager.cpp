@@ -36,6 +36,10 @@ struct Answers : PlayerView {
         const HumanSave* card = Records().Special->Dictionary.Find(special);
         return card && card->Level != -1;
     }
+    std::optional<int> SeasonSpecial() const override {
+        int special = DataManager::Save->Chest.GetSeason().Id;
+        return special == -1 ? std::nullopt : std::optional(special);
+    }
 };
 
 // Records of a version that kept them as files. Their text is wrapped once more.
@@ -85,6 +89,9 @@ DatasaveManager::DatasaveManager() {
     add("Special", special);
     add("SpecialUniverse", specialUniverse);
     add("SpecialUniverseSpecial", specialUniverseSpecial);
+    add("Collection", collection);
+    add("CollectionUniverse", collectionUniverse);
+    add("CollectionUniverseSpecial", collectionUniverseSpecial);
     add("Upgrade", upgrade);
     add("UpgradeUniverse", upgradeUniverse);
     add("UpgradeUniverseSpecial", upgradeUniverseSpecial);
@@ -93,6 +100,7 @@ DatasaveManager::DatasaveManager() {
     add("MachineUniverseSpecial", machineUniverseSpecial);
     add("DailyLotto", DailyLotto);
     add("Helper", Helper);
+    add("Chest", Chest);
     add("UserAnalytic", UserAnalytic);
     add("EventLoop", EventLoop);
     add("EventLoopSpecial", EventLoopSpecial);
@@ -224,6 +232,7 @@ void DatasaveManager::UpdateGameMode() {
     };
     point(Human, human, humanUniverse, humanUniverseSpecial);
     point(Special, special, specialUniverse, specialUniverseSpecial);
+    point(Collection, collection, collectionUniverse, collectionUniverseSpecial);
     point(Upgrade, upgrade, upgradeUniverse, upgradeUniverseSpecial);
     point(Machine, machine, machineUniverse, machineUniverseSpecial);
     point(Multiplier, multiplier, multiplierUniverse, multiplierUniverseSpecial);

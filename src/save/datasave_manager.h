@@ -8,6 +8,8 @@
 // Records with a variant for each kind of game are reached by pointers, which follow the mode.
 #include "core/save_service.h"
 #include "save/boost_save.h"
+#include "save/chests_save.h"
+#include "save/collection_save.h"
 #include "save/general_save.h"
 #include "save/helper_save.h"
 #include "save/humans_save.h"
@@ -35,6 +37,7 @@ class DatasaveManager : public Owner {
     UserSave User;
     MapSave Map;
     HelperSave Helper;
+    ChestsSave Chest;
     DailySave DailyLotto;
     UserAnalyticSave UserAnalytic;
     EventLoopSave EventLoop;
@@ -45,6 +48,7 @@ class DatasaveManager : public Owner {
     // Those of the mode.
     HumansSave* Human = &human;
     SpecialSave* Special = &special;
+    CollectionSave* Collection = &collection;
     UpgradesSave* Upgrade = &upgrade;
     MachinesSave* Machine = &machine;
     MultiplierSave* Multiplier = &multiplier;
@@ -103,6 +107,9 @@ class DatasaveManager : public Owner {
     SpecialNormalSave special;
     SpecialUniverseSave specialUniverse;
     SpecialUniverseSpecialSave specialUniverseSpecial;
+    CollectionNormalSave collection;
+    CollectionUniverseSave collectionUniverse;
+    CollectionUniverseSpecialSave collectionUniverseSpecial;
     UpgradesNormalSave upgrade;
     UpgradesUniverseSave upgradeUniverse;
     UpgradesUniverseSpecialSave upgradeUniverseSpecial;

@@ -29,6 +29,13 @@ void SpecialSave::Clear() {
     NewSpecial = false;
 }
 
+bool SpecialSave::IsMax(int id) const {
+    constexpr int top = 4;
+    const HumanSave* card = Dictionary.Find(id);
+    return card && card->MilestoneStar == top &&
+           card->Star >= DataManager::Base->Special.GetStarTier(id, top);
+}
+
 void SpecialSave::ReciveReward(const SpecialRwData& reward, const std::string& location,
                                const std::string& locationId) {
     const SpecialTable& table = DataManager::Base->Special;
@@ -45,11 +52,9 @@ void SpecialSave::ReciveReward(const SpecialRwData& reward, const std::string& l
     }
 
     const std::vector<int>& costs = DataManager::Base->Rarity.Dictionary.Find(row->Rarity)->CardSpecial;
-    const int top = 4;
     int stars = 0;
     auto cost = [&] { return costs[static_cast<size_t>(card->MilestoneStar)]; };
-    while (card->MilestoneStar < static_cast<int>(costs.size()) - 1 &&
-           !(card->MilestoneStar == top && card->Star >= table.GetStarTier(reward.Id, top)) &&
+    while (card->MilestoneStar < static_cast<int>(costs.size()) - 1 && !IsMax(reward.Id) &&
            card->Count >= cost()) {
         card->DecreaseCount(cost());
         card->UpStar();

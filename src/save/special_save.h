@@ -20,6 +20,7 @@ class SpecialSave : public BaseDataSave {
     void Fix() override;
     void Clear() override;
 
+    bool IsMax(int id) const;  // has all his stars
     // Grants cards of one who is named. Spare ones become stars. Saves.
     void ReciveReward(const SpecialRwData& reward, const std::string& location,
                       const std::string& locationId);

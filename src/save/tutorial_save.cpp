@@ -26,8 +26,8 @@ void TutorialSave::Fix() {
                  Lesson::Boost, Lesson::GiftBox, Lesson::Tasks, Lesson::RenovateB, Lesson::Renovate});
         if (level >= 2) Add({Lesson::Tip, Lesson::Hire, Lesson::Rexmond, Lesson::Rookie, Lesson::Hats});
         if (level >= 3)
-            Add({Lesson::Collection, Lesson::Shop, Lesson::LeaveShop, Lesson::Miner, Lesson::AdGifts,
-                 Lesson::Settings, Lesson::StarterPack, Lesson::MinerComes, Lesson::Events});
+            Add({Lesson::Chest, Lesson::Collection, Lesson::Shop, Lesson::LeaveShop, Lesson::Miner,
+                 Lesson::AdGifts, Lesson::Settings, Lesson::StarterPack, Lesson::MinerComes, Lesson::Events});
         if (level >= 4)
             Add({Lesson::Recruit, Lesson::RecruitChest, Lesson::UseRecruit, Lesson::Skill, Lesson::GrowthPack,
                  Lesson::EventsSpecial});

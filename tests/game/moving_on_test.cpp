@@ -61,20 +61,20 @@ TEST_F(MovingOn, AFinishedRestaurantLeadsToTheNextAndPaysOnce) {
     // Killed before the welcome was closed.
     Open();
     auto keys = [] { return Records().User.Keys[KeyType::Wooden]; };
-    EXPECT_EQ(keys(), 0);
+    const double before = keys();
     Driver::Tap("UIWelcomeLevel/Open");
-    EXPECT_EQ(keys(), 1);
+    EXPECT_EQ(keys(), before + 1);
     Driver::Pass(0.8);
     Picture("chest");
     Open();
     EXPECT_FALSE(Driver::Sees("UIWelcomeLevel/Open"));
-    EXPECT_EQ(keys(), 1);
+    EXPECT_EQ(keys(), before + 1);
 }
 
-// The second restaurant brings a chest.
 TEST_F(MovingOn, WhatNobodyKeepsYetStaysDue) {
     Records().Map.Level = 1;
     ASSERT_TRUE(Records().Map.NextLevel());
+    Records().Map.Due = {PotionData{DishCreativeType::Sour, 1}};
     Records().NextMap();
     Open();
     Driver::Tap("UIWelcomeLevel/Open");

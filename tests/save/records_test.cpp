@@ -5,6 +5,7 @@
 #include "platform/files.h"
 #include "save/currency_utils.h"
 #include "save/fixture.h"
+#include "save/remote_values.h"
 
 using Record = RecordsTest;
 
@@ -16,7 +17,8 @@ TEST_F(Record, StoredTextsOfOldVersionsLoad) {
         text.erase(text.find('\n'));
         Store::Set("com.tavrin.zestoria/Save/" + std::string(key), text);
     }
-    Store::Remove("com.tavrin.zestoria/Save/DailyLotto");  // under another password
+    for (const char* key : {"DailyLotto", "Chest"})  // under another password
+        Store::Remove("com.tavrin.zestoria/Save/" + std::string(key));
     Start();
     EXPECT_EQ(Records().User.Currency[CurrencyType::Coin], 1.5e20);
     EXPECT_EQ(Records().User.Keys[KeyType::Golden], 2);
@@ -306,4 +308,81 @@ TEST_F(Record, OnlineTimeCountsAcrossMapsAndModes) {
     Records().UpdateGameMode();
     Records().UserAnalytic.Save();
     EXPECT_FLOAT_EQ(Records().UserAnalytic.OnlineTime, 30);
+}
+
+TEST_F(Record, WonChestsWaitTheBestFirst) {
+    ChestsSave& chests = Records().Chest;
+    EXPECT_FALSE(chests.GetReward());
+    EXPECT_FALSE(chests.OpenReward(ChestType::Wooden));
+    for (auto [type, value] :
+         {std::pair{ChestType::Wooden, 1}, {ChestType::Golden, 1}, {ChestType::Wooden, 1}})
+        chests.ReciveReward({type, static_cast<double>(value)});
+    std::vector<ChestType> opened;
+    while (const ChestData* next = chests.GetReward()) {
+        opened.push_back(next->Type);
+        EXPECT_TRUE(chests.OpenReward(next->Type));
+    }
+    EXPECT_EQ(opened, (std::vector{ChestType::Golden, ChestType::Wooden, ChestType::Wooden}));
+}
+
+TEST_F(Record, WoodenChestsGrowAndRefillEachDay) {
+    ChestsSave& chests = Records().Chest;
+    const GameConfig& config = DataManager::Live->GameConfig;
+    const int levels = static_cast<int>(DataManager::Base->Chest.List.size());
+    for (int i = 0; i < config.MilestoneChestWooden; i++) chests.OpenAds();
+    EXPECT_TRUE(chests.Level == 1 && chests.Count == 0);
+    for (int i = 0; i < config.MilestoneChestWooden * levels; i++) chests.ReciveChest();
+    EXPECT_EQ(chests.Level, levels - 1);
+    EXPECT_GT(chests.Count, config.MilestoneChestWooden);
+    double keys = Records().User.Keys[KeyType::Wooden];
+    Records().NextDay();
+    Start();
+    EXPECT_EQ(Records().Chest.Ads, config.TimeAdsOpen);
+    EXPECT_EQ(Records().User.Keys[KeyType::Wooden], keys + 1);
+}
+
+TEST_F(Record, SeasonsFollowTheTextAndTheEvents) {
+    ChestsSave& chests = Records().Chest;
+    auto season = [&](const char* text) {
+        RemoteValues::Set("ab_season", text);
+        return chests.GetSeason().Id;
+    };
+    chests.Season = 9;
+    EXPECT_EQ(season("5,0.3|11,0.2|7,0.1"), 7);  // the last one there is
+    EXPECT_EQ(season("nonsense|5|,|99,1"), -1);
+    EXPECT_EQ(season(""), -1);
+    season("5,0.3|7,0.2");
+    chests.Season = 0;
+    chests.InitSeasonTime();
+    chests.Save();
+    int changes = 0;
+    RegisterListener<EventID::NextSeasonTime>(Callback<>([&] { changes++; }), Lasts::Always);
+    Now = Now.AddDays(100);
+    Start();
+    EXPECT_EQ(season("5,0.3|7,0.2"), 7);
+    EXPECT_EQ(changes, 1);
+    Records().Chest.NextSeasonTime();
+    EXPECT_EQ(Records().Chest.GetSeason().Id, 5);
+}
+
+TEST_F(Record, EquipmentRisesToItsHighestLevel) {
+    CollectionSave& collection = *Records().Collection;
+    std::string told;
+    auto tell = [&](char what) { return Callback<int>([&told, what](int) { told += what; }); };
+    RegisterListener<EventID::EquipStat>(tell('+'));
+    RegisterListener<EventID::UnEquipStat>(tell('-'));
+    EXPECT_TRUE(collection.ReciveReward({6, 3, Rarity::Common}));
+    EXPECT_TRUE(collection.ReciveReward({6, 100, Rarity::Common}));
+    EXPECT_TRUE(collection.NewEquipment);
+    EXPECT_EQ(told, "+");
+    int levels = 0;
+    for (; collection.CanLevelUp(6); levels++) collection.LevelUp(6);
+    EXPECT_EQ(told, "+-+-+-+-+");
+    EXPECT_EQ(levels, 4);
+    int left = 103 - 2 - 4 - 8 - 16;
+    EXPECT_EQ(collection.Equipment[6].Count, left);
+    EXPECT_FALSE(collection.ReciveReward({6, 1, Rarity::Common}));
+    Start();
+    EXPECT_EQ(Records().Collection->Equipment[6].Count, left);
+    EXPECT_EQ(Records().Collection->Equipment[0].Level, -1);
 }

@@ -241,7 +241,7 @@ void DrawTipHeap(Painter& painter, const std::string& amount, const std::string&
     painter.Write(amount, {32, -104}, style);
 }
 
-void DrawChest(Painter& painter, ChestKind kind, float width) {
+void DrawChest(Painter& painter, ChestKind kind, float width, float open) {
     struct Metal {
         Color Lid, Top, Bottom, Band, Dark;
     };
@@ -259,14 +259,24 @@ void DrawChest(Painter& painter, ChestKind kind, float width) {
         painter.Fill(at * f, Shape::Box(size * f, radius * f, top, bottom));
     };
     box({0, 56}, {136, 18}, 9, Color::Hex(0x4A2A1A, 0.14f), Color::Hex(0x4A2A1A, 0.14f));
-    box({0, -20}, {143, 74}, 32, metal.Lid, metal.Lid);
+    {
+        // Seen from below the more it is open.
+        Painter::Scope lid(painter, Vec2{0, -50 * open} * f, {1, 1 - 0.3f * open});
+        box({0, -20}, {143, 74}, 32, metal.Lid, metal.Lid);
+        for (float x : {-41.f, 41.f}) box({x, -20}, {18, 74}, 5, metal.Band, metal.Band);
+    }
+    if (open > 0) {
+        box({0, -22}, {134, 20 + 44 * open}, 12, metal.Dark, Color::Hex(0x3A2018));
+        box({0, -12}, {112, 8 + 36 * open}, 16, Color::Hex(0xFFF9D8), Color::Hex(0xFFC21F));
+    }
     box({0, 27}, {130, 60}, 14, metal.Top, metal.Bottom);
     box({0, -3}, {143, 16}, 6, metal.Dark, metal.Dark);
-    for (float x : {-41.f, 41.f}) box({x, 0}, {18, 114}, 5, metal.Band, metal.Band);
-    box({0, 0}, {38, 40}, 10, metal.Dark, metal.Dark);
-    box({0, 0}, {30, 32}, 7, metal.Band, metal.Band);
-    painter.Fill(Vec2{0, -4} * f, Shape::Ellipse(Vec2{12, 12} * f, metal.Dark));
-    painter.Fill(Vec2{0, -2} * f, Shape::Line(Vec2{0, 10} * f, 6 * f, metal.Dark));
+    for (float x : {-41.f, 41.f}) box({x, 23}, {18, 68}, 5, metal.Band, metal.Band);
+    float lock = 8 * open;
+    box({0, lock}, {38, 40}, 10, metal.Dark, metal.Dark);
+    box({0, lock}, {30, 32}, 7, metal.Band, metal.Band);
+    painter.Fill(Vec2{0, lock - 4} * f, Shape::Ellipse(Vec2{12, 12} * f, metal.Dark));
+    painter.Fill(Vec2{0, lock - 2} * f, Shape::Line(Vec2{0, 10} * f, 6 * f, metal.Dark));
 }
 
 void DrawCar(Painter& painter, const std::string& glyph, float width, const Pose& pose) {

@@ -58,7 +58,8 @@ Vec2 BubbleSize(size_t orders, bool narrow);  // without its tail
 void DrawTipHeap(Painter& painter, const std::string& amount, const std::string& coin = "🪙");
 
 enum class ChestKind { Wood, Silver, Gold, Royal };
-void DrawChest(Painter& painter, ChestKind kind, float width = 143);  // its centre
+// Its centre. Open: how far its lid is, 0 to 1.
+void DrawChest(Painter& painter, ChestKind kind, float width = 143, float open = 0);
 // The road below its wheels.
 void DrawCar(Painter& painter, const std::string& glyph = "🚗", float width = 170, const Pose& pose = {});
 

@@ -14,5 +14,6 @@ class UIItem : public Panel {
     void SetAmountNoX();
 
   private:
+    void ShowCard(const std::string& atlas, int id, Rarity rarity);  // -1: any of that rarity
     double amount = 0;
 };

@@ -11,6 +11,7 @@
 #include "restaurant/agents/waiter.h"
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
+#include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
 DictionaryStat Registry::Stats;
@@ -61,6 +62,22 @@ void DictionaryStat::Change(const StatData& data, bool add) {
     else
         value += add ? data.Value : -data.Value;
     PostEvent<EventID::ChangeStat>(data.Stat);
+}
+
+namespace {
+// A value of -1 changes nothing.
+StatData OfEquipment(int id) {
+    const EquipmentEntity* row = DataManager::Base->ZoneUniverse.LevelMode().Equipment.Find(id);
+    const EquipmentSave* piece = DataManager::Save->Collection->Equipment.Find(id);
+    if (!row || !piece || piece->Level < 0) return {Stat::None, -1};
+    return {row->Stat, row->Config[std::min(static_cast<size_t>(piece->Level), row->Config.size() - 1)]};
+}
+}  // namespace
+void DictionaryStat::Equip(int id) {
+    AddStat(OfEquipment(id));
+}
+void DictionaryStat::UnEquip(int id) {
+    RemoveStat(OfEquipment(id));
 }
 
 void DictionaryStat::AddStat(const StatData& data) {

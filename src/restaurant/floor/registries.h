@@ -29,6 +29,8 @@ class DictionaryStat {
     // Tells ChangeStat. What was added is taken back by the same value.
     void AddStat(const StatData& data);
     void RemoveStat(const StatData& data);
+    void Equip(int id);  // the bonus that a piece of equipment has at its level
+    void UnEquip(int id);
 
   private:
     void Change(const StatData& data, bool add);

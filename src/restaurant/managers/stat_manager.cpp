@@ -26,7 +26,12 @@ float ProfitOfStars(int id, int milestone, int star) {
 
 void StatManager::OnCreate() {
     Registry::Stats.Clear();
-    if (Player().Mode() != GameMode::MiniGame) StatSpecial();
+    if (Player().Mode() != GameMode::MiniGame) {
+        for (int id : DataManager::Save->Collection->Equipment.Keys()) Registry::Stats.Equip(id);
+        StatSpecial();
+    }
+    RegisterListener<EventID::EquipStat>({this, &StatManager::Equip});
+    RegisterListener<EventID::UnEquipStat>({this, &StatManager::UnEquip});
     RegisterListener<EventID::AddStat>({this, &StatManager::Add});
     RegisterListener<EventID::RemoveStat>({this, &StatManager::Remove});
     RegisterListener<EventID::UpStarSpecial>({this, &StatManager::StatSpecial});
@@ -49,6 +54,13 @@ void StatManager::RemoveStat(const StatData& data, double seconds) {
 Routine StatManager::Later(double seconds, StatData data, bool add) {
     co_yield Seconds(seconds);
     add ? Registry::Stats.AddStat(data) : Registry::Stats.RemoveStat(data);
+}
+
+void StatManager::Equip(int id) {
+    Registry::Stats.Equip(id);
+}
+void StatManager::UnEquip(int id) {
+    Registry::Stats.UnEquip(id);
 }
 
 void StatManager::StatSpecial() {

@@ -23,6 +23,8 @@ class StatManager : public Component {
     Routine Later(double seconds, StatData data, bool add);
     void Add(const StatData& data) { AddStat(data, -1); }
     void Remove(const StatData& data) { RemoveStat(data, -1); }
+    void Equip(int id);
+    void UnEquip(int id);
     void StatSpecial();
     void OnHelper(const HelperData& helper);
     void OnUnHelper();

@@ -1,0 +1,104 @@
+#include "save/collection_save.h"
+
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/record.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+RECORD(CollectionNormalSave)
+RECORD(CollectionUniverseSave)
+RECORD(CollectionUniverseSpecialSave)
+
+void EquipmentSave::IncreaseCount(int value) {
+    Level = std::max(Level, 0);
+    Count += value;
+}
+
+void EquipmentSave::LevelUp(int card) {
+    Count -= card;
+    PostEvent<EventID::UnEquipStat>(Id);  // while its old bonus is known
+    Level++;
+    PostEvent<EventID::EquipStat>(Id);
+}
+
+void CollectionSave::Fix() {
+    // The tables know only the pieces of the mode that runs.
+    if (DataManager::Save->Collection != this) return;
+    for (int id : DataManager::Base->ZoneUniverse.LevelMode().Equipment.Keys()) Equipment[id].Id = id;
+}
+
+void CollectionSave::Clear() {
+    Equipment.Clear();
+    Rewards.Clear();
+    NewEquipment = false;
+}
+
+const RarityEntity* CollectionSave::RarityOf(int id) {
+    const EquipmentEntity* row = DataManager::Base->ZoneUniverse.LevelMode().Equipment.Find(id);
+    return row ? DataManager::Base->Rarity.Dictionary.Find(row->Rarity) : nullptr;
+}
+
+bool CollectionSave::IsMax(int id) const {
+    const EquipmentSave* piece = Equipment.Find(id);
+    const RarityEntity* rarity = RarityOf(id);
+    return piece && rarity && piece->Level + 1 >= static_cast<int>(rarity->PriceEquipment.size());
+}
+
+bool CollectionSave::CanLevelUp(int id) const {
+    const EquipmentSave* piece = Equipment.Find(id);
+    return piece && piece->Level >= 0 && RarityOf(id) && !IsMax(id) && piece->Count >= Cards(id);
+}
+
+int CollectionSave::Cards(int id) const {
+    auto level = static_cast<size_t>(std::max(Equipment.Find(id)->Level, 0));
+    const std::vector<int>& cards = RarityOf(id)->CardEquipment;
+    return cards[std::min(level, cards.size() - 1)];
+}
+
+bool CollectionSave::ReciveReward(const EquipmentData& reward) {
+    EquipmentSave* piece = Equipment.Find(reward.Id);
+    if (!piece) throw std::invalid_argument("There is no equipment " + std::to_string(reward.Id));
+    if (IsMax(reward.Id)) return false;
+    bool first = piece->Level == -1;
+    piece->IncreaseCount(static_cast<int>(MathExtension::Clamp(reward.Value, 0, 1e9)));
+    NewEquipment |= first;
+    Save();
+    if (first) {
+        PostEvent<EventID::EquipStat>(reward.Id);
+        PostEvent<EventID::ReciveEquipment>(reward.Id);
+    }
+    return true;
+}
+
+void CollectionSave::ReciveReward(int id, const RewardEquipmentSave& data) {
+    if (RewardEquipmentSave* waiting = Rewards.Find(id))
+        waiting->Value += data.Value;
+    else
+        Rewards.Add(id, data);
+    Save();
+}
+
+int CollectionSave::GetReward() {
+    for (int id : Rewards.Keys())
+        if (Rewards[id].Value > 0) {
+            Rewards.Remove(id);
+            return id;
+        }
+    return -1;
+}
+
+void CollectionSave::LevelUp(int id) {
+    Equipment[id].LevelUp(Cards(id));
+    Save();
+}
+
+void CollectionSave::SetNew(bool value) {
+    NewEquipment = value;
+    Save();
+}
+
+void CollectionSave::Seen(int id) {
+    Equipment[id].New = true;
+    Save();
+}

@@ -1,0 +1,119 @@
+// Chests and equipment as the player meets them, from his arrival in the third restaurant on.
+#include "app/views/main_game_scene.h"
+#include "core/date_time.h"
+#include "core/tutorials.h"
+#include "game/fixture.h"
+#include "restaurant/floor/registries.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+class ChestsInPlay : public GameTest {
+  protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        Records().Map.Level = 1;
+        Records().Map.NextLevel();
+        Records().Map.Save();
+        Records().User.Currency[CurrencyType::Diamond] = 0;
+        Records().User.Save();
+    }
+    static int Cards() {
+        int cards = 0;
+        for (auto& [id, piece] : Records().Collection->Equipment) cards += piece.Count;
+        return cards;
+    }
+    // All of a chest, card by card.
+    static void Watch(const std::string& name = {}) {
+        for (int taps = 0; !Driver::Sees("btnCollect") && taps < 20; taps++) {
+            if (!name.empty()) Picture(name + std::to_string(taps));
+            Driver::Tap("btnOpenChest");
+            if (!name.empty()) Driver::Pass(1.1), Picture(name + std::to_string(taps) + "b");
+            Driver::Pass(1.5);
+        }
+    }
+};
+}  // namespace
+
+TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
+    Open();
+    Driver::Tap("UIWelcomeLevel/Open");
+    Driver::Pass(0.5);
+    Picture("unlock");
+    Open();  // killed before he opened it
+    Driver::Pass(0.5);
+    Driver::Tap("UIUnlockChest/Unlock");
+    EXPECT_EQ(Cards(), 3);
+    Driver::Pass(1);
+    Watch("chest");
+    Driver::Pass(0.5);
+    Picture("chest_end");
+    Driver::Tap("btnCollect");
+    Driver::Pass(1);
+    Picture("free_chest");
+    Driver::Tap("btnFreeChest");
+    EXPECT_EQ(Cards(), 6);
+    EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Chest));
+    Driver::Pass(1);
+    Driver::Tap("btnSkip");
+    Driver::Pass(0.3);
+    Picture("skip");
+    Driver::Pass(2);
+    Picture("skip_end");
+    Driver::Tap("btnCollect");
+    Driver::Pass(1);
+    Picture("collection_lesson");
+    Driver::Tap("btnCollection");
+    Driver::Pass(1);
+    Picture("collection");
+    Driver::Tap("equipments/cell0");
+    Driver::Pass(0.5);
+    Picture("equipment");
+
+    float before = Registry::Stats[Stat::CookingTime];
+    EXPECT_GT(before, 1);
+    Driver::Tap("btnLevelUp");  // for nothing, this once
+    Driver::Pass(0.5);
+    Picture("equipment_up");
+    EXPECT_GT(Registry::Stats[Stat::CookingTime], before);
+    Driver::Tap("btnLevelUp");
+    EXPECT_EQ(Records().Collection->Equipment[6].Level, 1);
+    EXPECT_TRUE(Driver::Sees("toast"));
+    before = Registry::Stats[Stat::CookingTime];
+    Open();
+    EXPECT_EQ(Registry::Stats[Stat::CookingTime], before);
+}
+
+TEST_F(ChestsInPlay, AFreeOneComesByTimeKeyOrAd) {
+    for (int lesson : {Lesson::Chest, Lesson::Collection}) Records().Tutorial.Complete.push_back(lesson);
+    Records().Tutorial.Save();
+    Records().Map.Due.clear();
+    Records().Map.FirtsMap = false;
+    Records().Map.OldLevel = 2;
+    Records().Map.Save();
+    Open();
+    double& keys = Records().User.Keys[KeyType::Wooden];
+    auto open = [] {
+        int before = Cards();
+        Driver::Pass(1);
+        Object& button = Driver::Find("btnFreeChest");
+        Driver::Tap("btnFreeChest");
+        button.Get<Button>()->Tap();  // twice
+        Driver::Pass(0.5);
+        EXPECT_EQ(Cards(), before + 3);
+        Touch::Back();
+        Driver::Pass(1);
+        if (Driver::Sees("btnOpenChest")) Touch::Back();
+    };
+    keys = 1;
+    open();
+    EXPECT_EQ(keys, 1);
+    open();
+    EXPECT_EQ(keys, 0);
+    EXPECT_TRUE(ads->Shown.empty());
+    open();
+    EXPECT_EQ(ads->Shown.size(), 1u);
+    Driver::Pass(1);
+    EXPECT_FALSE(Driver::Sees("btnFreeChest"));
+    Driver::Pass(DataManager::Live->GameConfig.SecondsAdsOpenCountDown, 1);
+    EXPECT_TRUE(Driver::Sees("btnFreeChest"));
+}
