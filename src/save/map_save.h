@@ -10,6 +10,7 @@ class MapSave : public BaseDataSave, public INextMap {
     bool FirtsMap = false;           // this one is being entered for the first time
     std::vector<LootData> Due;       // what finished ones bring and the player has not got yet
 
+    bool IsFirst() const { return Zone == 0 && Level == 0; }  // where newcomers begin
     bool IsNextLevel() const;
     bool IsNextZone() const;
     bool IsNextOpen() const;  // there is somewhere to move on to

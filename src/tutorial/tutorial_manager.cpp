@@ -106,7 +106,7 @@ const Start Starts[]{
     {.Tut = Lesson::UniverseRanksSpecial, .After = {Lesson::UniverseOpenSpecial}},
     {.Tut = Lesson::UniverseOpenSpecial, .Mode = UniverseSpecial},
     {.Tut = Lesson::HollyJolly,
-     .If = [] { return Player().Mode() != Normal && Remote().Universe() == ::Universe::Noel_New; }},
+     .If = [] { return DataManager::Save->Mode != Normal && Remote().Universe() == ::Universe::Noel_New; }},
 
     // Point events, in both slots.
     {.Tut = Lesson::PointEvent, .Mode = Normal, .If = [] { return Remote().EnablePointEvent(); }},
@@ -168,13 +168,13 @@ bool Has(const std::vector<int>& list, int number) {
 }  // namespace
 
 bool TutorialManager::iConditionInit(int tut) {
-    const auto [zone, level] = Player().Map();
+    const int zone = DataManager::Save->Map.Zone, level = DataManager::Save->Map.Level;
     // The lesson on the shop is not disturbed by guests.
     if ((tut == Lesson::Rexmond || tut == Lesson::Miner) && Current() == Lesson::Shop) return false;
     return std::ranges::any_of(Starts, [&](const Start& start) {
         return start.Tut == tut && (!start.On || (start.On->Zone == zone && start.On->Level == level)) &&
                (!start.From || (zone == 0 && level >= *start.From)) &&
-               (!start.Mode || *start.Mode == Player().Mode()) &&
+               (!start.Mode || *start.Mode == DataManager::Save->Mode) &&
                std::ranges::all_of(start.After, [&](int other) { return IsComplete(other); }) &&
                (!start.If || start.If());
     });

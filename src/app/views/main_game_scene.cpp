@@ -126,10 +126,9 @@ void MainGameScene::CheckOffline() {
 
 void MainGameScene::CheckWellcome() {
     const MapSave& map = DataManager::Save->Map;
-    bool first = map.Zone == 0 && map.Level == 0;
     // He may have left before he got what is due.
     bool due = std::ranges::any_of(map.Due, [this](auto& reward) { return Loot && Loot->Keeps(reward); });
-    if (DataManager::Save->Mode == GameMode::Normal && !first && (map.FirtsMap || due))
+    if (DataManager::Save->Mode == GameMode::Normal && !map.IsFirst() && (map.FirtsMap || due))
         QueueStart([this] { Show("UIWelcomeLevel"); });
 }
 

@@ -12,17 +12,12 @@
 #include <typeindex>
 #include <unordered_map>
 
+#include "app/views/layers.h"
 #include "app/views/loot_popup.h"
 #include "app/views/ui_fix_main.h"
 #include "app/views/ui_toast.h"
 #include "app/views/ui_view.h"
 #include "core/timer.h"
-
-// The common order of what lies over the restaurant.
-namespace Layer {
-constexpr int Around = 200, Popups = 210, Currencies = 220, Flying = 225, Lock = 300, Toasts = 400,
-              Loading = 500;
-}
 
 // What the restaurant brings in, as those know it who run it.
 struct Income {

@@ -1,5 +1,6 @@
 #include "app/views/ui_setting.h"
 
+#include "app/boot/main_game_manager.h"
 #include "app/boot/program.h"
 #include "app/services/audio_manager.h"
 #include "app/services/links.h"
@@ -9,7 +10,6 @@
 #include "core/observer.h"
 #include "platform/display.h"
 #include "platform/http.h"
-#include "platform/time.h"
 #include "save/datasave_manager.h"
 #include "tables/datalive_manager.h"
 
@@ -84,13 +84,12 @@ void UISetting::ContactEmail() {
 // --- The pause.
 
 void UIPause::Show(std::any obj) {
-    if (!IsShow()) oldTimeScale = Time::Scale();
     UIVolumes::Show(std::move(obj));
-    Time::SetScale(0);
+    MainGameManager::S()->Pause();
 }
 
 void UIPause::Hide() {
-    if (IsShow()) Time::SetScale(oldTimeScale);
+    if (IsShow()) MainGameManager::S()->Play();
     UIVolumes::Hide();
 }
 

@@ -30,7 +30,4 @@ class UIPause : public UIVolumes {
 
     void Show(std::any obj) override;
     void Hide() override;
-
-  private:
-    float oldTimeScale = 1;
 };

@@ -1,10 +1,10 @@
 #include "restaurant/agents/human.h"
 
+#include "app/views/layers.h"
 #include "core/observer.h"
 #include "platform/templates.h"
 #include "platform/time.h"
 #include "restaurant/crew/human_manager.h"
-#include "restaurant/floor/layers.h"
 #include "restaurant/floor/registries.h"
 
 Direction Facing(Vec2 offset) {

@@ -1,10 +1,10 @@
 #include "restaurant/agents/out_side.h"
 
+#include "app/views/layers.h"
 #include "core/observer.h"
 #include "platform/random.h"
 #include "platform/templates.h"
 #include "platform/time.h"
-#include "restaurant/floor/layers.h"
 #include "tables/database_manager.h"
 
 void OutSideManager::OnCreate() {

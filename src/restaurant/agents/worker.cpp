@@ -2,12 +2,12 @@
 
 #include "app/boot/main_game_manager.h"
 #include "app/services/config_camera.h"
+#include "app/views/layers.h"
 #include "core/constant.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/sprites.h"
 #include "restaurant/floor/effect.h"
-#include "restaurant/floor/layers.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/tap.h"
@@ -16,6 +16,11 @@
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
+
+namespace {
+// Special staff with rules of their own while they work.
+constexpr int Brastow = 5, Tovik = 8, Athlete = 12, SilverWaiter = 19;
+}  // namespace
 
 // --- Level.
 
@@ -186,7 +191,7 @@ void Worker::SetAnim() {
     std::string coin = Utils::GetCurrency(CurrencyType::Coin);
     if (Save->Special == -1) return Anim.Set(normal ? kind : kind + "_" + coin);
     Anim.Set("Special/" + std::to_string(Save->Special));
-    if (!normal) Anim.SetSkin(Save->Special == 5 ? coin + "_Normal" : coin);
+    if (!normal) Anim.SetSkin(Save->Special == Brastow ? coin + "_Normal" : coin);
 }
 
 void Worker::SetLevel(int value) {
@@ -209,9 +214,8 @@ void Worker::CalculatorSpeed() {
     const GameConfig& config = DataManager::Live->GameConfig;
     Data.CookingSpeed->Value = Data.BaseCookingSpeed * WorkerData.RatioCookingSpeed;
     Data.OrderSpeed->Value = Data.BaseOrderSpeed * WorkerData.RatioOrderSpeed;
-    constexpr int athlete = 12;
     float most = !Entity                                                       ? config.MaxMoveSpeed
-                 : Save->Special == athlete && playSkill && playSkill->Playing ? config.MaxMoveSpeedAthlete
+                 : Save->Special == Athlete && playSkill && playSkill->Playing ? config.MaxMoveSpeedAthlete
                                                                                : config.MaxMoveSpeedSpecial;
     float fast = Registry::Stats[Stat::SpeedUp];
     Data.MoveSpeed =
@@ -311,7 +315,7 @@ void Worker::SetDish(DishPtr data, std::optional<Vec2> position) {
         playSkill->ShowChat(false, Registry::Humans.Get(Host().Position(),
                                                         DataManager::Live->GameConfig.RadiusChatTovik, 9999));
     };
-    if (Save->Special == 8 && playSkill && playSkill->Playing) {
+    if (Save->Special == Tovik && playSkill && playSkill->Playing) {
         Dish.IncreaseProfit(playSkill->RatioValue);
         Dish.Perfect(position);
         speak();
@@ -319,7 +323,7 @@ void Worker::SetDish(DishPtr data, std::optional<Vec2> position) {
     if (!silver) return;
     Dish.IncreaseProfit(ratioValue);
     Dish.Silver(position);
-    if (Save->Special == 19 && playSkill) speak();
+    if (Save->Special == SilverWaiter && playSkill) speak();
 }
 
 // --- Specials.

@@ -1,6 +1,7 @@
 #include "restaurant/crew/gift_box.h"
 
 #include "app/services/audio_manager.h"
+#include "app/views/layers.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/clips.h"
@@ -10,7 +11,6 @@
 #include "restaurant/agents/worker.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/effect.h"
-#include "restaurant/floor/layers.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/tap.h"
 #include "save/datasave_manager.h"

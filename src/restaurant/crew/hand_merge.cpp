@@ -1,15 +1,14 @@
 #include "restaurant/crew/hand_merge.h"
 
 #include "app/art/hand.h"
+#include "app/views/layers.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/tween.h"
 #include "restaurant/agents/staff.h"
-#include "restaurant/floor/layers.h"
 #include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
 #include "tables/datalive_manager.h"
-#include "tables/player_view.h"
 
 void HandMerge::OnCreate() {
     RegisterListener<EventID::StartGameSuccess>({this, &HandMerge::CheckMergeHand});
@@ -18,7 +17,7 @@ void HandMerge::OnCreate() {
 
 void HandMerge::CheckMergeHand() {
     if (hand) hand->Destroy();
-    MapPlace map = Player().Map();
+    const MapSave& map = DataManager::Save->Map;
     int shown = DataManager::Save->Human->CountHandMerge;
     if (scheduled || (map.Zone == 0 && map.Level != 1) || !Tutorials::S().IsComplete(Lesson::Tip) ||
         shown > DataManager::Live->GameConfig.CountHandMerge)

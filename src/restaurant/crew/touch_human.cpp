@@ -6,15 +6,13 @@
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
-#include "tables/player_view.h"
 
 namespace {
 constexpr float Distance = 0.01f;  // squared; a tap does not move anybody that far
 
-// On the very first map there is nobody to merge.
+// On the first map there is nobody to merge.
 bool CanMerge() {
-    MapPlace map = Player().Map();
-    return map.Zone > 0 || map.Level > 0;
+    return !DataManager::Save->Map.IsFirst();
 }
 }  // namespace
 

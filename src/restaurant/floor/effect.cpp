@@ -1,6 +1,6 @@
 #include "restaurant/floor/effect.h"
 
-#include "restaurant/floor/layers.h"
+#include "app/views/layers.h"
 
 void ShowEffect(Vec2 at, ParticleRule rule) {
     rule.Endless = false;

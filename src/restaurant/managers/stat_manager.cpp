@@ -4,7 +4,6 @@
 #include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
-#include "tables/player_view.h"
 
 namespace {
 // What the stars of a special staff member add to the profit of all food.
@@ -26,7 +25,7 @@ float ProfitOfStars(int id, int milestone, int star) {
 
 void StatManager::OnCreate() {
     Registry::Stats.Clear();
-    if (Player().Mode() != GameMode::MiniGame) {
+    if (DataManager::Save->Mode != GameMode::MiniGame) {
         for (int id : DataManager::Save->Collection->Equipment.Keys()) Registry::Stats.Equip(id);
         StatSpecial();
     }

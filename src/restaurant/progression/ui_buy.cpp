@@ -28,9 +28,8 @@ void UIBuy::OnCreate() {
 }
 
 void UIBuy::OnStartGameSuccess() {
-    const MapSave& map = DataManager::Save->Map;
     // Nobody can be merged on the first map, so there is never room.
-    if (map.Zone == 0 && map.Level == 0) return;
+    if (DataManager::Save->Map.IsFirst()) return;
     if (Tutorials::S().IsComplete(Lesson::FirstStaff)) Run();
     Tutorials::S().RegisterInit(Lesson::Hire, {this, &UIBuy::Begin});
     CheckRoom();

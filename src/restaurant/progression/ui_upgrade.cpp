@@ -19,7 +19,6 @@
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
-#include "tables/player_view.h"
 
 namespace {
 std::string Glyph(CurrencyType type) {
@@ -114,7 +113,7 @@ std::string UIUpgrade::Gifts() const {
     std::string gifts;
     auto next = static_cast<size_t>(Station().Data.Reward + 1);
     const auto& rewards = Station().Data.Entity->Reward;
-    if (Player().Mode() != GameMode::Normal || next >= rewards.size()) return "";
+    if (DataManager::Save->Mode != GameMode::Normal || next >= rewards.size()) return "";
     for (const UpgradeMachineData& reward : rewards[next])
         if (reward.Type == UpgradeMachineType::Diamond)
             gifts += Glyph(CurrencyType::Diamond) + Format(" {0}", {reward.Value});

@@ -1,5 +1,6 @@
 #include "restaurant/stations/dish.h"
 
+#include "app/views/layers.h"
 #include "core/constant.h"
 #include "platform/particles.h"
 #include "platform/sprites.h"
@@ -7,7 +8,6 @@
 #include "platform/theme.h"
 #include "platform/tween.h"
 #include "restaurant/floor/effect.h"
-#include "restaurant/floor/layers.h"
 #include "restaurant/floor/places.h"
 #include "save/currency_utils.h"
 

@@ -17,7 +17,6 @@
 #include "restaurant/stations/station_visual.h"
 #include "save/datasave_manager.h"
 #include "tables/datalive_manager.h"
-#include "tables/player_view.h"
 #include "tables/zone_table.h"
 
 namespace {
@@ -114,7 +113,7 @@ void Machines::Upgrade(bool force) {
     Data.Reward++;
     for (const UpgradeMachineData& reward : Data.Entity->Reward[next]) Reward(reward, force);
     if (force) return;
-    if (Player().Mode() != GameMode::Normal &&
+    if (DataManager::Save->Mode != GameMode::Normal &&
         DataManager::Save->RemoteConfig.CheckGameModeEventUniverse(Universe::Noel_New))
         TipPoint(CurrencyType::Sock, DataManager::Live->GameConfig.ValuePointNoel_New);
     AudioManager::Play("NewDish");
@@ -134,7 +133,7 @@ void Machines::Reward(const UpgradeMachineData& reward, bool force) {
             }
             break;
         case UpgradeMachineType::Diamond:
-            if (!force && Player().Mode() == GameMode::Normal) TipDiamond(reward.Value);
+            if (!force && DataManager::Save->Mode == GameMode::Normal) TipDiamond(reward.Value);
             return;
         case UpgradeMachineType::CookingTime:
             break;
