@@ -14,7 +14,6 @@
 void Zestoria::Load() {
     Program::LoadContent();
     ZoneScene::Load();
-    ZoneScene::OfferTemplates();
     MainGameScene::OfferView<UIRate>();
     MainGameScene::OfferView<UIDiscordJoin>();
     OfferProgression();

@@ -1,17 +1,11 @@
-#include <gtest/gtest.h>
-
-#include "app/boot/program.h"
-#include "app/views/main_game_scene.h"
+#include "app/fixture.h"
 #include "app/views/ui_confirm.h"
 #include "app/views/ui_currency.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "platform/driver.h"
 #include "platform/engine.h"
-#include "platform/store.h"
-#include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 
 namespace {
@@ -32,18 +26,7 @@ class UIOther : public UIView, public IPopup {
     SHOWS(Text, txtTitle, txtHello)
 };
 
-class Views : public testing::Test {
-  protected:
-    void SetUp() override {
-        Store::Open("");
-        Program::LoadContent();
-        DatasaveManager::Init();
-        scene = Object::New("MainGameScene")->Add<MainGameScene>();
-        Engine::Step();
-    }
-    void TearDown() override { Program::Stop(); }
-    Ref<MainGameScene> scene;
-};
+using Views = ScreensTest;
 }  // namespace
 
 TEST_F(Views, StayWhereTheyAreWhenTheCameraMoves) {

@@ -4,7 +4,7 @@
 #include "app/views/main_game_scene.h"
 #include "app/views/ui_setting.h"
 #include "core/tutorials.h"
-#include "fixture.h"
+#include "game/fixture.h"
 #include "platform/terms.h"
 #include "platform/time.h"
 

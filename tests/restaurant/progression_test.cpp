@@ -1,7 +1,6 @@
 // The player builds his restaurant: everything here is tapped and read in the running game.
 #include <gmock/gmock.h>
 
-#include "app/boot/program.h"
 #include "app/services/config_camera.h"
 #include "app/views/main_game_scene.h"
 #include "core/observer.h"
@@ -10,14 +9,13 @@
 #include "picture.h"
 #include "platform/driver.h"
 #include "platform/engine.h"
-#include "platform/random.h"
 #include "platform/store.h"
 #include "platform/vendors.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/progression/progression.h"
 #include "restaurant/progression/ui_upgrades.h"
 #include "restaurant/scene/zone_scene.h"
-#include "restaurant/stations/machines.h"
+#include "restaurant/world.h"
 #include "save/datasave_manager.h"
 #include "save/remote_values.h"
 
@@ -35,17 +33,8 @@ class Lessons : public Tutorials {
 class Progression : public testing::Test {
   protected:
     void SetUp() override {
-        Engine::Reset();
-        Random::Seed(1);
-        Store::Open("");
-        static bool loaded = [] {
-            Program::LoadContent();
-            ZoneScene::OfferTemplates();
-            OfferProgression();
-            return true;
-        }();
-        (void)loaded;
-        DatasaveManager::Init();
+        [[maybe_unused]] static bool offered = (OfferProgression(), true);
+        BeginAnew();
         OpenPictures();
         Tutorials::Set(&lessons);
     }

@@ -1,12 +1,10 @@
 #include "restaurant/world.h"
 
-#include "platform/clips.h"
+#include "app/boot/program.h"
 #include "platform/engine.h"
 #include "platform/random.h"
-#include "platform/sprites.h"
 #include "platform/store.h"
 #include "platform/templates.h"
-#include "platform/terms.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/ui_progress.h"
 #include "restaurant/managers/upgrade_manager.h"
@@ -14,7 +12,6 @@
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
-#include "tables/datalive_manager.h"
 
 namespace {
 template <class T>
@@ -88,12 +85,8 @@ void BeginAnew(MapPlace map) {
     Log::ClearErrors();
     Random::Seed(7);
     if (!DataManager::Base) {
-        DataliveManager::Init();
-        DatabaseManager::Init();
-        ClipPlayer::Load("content/clips");
-        Sprites::Load("content/sprites");
-        Terms::Load("content/terms");
-        ZoneScene::OfferTemplates();
+        Program::LoadContent();
+        ZoneScene::Load();
     }
     Store::Open("");
     DatasaveManager::Init();

@@ -1,18 +1,11 @@
 // What chests hold, and that it is given once whatever happens to the show.
-#include <gtest/gtest.h>
-
 #include <map>
 
 #include "core/tutorials.h"
-#include "platform/engine.h"
-#include "platform/random.h"
-#include "platform/store.h"
 #include "rewards/chest_opening.h"
 #include "rewards/granting.h"
-#include "save/datasave_manager.h"
+#include "save/fixture.h"
 #include "save/remote_values.h"
-#include "tables/database_manager.h"
-#include "tables/datalive_manager.h"
 
 namespace {
 using enum ChestType;
@@ -27,23 +20,13 @@ class Lessons : public Tutorials {
     }
 };
 
-class Chests : public testing::Test {
+class Chests : public RecordsTest {
   protected:
     Chests() {
-        Engine::Reset();
         Random::Seed(11);
-        Store::Open("");
-        DataManager::Init();
-        Log::ClearErrors();
         Tutorials::Set(&lessons);
     }
-    ~Chests() override {
-        Tutorials::Set(nullptr);
-        Engine::Reset();
-        Store::Close();
-        EXPECT_EQ(Log::Errors(), "");
-    }
-    static DatasaveManager& Records() { return *DataManager::Save; }
+    ~Chests() override { Tutorials::Set(nullptr); }
     static std::vector<ChestCard> Open(ChestType type) {
         Records().Chest.ReciveReward({type, 1});
         return OpenChest(type);

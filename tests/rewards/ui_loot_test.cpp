@@ -1,33 +1,22 @@
 #include "rewards/ui_loot.h"
 
 #include <gmock/gmock.h>
-#include <gtest/gtest.h>
 
-#include "app/boot/program.h"
-#include "app/views/main_game_scene.h"
-#include "picture.h"
-#include "platform/driver.h"
-#include "platform/store.h"
-#include "save/datasave_manager.h"
+#include "app/fixture.h"
 #include "tables/datalive_manager.h"
 
 namespace {
-class Rewards : public testing::Test {
+class Rewards : public ScreensTest {
   protected:
     void SetUp() override {
-        Store::Open("");
-        Program::LoadContent();
-        DatasaveManager::Init();
         [[maybe_unused]] static bool offered = (UILoot::Offer(), true);
-        OpenPictures();
-        scene = Object::New("MainGameScene")->Add<MainGameScene>();
+        ScreensTest::SetUp();
         MainGameScene::GetIncome = [] { return Income{.AllCurrency = 500}; };
         Has(CurrencyType::Coin) = Has(CurrencyType::Diamond) = 0;
-        Driver::Pass(0.1);
     }
     void TearDown() override {
         MainGameScene::GetIncome = [] { return Income(); };
-        Program::Stop();
+        ScreensTest::TearDown();
     }
     static double& Has(CurrencyType type) { return DataManager::Save->User.Currency[type]; }
     static double& Has(KeyType type) { return DataManager::Save->User.Keys[type]; }
@@ -36,7 +25,6 @@ class Rewards : public testing::Test {
         scene->Loot->Show(request);
         Driver::Pass(0.3);
     }
-    Ref<MainGameScene> scene;
 };
 }  // namespace
 

@@ -1,36 +1,23 @@
 #include "services/local_ads.h"
 
-#include <gtest/gtest.h>
-
-#include "app/boot/program.h"
+#include "app/fixture.h"
 #include "app/services/ads_manager.h"
-#include "app/views/main_game_scene.h"
-#include "picture.h"
-#include "platform/driver.h"
 #include "platform/engine.h"
-#include "platform/store.h"
-#include "save/datasave_manager.h"
 
 namespace {
-class Ads : public testing::Test {
+class Ads : public ScreensTest {
   protected:
     void SetUp() override {
-        Store::Open("");
-        Program::LoadContent();
-        DatasaveManager::Init();
-        OpenPictures();
-        scene = Object::New("MainGameScene")->Add<MainGameScene>();
+        ScreensTest::SetUp();
         Vendors::Get().Ads = std::make_shared<LocalAds>();
-        Driver::Pass(0.1);
     }
     void TearDown() override {
         Vendors::Get().Ads.reset();
-        Program::Stop();
+        ScreensTest::TearDown();
     }
     void Ask() {
         AdsManager::S().ShowRewardedAd({scene.Get(), [this] { earned++; }}, "R_Booster");
     }
-    Ref<MainGameScene> scene;
     int earned = 0;
 };
 }  // namespace

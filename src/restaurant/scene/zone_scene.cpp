@@ -357,26 +357,6 @@ void Builder::Spawn(HumanType type, const std::vector<Vec2>& points, Rect walk) 
     }
     crew->DicSpawn.Add(type, std::move(data));
 }
-}  // namespace
-
-void ZoneScene::Load() {
-    SceneMeasures::Get();
-    StationStyle::Of(0);
-    for (const auto& [zone, maps] : DataManager::Base->ZoneB.Dictionary)
-        if (zone < 100) SceneLook::Of(zone);  // universes have no scenes yet
-}
-
-std::unique_ptr<Scenes::Source> ZoneScene::Find(const std::string& name) {
-    int zone = 0, level = 0;
-    if (std::sscanf(name.c_str(), "Zone%d_%d", &zone, &level) != 2 ||
-        !DataManager::Base->ZoneB.FindLevel(zone, level))
-        return nullptr;
-    return std::make_unique<Scenes::Source>(Scenes::Source{{}, &Build});
-}
-
-void ZoneScene::Build(Object& root) {
-    Builder(root).Build();
-}
 
 template <class T>
 void OfferWorker(const std::string& name) {
@@ -386,7 +366,7 @@ void OfferWorker(const std::string& name) {
     });
 }
 
-void ZoneScene::OfferTemplates() {
+void OfferTemplates() {
     Template::Offer("Customer", [](Object& made, auto&) { made.Add<Customer>(); });
     Template::Offer("Car", [](Object& made, auto&) { made.Add<Vehicle>(); });
     OfferWorker<Waiter>("Waiter");
@@ -401,4 +381,21 @@ void ZoneScene::OfferTemplates() {
         made.Scale = {0.7f, 0.7f};  // guests look over it
         made.Add<TipPrb>();
     });
+}
+}  // namespace
+
+void ZoneScene::Load() {
+    SceneMeasures::Get();
+    StationStyle::Of(0);
+    for (const auto& [zone, maps] : DataManager::Base->ZoneB.Dictionary)
+        if (zone < 100) SceneLook::Of(zone);  // universes have no scenes yet
+    OfferTemplates();
+}
+
+std::unique_ptr<Scenes::Source> ZoneScene::Find(const std::string& name) {
+    int zone = 0, level = 0;
+    if (std::sscanf(name.c_str(), "Zone%d_%d", &zone, &level) != 2 ||
+        !DataManager::Base->ZoneB.FindLevel(zone, level))
+        return nullptr;
+    return std::make_unique<Scenes::Source>(Scenes::Source{{}, [](Object& root) { Builder(root).Build(); }});
 }

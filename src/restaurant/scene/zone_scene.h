@@ -4,11 +4,9 @@
 #include "platform/scenes.h"
 
 namespace ZoneScene {
-// Reads how the restaurants look. Throws one clear sentence when a file is missing or damaged.
+// Once, when the program starts: reads how the restaurants look, and offers what is made again and again in
+// them. Throws one clear sentence when a file is missing or damaged.
 void Load();
 // Null when there is no such scene. The map is that on which the player is when it is built.
 std::unique_ptr<Scenes::Source> Find(const std::string& name);
-void Build(Object& root);
-// What is made again and again in a restaurant; once, when the program starts.
-void OfferTemplates();
 }  // namespace ZoneScene

@@ -1,0 +1,25 @@
+#pragma once
+// The screens of a restaurant without the restaurant, on an empty store.
+#include <gtest/gtest.h>
+
+#include "app/boot/program.h"
+#include "app/views/main_game_scene.h"
+#include "picture.h"
+#include "platform/driver.h"
+#include "platform/store.h"
+#include "save/datasave_manager.h"
+
+class ScreensTest : public testing::Test {
+  protected:
+    void SetUp() override {
+        Store::Open("");
+        Program::LoadContent();
+        DatasaveManager::Init();
+        OpenPictures();
+        scene = Object::New("MainGameScene")->Add<MainGameScene>();
+        Driver::Pass(0.1);
+    }
+    void TearDown() override { Program::Stop(); }
+
+    Ref<MainGameScene> scene;
+};
