@@ -13,6 +13,7 @@ void UIButtonKey::OnCreate() {
 void UIButtonKey::SetButton(KeyType newType, Callback<> newSuccess) {
     type = newType;
     success = std::move(newSuccess);
+    SetActive(true);
     OnChangeKey(type);
 }
 
@@ -20,7 +21,7 @@ void UIButtonKey::OnChangeKey(KeyType changed) {
     if (changed != type) return;
     double keys = DataManager::Save->User.Keys[type];
     SetPrice("ChestKey", EnumName(type), MathExtension::Show(keys) + "/1");
-    SetActive(keys >= 1);
+    if (keys < 1) SetActive(false);
 }
 
 void UIButtonKey::OnClick() {

@@ -15,6 +15,7 @@
 #include "platform/terms.h"
 #include "platform/tween.h"
 #include "rewards/card_view.h"
+#include "rewards/ui_infor_chest.h"
 #include "save/datasave_manager.h"
 
 namespace {
@@ -129,6 +130,7 @@ void UIChest::Start(ChestType newType) {
     txtName->SetTerm("Name_Chest/" + std::string(EnumName(type)));
     fillChestWooden->SetActive(type == ChestType::Wooden);
     fillChestWooden->Set();
+    btnInfor->SetActive(type != ChestType::Wooden);
     for (Widget* later :
          {static_cast<Widget*>(txtHint), static_cast<Widget*>(btnCollect), static_cast<Widget*>(buttonKey),
           static_cast<Widget*>(buttonCurrency), static_cast<Widget*>(saleTxt)})
@@ -266,6 +268,10 @@ void UIChest::BuySuccess() {
 void UIChest::OpenSuccesKey() {
     DataManager::Save->Chest.ReciveReward({type, 1});
     Start(type);
+}
+
+void UIChest::ShowInfor() {
+    MainGameScene::S()->Show<UIInforChest>(type);
 }
 
 void UIChest::Collect() {

@@ -27,8 +27,8 @@ class UIChest : public UIView {
     SHOWS(UIButtonKey, buttonKey)
     SHOWS(UIButtonCurrency, buttonCurrency)
     SHOWS(Text, saleTxt)
-    SHOWS(Button, btnSkip)
-    TAPS(OpenChest, Collect, Skip)
+    SHOWS(Button, btnSkip, btnInfor)
+    TAPS(OpenChest, Collect, Skip, ShowInfor)
 
     void Show(std::any request) override;
     void Hide() override;

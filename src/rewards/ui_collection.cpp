@@ -65,7 +65,6 @@ void UIEquipment::OnClick() {
 // --- The screen.
 
 void UICollection::Init() {
-    RegisterListener<EventID::ChangeCurrency>({this, &UICollection::OnChange});
     evtLootReward.AddListener({this, &UICollection::OnLoot});
     evtLevelUpEquip.AddListener({this, &UICollection::SetEquipments});
     Tutorials::S().RegisterComplete(Lesson::Collection, {this, &UICollection::EndLesson});

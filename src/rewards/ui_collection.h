@@ -32,7 +32,6 @@ class UICollection : public UIView, public IPopup {
     void Init() override;
 
   private:
-    void OnChange(CurrencyType) { SetEquipments(); }
     void OnLoot(LootType) { SetEquipments(); }
     void Teach();
     void EndLesson();

@@ -1,6 +1,6 @@
 #pragma once
-// The level of the wooden chest, which rises as they are opened, and what each level may bring.
-#include "app/views/ui_view.h"
+// The level of the wooden chest, which rises as they are opened.
+#include "platform/widgets.h"
 
 class UIFillChestWooden : public Panel {
   public:
@@ -9,17 +9,4 @@ class UIFillChestWooden : public Panel {
     TAPS(ShowPopupInfor)
 
     void Set();
-};
-
-class UIInforChestWoodenItem : public Panel {
-  public:
-    SHOWS(Text, levelTxt, rateTxt)
-    SHOWS(Object, objSelect)
-    void onUpdateItem(int index) override;
-};
-
-class UIInforChestWooden : public UIView, public IPopup {
-  public:
-    SHOWS(List<UIInforChestWoodenItem>, dsc)
-    void Show(std::any obj = {}) override;
 };

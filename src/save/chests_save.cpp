@@ -108,7 +108,7 @@ void ChestsSave::SetLastOpenAdsTime(int64_t seconds) {
     LastOpenAdsTime = In(static_cast<double>(seconds));
 }
 void ChestsSave::OpenAds() {
-    Ads--;
+    Ads = std::max(Ads - 1, 0);
     SetLastOpenAdsTime(Config().SecondsAdsOpenCountDown);
     ReciveChest();
 }

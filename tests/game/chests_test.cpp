@@ -117,3 +117,32 @@ TEST_F(ChestsInPlay, AFreeOneComesByTimeKeyOrAd) {
     Driver::Pass(DataManager::Live->GameConfig.SecondsAdsOpenCountDown, 1);
     EXPECT_TRUE(Driver::Sees("btnFreeChest"));
 }
+
+TEST_F(ChestsInPlay, AnotherOneIsPaidOnceHoweverOftenItIsTapped) {
+    Records().Map.Due = {ChestData{ChestType::Golden, 1}};
+    Records().Map.Save();
+    Open();
+    Driver::Tap("UIWelcomeLevel/Open");
+    Driver::Pass(0.5);
+    Driver::Tap("UIUnlockChest/Unlock");
+    auto skip = [] {
+        Driver::Pass(1);
+        Driver::Tap("btnSkip");
+        Driver::Pass(3);
+    };
+    skip();
+    EXPECT_EQ(Cards(), 8);
+    const Vec2 another = CanvasPlace(Driver::Find("UIChest/buttonCurrency"));
+    Touch(another);  // too poor
+    EXPECT_EQ(Cards(), 8);
+    Records().User.AddCurrency(CurrencyType::Diamond, 200, "Test", "");
+    Touch(another);
+    Touch(another);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 120);
+    EXPECT_EQ(Cards(), 16);
+    skip();
+    Driver::Tap("btnCollect");
+    Driver::Pass(1);
+    EXPECT_FALSE(Driver::Sees("UIUnlockChest/Unlock"));
+    EXPECT_FALSE(Records().Chest.GetReward());
+}
