@@ -13,7 +13,6 @@
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
-#include "tables/player_view.h"
 
 namespace {
 class Draw {
@@ -156,7 +155,7 @@ class Draw {
     const GameConfig& config = DataManager::Live->GameConfig;
     const LevelUniverseEntity& pieces = tables.ZoneUniverse.LevelMode();
     ChestsSave& chests = DataManager::Save->Chest;
-    const bool normal = Player().Mode() == GameMode::Normal;
+    const bool normal = DataManager::Save->Mode == GameMode::Normal;
     const ChestType type;
     const ChestEntity& row;
 
@@ -177,15 +176,15 @@ bool Owned(const LootData& card) {
 
 const ChestEntity& ChestOfMode(ChestType type) {
     const DatabaseManager& tables = *DataManager::Base;
-    return Player().Mode() == GameMode::Normal ? *tables.Chest.Dictionary.Find(type)
-                                               : *tables.Chest_Resource.Dictionary.Find(type);
+    return DataManager::Save->Mode == GameMode::Normal ? *tables.Chest.Dictionary.Find(type)
+                                                       : *tables.Chest_Resource.Dictionary.Find(type);
 }
 
 std::optional<CurrencyData> PriceOfAnother(ChestType type) {
     const ChestEntity& row = ChestOfMode(type);
     std::optional<CurrencyData> price = row.Own.Price;
     if (!price) return price;
-    if (Player().Mode() != GameMode::Normal)
+    if (DataManager::Save->Mode != GameMode::Normal)
         price->Value = DataManager::Base->Resource.List[type == ChestType::Golden ? 4 : 3].Quantity;
     price->Value = std::round(price->Value * (100 - row.Sale) / 100);
     return price;

@@ -21,10 +21,6 @@
 namespace {
 constexpr Vec2 LargeCard{340, 432}, InFront{0, -170}, ChestAt{0, 320}, Mouth{0, 250};
 
-void Play(const char* sound) {
-    if (AudioManager* audio = AudioManager::S()) audio->PlayOneShoot(sound);
-}
-
 // A card that came out of the chest.
 class CardOut : public Visual {
   public:
@@ -152,7 +148,7 @@ void UIChest::OpenChest() {
     txtHint->SetActive(false);
     Gather();
     clips->Play("AAA_Atk" + std::string(Constant::Rarity2Atk.Get(CardLook::Of(cards[shown].Card).Rarity)));
-    Play("Chest_Open");
+    AudioManager::Play("Chest_Open");
 }
 
 void UIChest::OnEvent(const std::string& name) {
@@ -187,7 +183,7 @@ void UIChest::Reveal(bool large) {
     Tweens::Scale(front, {1, 1}, 0.4f).Ease(Ease::OutBack).RealTime();
     Tweens::Move(front, InFront, 0.4f).Ease(Ease::OutCubic).RealTime();
     if (CardLook::Of(card.Card).Rarity < Rarity::Rare) return;
-    Play("SoundSpecial");
+    AudioManager::Play("SoundSpecial");
     ::Object* confetti = ::Object::New("confetti", front);
     ParticleRule rule = ParticleRule::Confetti();
     rule.RealTime = true;
@@ -221,7 +217,7 @@ void UIChest::Skip() {
     Gather();
     clips->SetSpeed(1);
     clips->Play("AAA_NoCard");
-    Play("OpenDish");
+    AudioManager::Play("OpenDish");
     rest = Routines::StartFor(this, RevealRest(), Segment::Real);
 }
 
@@ -290,10 +286,9 @@ void UIChest::Hide() {
         scene->ShowFixed(this, true);
         int diamonds = 0;
         for (const ChestCard& card : cards) diamonds += card.Diamonds;
-        if (UIFixItem* purse = scene->Fix->Slot(CurrencyType::Diamond); purse && diamonds > 0) {
-            scene->Fix->Fly(diamonds, "Diamond",
-                            {.Start = nullptr, .End = &purse->Host(), .Complete = {}, .CompleteEnd = {}});
-            Play("Expense_Coin");
+        if (diamonds > 0) {
+            scene->Fix->Fly({CurrencyType::Diamond, static_cast<double>(diamonds)});
+            AudioManager::Play("Expense_Coin");
         }
         evtOpenChestSuccess.Raise(type);
     }

@@ -12,7 +12,6 @@
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
-#include "tables/player_view.h"
 
 namespace {
 // "+3%" of a bonus at a level.
@@ -23,7 +22,8 @@ std::string Bonus(const EquipmentEntity& row, int level) {
 }  // namespace
 
 double UIInforEquipment::Price(int id) {
-    if (Player().Mode() != GameMode::Normal) return DataManager::Live->GameConfig.GemUpgradeEquipment_B;
+    if (DataManager::Save->Mode != GameMode::Normal)
+        return DataManager::Live->GameConfig.GemUpgradeEquipment_B;
     auto level = static_cast<size_t>(DataManager::Save->Collection->Equipment.Find(id)->Level);
     return CollectionSave::RarityOf(id)->PriceEquipment[level];
 }
@@ -99,7 +99,7 @@ void UIInforEquipment::LevelUp() {
     free = false;
     SetLevel();
     evtLevelUpEquip.Raise();
-    if (AudioManager* audio = AudioManager::S()) audio->PlayOneShoot("Upgrade_B");
+    AudioManager::Play("Upgrade_B");
     card->Host().Scale = {1.12f, 0.88f};
     Tweens::Scale(&card->Host(), {1, 1}, 0.3f).Ease(Ease::OutBack).RealTime();
 }

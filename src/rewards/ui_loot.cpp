@@ -4,9 +4,9 @@
 #include "platform/store.h"
 #include "restaurant/progression/ui_main_game.h"
 #include "rewards/granting.h"
+#include "save/currency_utils.h"
 #include "rewards/ui_infor_equipment.h"
 #include "rewards/ui_unlock_chest.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 
 namespace {
@@ -143,10 +143,6 @@ void UILoot::Fly(const LootData& reward, Object* from) {
     UIFixMain* bar = MainGameScene::S()->Fix;
     if (const auto* key = reward.As<KeyData>())
         if (auto* main = UIMainGame::S())  // to where the chests are
-            bar->Fly(key->Value, std::string(EnumName(key->Type)), {from, &main->btnShop->Host(), {}, {}});
-    if (const auto* currency = reward.As<CurrencyData>()) {
-        UIFixItem* slot = bar->Slot(currency->Type);
-        bar->Fly(currency->Value, Utils::GetCurrency(currency->Type),
-                 {from, slot ? &slot->Host() : nullptr, {}, {}});
-    }
+            bar->Fly(key->Value, std::string(EnumName(key->Type)), {from, &main->btnShop->Host()});
+    if (const auto* currency = reward.As<CurrencyData>()) bar->Fly(*currency, {.Start = from});
 }

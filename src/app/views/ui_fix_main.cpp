@@ -172,9 +172,12 @@ void UIFixMain::Loot(const CurrencyData& data, const std::string& location, cons
     UserSave& user = DataManager::Save->User;
     user.AddCurrency(data.Type, data.Value, location, locationId);
     user.Save();
-    LootFlight shown = flight;
-    if (UIFixItem* slot = Slot(data.Type); !shown.End && slot) shown.End = &slot->Host();
-    Fly(data.Value, Utils::GetCurrency(data.Type), shown);
+    Fly(data, flight);
+}
+
+void UIFixMain::Fly(const CurrencyData& data, LootFlight flight) {
+    if (UIFixItem* slot = Slot(data.Type); !flight.End && slot) flight.End = &slot->Host();
+    Fly(data.Value, Utils::GetCurrency(data.Type), flight);
 }
 
 void UIFixMain::Fly(double value, const std::string& sprite, const LootFlight& flight) {

@@ -29,10 +29,10 @@ class UIFixItem : public Widget {
 
 // How the icons fly.
 struct LootFlight {
-    Object* Start = nullptr;  // where it comes from; none: the middle of the screen
-    Object* End = nullptr;    // none: the slot of its currency
-    Callback<> Complete;      // as each icon arrives
-    Callback<> CompleteEnd;   // after the last one
+    Object* Start = nullptr;   // where it comes from; none: the middle of the screen
+    Object* End = nullptr;     // none: the slot of its currency
+    Callback<> Complete{};     // as each icon arrives
+    Callback<> CompleteEnd{};  // after the last one
 };
 
 class UIFixMain : public Component {
@@ -42,9 +42,11 @@ class UIFixMain : public Component {
               const LootFlight& flight = {});
     void Loot(const CurrencyData& data, const std::string& location, const std::string& locationId,
               Object* start) {
-        Loot(data, location, locationId, LootFlight{start, {}, {}, {}});
+        Loot(data, location, locationId, LootFlight{.Start = start});
     }
-    // Shows only; `sprite` is one of the atlas "Currency".
+    // Shows only.
+    void Fly(const CurrencyData& data, LootFlight flight = {});
+    // The same for what has no slot; `sprite` is one of the atlas "Currency".
     void Fly(double value, const std::string& sprite, const LootFlight& flight);
 
     // A coin reward that grows with what the restaurant brings in.

@@ -53,8 +53,6 @@ void UIOfflineReward::Watched() {
 void UIOfflineReward::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
-    UIFixMain* bar = MainGameScene::S()->Fix;
-    if (UIFixItem* slot = bar->Slot(currency.Type))
-        bar->Fly(currency.Value * mul, Utils::GetCurrency(currency.Type), {{}, &slot->Host(), {}, {}});
+    MainGameScene::S()->Fix->Fly({currency.Type, currency.Value * mul});
     MainGameScene::S()->ShowStartPopup();
 }
