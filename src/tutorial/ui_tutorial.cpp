@@ -198,6 +198,11 @@ void UITutorial::Follow() {
         tip = from + way * std::min(t / seconds, 1.f) + aside;
     }
     hand->Host().Place = tip - CanvasSize / 2;
+    // On a window that is still opening it waits until its target rests.
+    if ((tip - before).LengthSquared() > 1) moved = Time::Real();
+    before = tip;
+    bool rests = travels || !OnScreen(*parent) || Time::Real() - moved > 0.1;
+    hand->Host().Alpha = ring->Alpha = rests ? 1 : 0;
     // It comes from below and the right, unless there is no room.
     bool above = tip.y > CanvasSize.y - 180;
     bool mirrored = above ? tip.x < 130 : tip.x > CanvasSize.x - 130;

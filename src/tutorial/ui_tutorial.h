@@ -45,4 +45,6 @@ class UITutorial : public Component, public TutorialOverlay {
     Ref<Object> spot;   // of the text
     double since = 0;   // real time when the hand came
     float missing = 0;  // seconds that what it points at has been gone
+    Vec2 before;        // where the hand was in the last frame
+    double moved = 0;   // when it was elsewhere
 };

@@ -319,9 +319,11 @@ void OfferArt() {
     });
     auto offerPerson = [](const std::string& word, PersonLook (*look)(int)) {
         Sprites::SetArt(word, [look](Painter& painter, Vec2 centre, float width, const std::string& number) {
-            // 190 from shoes to hair.
-            Painter::Scope scope(painter, centre + Vec2{0, width / 2});
-            Painter::Zoom zoom(painter, width / 190);
+            // Head and shoulders, 128 high.
+            float zoom = width / 128;
+            Painter::Window bust(painter, Rect::Around(centre, {width * 1.2f, width}));
+            Painter::Scope scope(painter, centre + Vec2{0, 122 * zoom});
+            Painter::Zoom size(painter, zoom);
             DrawPerson(painter, look(std::atoi(number.c_str())));
         });
     };

@@ -232,7 +232,10 @@ void PositionTip::Receive(Kind kind) {
 void PositionTip::AddGold(double value) {
     Add(Gold, value, CurrencyType::Coin, "Coin");
     if (!Tutorials::S().Check(Lesson::Tip, 1)) return;
-    Tutorials::S().UI().ShowHand({.Parent = &heaps[Gold].Look->Host()});
+    static Ref<Object> first;  // the hand stays there, however many leave a tip
+    if (first && first->ActiveInScene()) return;
+    first = &heaps[Gold].Look->Host();
+    Tutorials::S().UI().ShowHand({.Parent = first});
     Tutorials::S().UI().ShowText(Terms::Translate("Tutorial/Click to receive coin"));
 }
 

@@ -56,8 +56,9 @@ void Machine::Complete() {
 }
 
 void Machine::Draw(Painter& painter) {
-    bool alone = cook->Station()->Data.Machine == 0;
-    painter.Glyph(tool, {0, 0}, alone ? 74 : 51);
+    int others = cook->Station()->Data.Machine;
+    // The second one stands at the right: two look better in the middle.
+    painter.Glyph(tool, {others == 1 ? -28.f : 0.f, 0}, others == 0 ? 74 : 51);
 }
 
 void Animal::Set(PositionCook* newCook) {
