@@ -72,20 +72,13 @@ bool CollectionSave::ReciveReward(const EquipmentData& reward) {
 }
 
 void CollectionSave::ReciveReward(int id, const RewardEquipmentSave& data) {
-    if (RewardEquipmentSave* waiting = Rewards.Find(id))
-        waiting->Value += data.Value;
-    else
-        Rewards.Add(id, data);
+    AddReward(Rewards, id, data);
     Save();
 }
 
 int CollectionSave::GetReward() {
-    for (int id : Rewards.Keys())
-        if (Rewards[id].Value > 0) {
-            Rewards.Remove(id);
-            return id;
-        }
-    return -1;
+    return NextReward(
+        Rewards, [](Rarity rarity) { return DataManager::Base->ZoneUniverse.LevelMode().GetRandom(rarity); });
 }
 
 void CollectionSave::LevelUp(int id) {

@@ -5,6 +5,7 @@
 
 #include "core/rewards.h"
 #include "save/base_data_save.h"
+#include "save/card_rewards.h"
 
 struct RarityEntity;
 
@@ -19,12 +20,7 @@ struct EquipmentSave {
 };
 MEMBERS(EquipmentSave, Id, Count, Level, New)
 
-// Cards still to be shown. The player has them already.
-struct RewardEquipmentSave {
-    ::Rarity Type = ::Rarity::Common;
-    int Value = 0;
-};
-MEMBERS(RewardEquipmentSave, Type, Value)
+using RewardEquipmentSave = RewardCardSave;
 
 // What the reward popup gave last; who skips the cards sees it as one list.
 struct TargetRewardsSave {
@@ -38,7 +34,7 @@ MEMBERS(TargetRewardsSave, Rewards, AllCurrencyMachine, Location, LocationId, Sh
 class CollectionSave : public BaseDataSave {
   public:
     Dictionary<int, EquipmentSave> Equipment;  // an entry for each piece of the mode
-    Dictionary<int, RewardEquipmentSave> Rewards;
+    CardRewards Rewards;
     std::optional<TargetRewardsSave> TargetRewards;
     bool NewEquipment = false;  // a piece came since the player last looked
 

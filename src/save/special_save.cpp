@@ -74,24 +74,12 @@ void SpecialSave::ReciveReward(const SpecialRwData& reward, const std::string& l
 }
 
 void SpecialSave::ReciveReward(int id, const RewardSpecialSave& data) {
-    if (RewardSpecialSave* waiting = Rewards.Find(id))
-        waiting->Value += data.Value;
-    else
-        Rewards.Add(id, data);
+    AddReward(Rewards, id, data);
     Save();
 }
 
 int SpecialSave::GetReward() {
-    for (int id : Rewards.Keys()) {
-        RewardSpecialSave& waiting = Rewards[id];
-        if (waiting.Value <= 0) continue;
-        // Whoever is named has all his cards already; of the others each is drawn when it is shown.
-        std::optional<int> shown = id;
-        if (id == -1) shown = DataManager::Base->Special.GetRandom(waiting.Type);
-        if (id != -1 || !shown || --waiting.Value == 0) Rewards.Remove(id);
-        if (shown) return *shown;
-    }
-    return -1;
+    return NextReward(Rewards, [](Rarity rarity) { return DataManager::Base->Special.GetRandom(rarity); });
 }
 
 int SpecialSave::FindBlank() const {

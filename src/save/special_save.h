@@ -1,21 +1,17 @@
 #pragma once
 // The player's cards of special staff, and who of them works in the restaurant.
 #include "core/rewards.h"
+#include "save/card_rewards.h"
 #include "save/humans_save.h"
 
-// Cards still to be shown.
-struct RewardSpecialSave {
-    ::Rarity Type = ::Rarity::Common;
-    int Value = 0;
-};
-MEMBERS(RewardSpecialSave, Type, Value)
+using RewardSpecialSave = RewardCardSave;
 
 class SpecialSave : public BaseDataSave {
   public:
-    ::Dictionary<int, HumanSave> Dictionary;       // a card for everybody in the table
-    ::Dictionary<int, int> Rend;                   // three slots: who works there, -1 nobody
-    ::Dictionary<int, RewardSpecialSave> Rewards;  // by id; -1: anybody of that rarity
-    bool NewSpecial = false;                       // a card came since the player last looked
+    ::Dictionary<int, HumanSave> Dictionary;  // a card for everybody in the table
+    ::Dictionary<int, int> Rend;              // three slots: who works there, -1 nobody
+    CardRewards Rewards;
+    bool NewSpecial = false;  // a card came since the player last looked
 
     void Fix() override;
     void Clear() override;
