@@ -3,13 +3,10 @@
 // compare Vec2::LengthSquared with a squared radius.
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 
 #include "platform/geometry.h"
 
 namespace Planar {
-constexpr float Degree = std::numbers::pi_v<float> / 180;
-
 inline Vec2 Direction(float degrees) {
     return {std::cos(degrees * Degree), std::sin(degrees * Degree)};
 }

@@ -12,7 +12,7 @@ class Mark : public Visual {
     void Draw(Painter& painter) override {
         Vec2 corner = Host().Parent()->Size * Vec2{0.36f, -0.36f};
         auto t = static_cast<float>(std::fmod(Time::Real(), 2) / 0.4);
-        float swollen = t < 1 ? 0.15f * std::sin(t * 3.14159f) : 0;
+        float swollen = t < 1 ? 0.15f * std::sin(t * Pi) : 0;
         Painter::Scope scope(painter, corner, Vec2{1, 1} * (1 + swollen));
         Theme::DrawBadge(painter, {}, "!");
     }

@@ -69,12 +69,11 @@ void Audio::Close() {
 
 // The other half of Audio::Open, which reads the sounds.
 void OpenAudioDevice() {
-    constexpr int samplesPerSecond = 44100;
     if (void* alsa = SDL_LoadObject("libasound.so.2"))
         if (void* set = SDL_LoadFunction(alsa, "snd_lib_error_set_handler"))
             reinterpret_cast<int (*)(decltype(&Ignore))>(set)(&Ignore);
     if (open || SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
-    if (Mix_OpenAudioDevice(samplesPerSecond, AUDIO_S16SYS, 1, 1024, nullptr, 0) != 0)
+    if (Mix_OpenAudioDevice(Clip::SamplesPerSecond, AUDIO_S16SYS, 1, 1024, nullptr, 0) != 0)
         return SDL_QuitSubSystem(SDL_INIT_AUDIO);
     Mix_AllocateChannels(static_cast<int>(channels.size()));
     open = true;

@@ -7,6 +7,7 @@
 #include <vector>
 
 struct Clip {
+    static constexpr int SamplesPerSecond = 44100;
     float Seconds = 0;
     std::vector<int16_t> Samples;  // one channel
 

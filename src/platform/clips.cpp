@@ -4,7 +4,6 @@
 
 #include <cmath>
 #include <map>
-#include <numbers>
 #include <set>
 #include <stdexcept>
 
@@ -36,8 +35,6 @@ std::map<std::string, Rule, std::less<>>& Rules() {
 }
 std::map<std::string, std::set<std::string>> skins;
 Roster<ClipPlayer> players;
-
-constexpr float Pi = std::numbers::pi_v<float>;
 
 std::string Kind(const std::string& figure) {
     return figure.substr(0, figure.find('/'));

@@ -4,6 +4,9 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
+#include <numbers>
+
+constexpr float Pi = std::numbers::pi_v<float>, Degree = Pi / 180;
 
 struct Vec2 {
     float x = 0, y = 0;

@@ -45,7 +45,7 @@ Painter::Scope::Scope(Painter& painter, Vec2 at, Vec2 scale, float turn, float a
     State& now = painter.now;
     now.At = painter.Target(at);
     if (turn != 0) {
-        float angle = turn * 0.017453293f, sine = std::sin(angle), cosine = std::cos(angle);
+        float angle = turn * Degree, sine = std::sin(angle), cosine = std::cos(angle);
         Vec2 across = now.Across, down = now.Down;
         now.Across = across * cosine + down * sine;
         now.Down = down * cosine - across * sine;

@@ -16,7 +16,7 @@ class Chance {
     }
     float Around() { return Next() * 2 - 1; }
     Vec2 Inside() {  // a circle of 1
-        float angle = Next() * 6.2831853f, far = std::sqrt(Next());
+        float angle = Next() * 2 * Pi, far = std::sqrt(Next());
         return {std::cos(angle) * far, std::sin(angle) * far};
     }
 

@@ -1,7 +1,5 @@
 #include "platform/placing.h"
 
-#include <numbers>
-
 #include "platform/tree.h"
 #include "platform/visual.h"
 
@@ -31,7 +29,7 @@ bool OnScreen(const Object& object) {
 Placing Placing::Of(const Object& object) {
     Placing placing{InPixels(object), {object.Scale.x, 0}, {0, object.Scale.y}};
     if (object.Turn != 0) {
-        float angle = object.Turn * std::numbers::pi_v<float> / 180;
+        float angle = object.Turn * Degree;
         Vec2 along{std::cos(angle), std::sin(angle)};
         placing.Across = along * object.Scale.x;
         placing.Down = Vec2{-along.y, along.x} * object.Scale.y;

@@ -10,12 +10,13 @@
 
 #include "platform/audio.h"
 #include "platform/documents.h"
+#include "platform/geometry.h"
 #include "platform/log.h"
 
 void OpenAudioDevice();
 
 namespace {
-constexpr float SamplesPerSecond = 44100, Pi = 3.14159265f;
+constexpr float SamplesPerSecond = Clip::SamplesPerSecond;
 
 std::map<std::string, YAML::Node> written;
 std::map<std::string, std::weak_ptr<const Clip>> made;

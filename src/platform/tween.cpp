@@ -1,13 +1,11 @@
 #include "platform/tween.h"
 
 #include <cmath>
-#include <numbers>
 
 #include "platform/placing.h"
 #include "platform/time.h"
 
 namespace {
-constexpr float Pi = std::numbers::pi_v<float>;
 
 float OutBounce(float t) {
     constexpr float n = 7.5625f, d = 2.75f;

@@ -70,7 +70,7 @@ class Glow : public Visual {
         // Rays, and a soft light over where they meet.
         constexpr Color light = Color::Hex(0xFFE9A0);
         for (int i = 0; i < 14; i++) {
-            float angle = static_cast<float>(i) * 6.2831853f / 14 + 0.2f;
+            float angle = static_cast<float>(i) * 2 * Pi / 14 + 0.2f;
             Vec2 way{std::cos(angle), std::sin(angle)};
             painter.Fill(way * 150, Shape::Line(way * (i % 2 ? 430 : 560), 74, light.Faded(0.05f)));
         }

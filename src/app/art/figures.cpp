@@ -5,7 +5,6 @@
 #include "platform/sprites.h"
 
 namespace {
-constexpr float Pi = 3.14159265f;
 constexpr std::array Skins{Color::Hex(0xFADCBC), Color::Hex(0xE0BB95), Color::Hex(0xBF8F68),
                            Color::Hex(0x9B643D), Color::Hex(0x5F4A3F)};
 constexpr std::array<const char*, 5> SkinTones{"🏻", "🏼", "🏽", "🏾", "🏿"};
@@ -19,7 +18,7 @@ std::string WithSkin(const std::string& head, int skin) {
 }
 
 Shape Shadow(Vec2 size, float strength = 1) {
-    return Shape::Box(size, size.y / 2, Color::Hex(0x4A2A1A, 0.16f * strength));
+    return Shape::Box(size, size.y / 2, Theme::Ink.Faded(0.16f * strength));
 }
 
 float Wave(float time, float period) {
@@ -258,7 +257,7 @@ void DrawChest(Painter& painter, ChestKind kind, float width, float open) {
     auto box = [&](Vec2 at, Vec2 size, float radius, Color top, Color bottom) {
         painter.Fill(at * f, Shape::Box(size * f, radius * f, top, bottom));
     };
-    box({0, 56}, {136, 18}, 9, Color::Hex(0x4A2A1A, 0.14f), Color::Hex(0x4A2A1A, 0.14f));
+    box({0, 56}, {136, 18}, 9, Theme::Ink.Faded(0.14f), Theme::Ink.Faded(0.14f));
     {
         // Seen from below the more it is open.
         Painter::Scope lid(painter, Vec2{0, -50 * open} * f, {1, 1 - 0.3f * open});

@@ -39,7 +39,7 @@ void DrawWall(Painter& painter, Rect area, Color top, Color bottom) {
 
 void DrawCounter(Painter& painter, Rect area) {
     float board = 54, front = area.y + board + 8;
-    Block(painter, {area.x + 4, area.y + area.h - 12, area.w - 8, 28}, Color::Hex(0x4A2A1A, 0.14f), 14);
+    Block(painter, {area.x + 4, area.y + area.h - 12, area.w - 8, 28}, Theme::Ink.Faded(0.14f), 14);
     Block(painter, {area.x + 10, area.y + 20, area.w - 20, area.h - 20}, Color::Hex(0x8A4C28), 14);
     Block(painter, {area.x + 10, area.y + 20, area.w - 20, area.h - 28}, Color::Hex(0xC27644),
           Color::Hex(0xA9602F), 12);
@@ -125,7 +125,7 @@ void DrawLights(Painter& painter, float time) {
     Vec2 before{-20, 30};
     for (int i = 0; i <= count; i++) {
         float part = static_cast<float>(i) / count,
-              sag = 1 - std::pow(std::abs(std::sin(part * 9.42f)), 0.8f);
+              sag = 1 - std::pow(std::abs(std::sin(part * 3 * Pi)), 0.8f);
         Vec2 at{part * (CanvasSize.x + 40) - 20, 110 - 80 * sag};
         painter.Fill(before, Shape::Line(at - before, 5, Color::Hex(0x2F7466)));
         before = at;

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "core/observer.h"
+#include "platform/placing.h"
 #include "platform/time.h"
 #include "platform/tween.h"
 #include "tables/data_manager.h"
@@ -26,7 +27,7 @@ void ConfigCamera::OnPress(Vec2) {
 }
 
 void ConfigCamera::OnDrag(Vec2 by) {
-    float move = by.y / 100 / Camera::Zoom();
+    float move = by.y / UnitPixels.x / Camera::Zoom();
     SetY(Camera::Position.y + move);
     velocity += (move / std::max(Time::RealDelta(), 0.001f) - velocity) * 0.4f;
 }

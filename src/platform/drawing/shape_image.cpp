@@ -44,7 +44,7 @@ float Distance(const Shape& shape, Vec2 at) {
             return (at - shape.Size * std::clamp(along, 0.f, 1.f)).Length() - shape.Radius;
         }
         case Shape::Form::Arc: {
-            constexpr float turn = 6.2831853f;
+            constexpr float turn = 2 * Pi;
             float radius = half.x - shape.Radius, angle = std::atan2(at.x, -at.y);
             if (angle < 0) angle += turn;
             if (shape.Part >= 1 || angle <= shape.Part * turn)

@@ -69,6 +69,6 @@ void GiftBox::Open() {
 }
 
 void GiftBox::Draw(Painter& painter) {
-    painter.Fill({0, 0}, Shape::Box({110, 22}, 11, Color::Hex(0x4A2A1A, 0.16f)));
+    painter.Fill({0, 0}, Shape::Box({110, 22}, 11, Theme::Ink.Faded(0.16f)));
     painter.Glyph("🎁", {0, -52}, 120);
 }

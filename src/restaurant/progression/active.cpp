@@ -22,7 +22,7 @@ class Disc : public Visual {
     bool Ad = false;
     void Draw(Painter& painter) override {
         auto part = static_cast<float>(std::fmod(Time::Now(), 0.9) / 0.9);
-        Painter::Scope hop(painter, {0, -14 * std::sin(part * 3.14159f)});
+        Painter::Scope hop(painter, {0, -14 * std::sin(part * Pi)});
         if (!Ad) return DrawUpgradeArrow(painter);
         painter.Fill({0, 4}, Theme::SmallShadow(Shape::Ellipse({82, 82}, Theme::Blue.Lip)));
         painter.Fill({}, Shape::Ellipse({82, 82}, Theme::Blue.Top).WithBorder(4, Theme::White));

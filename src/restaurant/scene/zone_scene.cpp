@@ -8,6 +8,7 @@
 #include "app/services/config_camera.h"
 #include "app/views/layers.h"
 #include "app/views/main_game_scene.h"
+#include "platform/placing.h"
 #include "platform/templates.h"
 #include "platform/time.h"
 #include "platform/walk.h"
@@ -36,14 +37,14 @@
 namespace {
 // The world's place of a point of the screen while the camera is at rest, and the same for areas.
 Vec2 World(Vec2 pixels) {
-    return {(pixels.x - CanvasSize.x / 2) / 100, (CanvasSize.y / 2 - pixels.y) / 100};
+    return (pixels - CanvasSize / 2) / UnitPixels;
 }
 Rect WorldArea(Rect pixels) {
     Vec2 corner = World({pixels.x, pixels.y + pixels.h});
-    return {corner.x, corner.y, pixels.w / 100, pixels.h / 100};
+    return {corner.x, corner.y, pixels.w / UnitPixels.x, pixels.h / UnitPixels.x};
 }
 Vec2 Offset(Vec2 pixels) {
-    return {pixels.x / 100, -pixels.y / 100};
+    return pixels / UnitPixels;
 }
 
 class Scenery : public Visual {
@@ -175,7 +176,7 @@ void Builder::Room() {
             DrawFloor(painter, {0, measures.DiningTop, width, measures.Street - measures.DiningTop},
                       {look.DiningTile, look.DiningLight, look.DiningDark});
             painter.Fill({width / 2, measures.DiningTop},
-                         Shape::Box({width, 10}, 0, Color::Hex(0x4A2A1A, 0.14f)));
+                         Shape::Box({width, 10}, 0, Theme::Ink.Faded(0.14f)));
             DrawStreet(painter, {0, measures.Street, width, 2100 - measures.Street});
             Painter::Scope above(painter, {0, top - measures.KitchenTop});
             for (const Decoration& one : look.Decorations)
@@ -197,11 +198,11 @@ void Builder::Room() {
     room->Place = World(Vec2{});
     room->Add<Scenery>(draw);
     // What is built higher up can be dragged into view.
-    room->Add<ConfigCamera>()->Clamp = {0, (measures.KitchenTop - top) / 100};
+    room->Add<ConfigCamera>()->Clamp = {0, (measures.KitchenTop - top) / UnitPixels.x};
     for (const Decoration& one : look.Decorations) {
         if (one.Hangs || std::abs(one.x - plan->Door) < 190) continue;  // the door stays free
         Stand("decoration", {one.x, one.y})->Add<Scenery>([one](Painter& painter) {
-            painter.Fill({0, 0}, Shape::Box({one.Width * 0.8f, 20}, 10, Color::Hex(0x4A2A1A, 0.14f)));
+            painter.Fill({0, 0}, Shape::Box({one.Width * 0.8f, 20}, 10, Theme::Ink.Faded(0.14f)));
             painter.Glyph(one.Glyph, {0, -one.Width * 0.46f}, one.Width);
         });
     }
