@@ -141,6 +141,7 @@ void DrawGroup(Painter& painter, const Object& top, bool withGroups) {
 }
 
 std::vector<const Veil*> veils;
+size_t changes = 0;  // how often one came or went: what lies below is drawn anew at once
 
 // How many groups lie below the uppermost veil.
 size_t CountVeiled(const std::vector<Group>& groups) {
@@ -160,9 +161,11 @@ void Veil::Draw(Painter& painter) {
 }
 void Veil::OnEnable() {
     veils.push_back(this);
+    changes++;
 }
 void Veil::OnDisable() {
     std::erase(veils, this);
+    changes++;
 }
 
 void DrawScene(Painter& painter) {
@@ -172,8 +175,7 @@ void DrawScene(Painter& painter) {
     };
     size_t veiled = CountVeiled(groups);
     if (veiled > 0) {
-        auto version =
-            static_cast<size_t>(Time::Real() * 10) ^ std::hash<const Object*>()(groups[veiled].Top);
+        size_t version = static_cast<size_t>(Time::Real() * 10) + (changes << 20);
         painter.Cached("veiled", static_cast<int>(version), {0, 0, CanvasSize.x, CanvasSize.y},
                        [&] { draw(0, veiled); });
     }
