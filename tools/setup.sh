@@ -36,11 +36,14 @@ install() {
 
 # build FOLDER CMAKE-OPTION...
 build() {
-    local folder=$1
+    local folder=$1 source
     shift
+    source=$(pwd -P)
+    # Where the game was moved to another place, the old build is of no use.
+    grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$source" "$folder/CMakeCache.txt" || rm -rf "$folder"
     export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1
     if [ ! -f "$folder/build.ninja" ]; then
-        cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-19 -DCMAKE_CXX_COMPILER_LAUNCHER=ccache \
+        cmake -S "$source" -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-19 -DCMAKE_CXX_COMPILER_LAUNCHER=ccache \
             "$@" >"$folder.log" 2>&1 || fail "The build could not be set up: $folder.log tells why."
     fi
     ln -sf "$folder/compile_commands.json" compile_commands.json
