@@ -42,7 +42,7 @@ void AudioSource::SetEnabled(bool on) {
 }
 
 void AudioSource::SetVolume(float value) {
-    volume = std::clamp(value, 0.f, 1.f);
+    volume = value > 0 ? std::min(value, 1.f) : 0;  // also for what is no number
     for (int i = first; i < first + count && open; i++)
         Mix_Volume(i, static_cast<int>(volume * static_cast<float>(MIX_MAX_VOLUME)));
 }

@@ -12,6 +12,10 @@ const LevelEntity* At(int zone, int level) {
 }
 }  // namespace
 
+void MapSave::Fix() {
+    if (!At(Zone, Level)) Zone = Level = 0;
+}
+
 bool MapSave::IsNextLevel() const {
     return At(Zone, Level + 1);
 }

@@ -10,6 +10,8 @@ class MapSave : public BaseDataSave, public INextMap {
     bool FirtsMap = false;           // this one is being entered for the first time
     std::vector<LootData> Due;       // what finished ones bring and the player has not got yet
 
+    void Fix() override;  // from a restaurant that is no more, back to the first
+
     bool IsFirst() const { return Zone == 0 && Level == 0; }  // where newcomers begin
     bool IsNextLevel() const;
     bool IsNextZone() const;

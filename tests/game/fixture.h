@@ -8,6 +8,7 @@
 #include "platform/driver.h"
 #include "platform/random.h"
 #include "platform/store.h"
+#include "platform/visual.h"
 #include "save/datasave_manager.h"
 #include "zestoria.h"
 

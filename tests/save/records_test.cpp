@@ -35,6 +35,13 @@ TEST_F(Record, StoredTextsOfOldVersionsLoad) {
     EXPECT_EQ(Records().General.Sound, 0);
 }
 
+TEST_F(Record, ARestaurantThatIsNoMoreLeadsBackToTheFirst) {
+    Records().Map.Zone = 77;
+    Records().Map.Save();
+    Start();
+    EXPECT_EQ(Records().Map.Zone, 0);
+}
+
 TEST_F(Record, BalancesStayWithinTheirLimits) {
     using enum CurrencyType;
     UserSave& user = Records().User;
