@@ -80,9 +80,9 @@ void DrawRestaurant(Painter& painter, float time) {
     at(816, 1512, [&] { DrawPerson(painter, PersonLook::Guest(11), pose(Pose::Kind::Walk, 0.2f)); });
     at(928, 1548, [&] { DrawPerson(painter, PersonLook::Guest(14), pose(Pose::Kind::Walk, 0.4f)); });
     at(820, 1744, [&] { DrawCar(painter); });
-    at(222, 876, [&] { DrawBubble(painter, {{"🍕", 2}, {"🥤", 1, true}}, 0.5f); });
-    at(212, 1188, [&] { DrawBubble(painter, {{"🍜"}}); });
-    at(580, 1188, [&] { DrawBubble(painter, {{"🥤"}, {"🍕"}}); });
+    at(222, 876, [&] { DrawBubble(painter, {{"🍕", 2}, {"🥤"}}, false); });
+    at(212, 1188, [&] { DrawBubble(painter, {{"🍜"}}, false); });
+    at(580, 1188, [&] { DrawBubble(painter, {{"🥤"}, {"🍕"}}, true); });
 
     at(84, 228, [&] { DrawRoundButton(painter, {"🎁", Theme::Orange, "1"}); });
     at(84, 400, [&] { DrawRoundButton(painter, {"🎪", Theme::Plum, "3", "2d 4h"}); });
@@ -107,7 +107,7 @@ void DrawCrowd(Painter& painter, float time) {
                 DrawTable(painter, {"🍜", "🍕"});
                 break;
             case 3:
-                DrawBubble(painter, {{"🍕", 2}, {"🥤", 1, true}}, 0.5f);
+                DrawBubble(painter, {{"🍕", 2}, {"🥤"}}, false);
                 break;
             case 4:
                 DrawChair(painter, chairs);

@@ -18,7 +18,7 @@ void Zestoria::Load() {
     MainGameScene::OfferView<UIDiscordJoin>();
     OfferProgression();
     OfferHud();
-    UILoot::Offer();
+    OfferRewards();
     Vendors::Get().Ads = std::make_shared<LocalAds>();
 }
 

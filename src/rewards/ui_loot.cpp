@@ -4,9 +4,9 @@
 #include "platform/store.h"
 #include "restaurant/progression/ui_main_game.h"
 #include "rewards/granting.h"
-#include "save/currency_utils.h"
 #include "rewards/ui_infor_equipment.h"
 #include "rewards/ui_unlock_chest.h"
+#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 
 namespace {
@@ -21,7 +21,7 @@ void UILootItem::onUpdateItem(int index) {
     Set(Above<UILoot>()->Rewards()[static_cast<size_t>(index)]);
 }
 
-void UILoot::Offer() {
+void OfferRewards() {
     MainGameScene::Offer([](MainGameScene& scene) {
         ::Object* layer = scene.NewLayer("rewards", Layer::Popups + 1);
         scene.Loot = ::Object::New("UILoot", layer)->Add<UILoot>();

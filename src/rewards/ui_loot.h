@@ -20,8 +20,6 @@ class UILoot : public UIView, public LootPopup {
     SHOWS(List<UILootItem>, listItems)
     TAPS(Collect)
 
-    static void Offer();  // once, when the program starts
-
     void Show(std::any request) override;
     void Hide() override;
     void ShowWithVfxAfterClose(UILootData request) override { Add(request, true); }
@@ -54,3 +52,6 @@ class UILoot : public UIView, public LootPopup {
     bool skip = false;          // the cards still to be shown can be skipped
     std::deque<Request> queue;  // the first one is on display
 };
+
+// The reward popup, and chests that wait. Once, when the program starts.
+void OfferRewards();

@@ -9,7 +9,7 @@ namespace {
 class Rewards : public ScreensTest {
   protected:
     void SetUp() override {
-        [[maybe_unused]] static bool offered = (UILoot::Offer(), true);
+        [[maybe_unused]] static bool offered = (OfferRewards(), true);
         ScreensTest::SetUp();
         MainGameScene::GetIncome = [] { return Income{.AllCurrency = 500}; };
         Has(CurrencyType::Coin) = Has(CurrencyType::Diamond) = 0;

@@ -218,13 +218,8 @@ void DrawBubble(Painter& painter, const std::vector<Order>& orders, bool narrow)
             return static_cast<float>(place) - static_cast<float>(of - 1) / 2;
         };
         Vec2 at = centre + plan.Step * Vec2{from(i % plan.Columns, beside), from(row, rows)};
-        {
-            Painter::Scope faded(painter, {0, 0}, {1, 1}, 0, order.Served ? 0.35f : 1);
-            painter.Glyph(order.Dish, at, size);
-        }
-        if (order.Served)
-            Theme::DrawDone(painter, at + Vec2{20, 20}, 32);
-        else if (order.Count > 1)
+        painter.Glyph(order.Dish, at, size);
+        if (order.Count > 1)
             painter.Write("×" + std::to_string(order.Count), at + Vec2{size / 2 - 12, size / 3},
                           {.Size = 30, .Ink = Theme::White, .Outline = 4, .OutlineColor = Theme::Ink});
     }

@@ -49,7 +49,6 @@ void DrawStation(Painter& painter, const StationLook& look);
 struct Order {
     std::string Dish;
     int Count = 1;
-    bool Served = false;
 };
 // The tip of its tail, above a head. Narrow: as wide as a guest, since somebody sits close beside him.
 void DrawBubble(Painter& painter, const std::vector<Order>& orders, bool narrow);

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "restaurant/scene/hue.h"
 #include "restaurant/agents/out_side.h"
+#include "restaurant/scene/hue.h"
 #include "tables/game_config.h"
 
 MEMBERS(Rect, x, y, w, h)
