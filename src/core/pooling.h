@@ -1,6 +1,6 @@
 #pragma once
 // The rows of a list screen: a refresh releases them all and takes one per row again, so that none is made
-// twice.
+// twice. A List (platform/widgets/scroll.h) does so by itself; this is for rows that stand outside of one.
 #include <algorithm>
 #include <functional>
 #include <string>

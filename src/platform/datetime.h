@@ -31,10 +31,6 @@ struct DateTime {
     int64_t Ticks = 0;
     DateKind Kind = DateKind::Unspecified;
 
-    // Seconds since 1970.
-    static constexpr DateTime FromUnix(double seconds) {
-        return {UnixEpoch + TimeSpan::FromSeconds(seconds).Ticks, DateKind::Utc};
-    }
     static constexpr DateTime Utc(int year, int month, int day, int hour = 0, int minute = 0,
                                   int second = 0) {
         // Days since year 1, counting years from March so that a leap day comes last.
@@ -46,9 +42,9 @@ struct DateTime {
                 DateKind::Utc};
     }
     constexpr bool Set() const { return Ticks != 0; }
+    // Seconds since 1970.
     constexpr double Unix() const { return static_cast<double>(Ticks - UnixEpoch) / TimeSpan::Second; }
     constexpr DateTime Date() const { return {Ticks - Ticks % TimeSpan::Day, Kind}; }
-    constexpr TimeSpan TimeOfDay() const { return {Ticks % TimeSpan::Day}; }
     constexpr DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
     constexpr DateTime AddDays(double days) const { return AddSeconds(days * 86400); }
     constexpr DateTime operator+(TimeSpan span) const { return {Ticks + span.Ticks, Kind}; }

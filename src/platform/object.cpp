@@ -85,11 +85,6 @@ void Object::KeepAlive() {
     Refresh();
 }
 
-int Object::SiblingIndex() const {
-    const auto& siblings = parent ? parent->children : Tree::Get().Kept;
-    return static_cast<int>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
-}
-
 void Object::SetSiblingIndex(int index) {
     auto& siblings = parent ? parent->children : Tree::Get().Kept;
     if (std::erase(siblings, this) == 0) return;

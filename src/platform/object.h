@@ -85,7 +85,6 @@ class Object final : public Owner {
     Object* Parent() const { return parent; }
     const std::vector<Object*>& Children() const { return children; }  // in drawing order, inactive ones too
     void SetParent(Object* newParent, bool keepPosition = false);
-    int SiblingIndex() const;
     void SetSiblingIndex(int index);
     void SetFirst() { SetSiblingIndex(0); }
     void SetLast() { SetSiblingIndex(static_cast<int>(1e9)); }

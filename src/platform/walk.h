@@ -24,7 +24,6 @@ class Walker final : public Component {
     void Stop();                                           // forgets its way; nobody is told
     void Teleport(Vec2 place);                             // and stops
     bool Walking() const { return !path.empty(); }
-    Vec2 Destination() const { return path.empty() ? Host().Position() : path.back(); }
     Vec2 Heading() const;  // of length 1; 0 while it stands
 
     static void Frame();  // called by the frame loop alone

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "app/boot/program.h"
+#include "core/lessons.h"
 #include "fake_ads.h"
 #include "picture.h"
 #include "platform/driver.h"
@@ -39,7 +40,9 @@ class GameTest : public testing::Test {
     }
     // Goes on as one who has learned the first steps.
     static void KnowFirstSteps() {
-        for (int lesson : {1, 2, 3, 4, 5, 31, 32, 41}) Records().Tutorial.Complete.push_back(lesson);
+        for (int lesson : {Lesson::OpenStation, Lesson::RaiseStation, Lesson::BuyUpgrade, Lesson::RenovateA,
+                           Lesson::Boost, Lesson::GiftBox, Lesson::Tasks, Lesson::RenovateB})
+            Records().Tutorial.Complete.push_back(lesson);
         Records().Tutorial.Save();
         Open();
     }

@@ -138,11 +138,11 @@ TEST_F(MovingOn, AnAdDoublesTheProfitForAWhile) {
 }
 
 TEST_F(MovingOn, TheLessonOnBoostsGivesOne) {
-    std::erase(Records().Tutorial.Complete, 5);
+    std::erase(Records().Tutorial.Complete, Lesson::Boost);
     Records().Tutorial.Save();
     Open();
     EXPECT_FALSE(Driver::Sees("btnMultiplier"));
-    Tutorials::S().Init(5);
+    Tutorials::S().Init(Lesson::Boost);
     Driver::Pass(1);
     Picture("boost_lesson");
     Driver::Tap("btnMultiplier");
