@@ -83,18 +83,21 @@ PersonLook PersonLook::Guest(int number) {
     return look;
 }
 
-PersonLook PersonLook::Chef(int skin) {
-    return {"🧑‍🍳", skin,         {Color::Hex(0xFDFDFD), Color::Hex(0xE6EAEE), Color::Hex(0xE3E7EB)},
-            true,          {0, 0, 0, 0}, 1};
+PersonLook PersonLook::Chef(int number) {
+    constexpr std::array heads{"🧑‍🍳", "👩‍🍳", "👨‍🍳"};
+    return {.Head = heads[static_cast<size_t>(number) % heads.size()],
+            .Skin = number % static_cast<int>(Skins.size()),
+            .Shirt = {Color::Hex(0xFDFDFD), Color::Hex(0xE6EAEE), Color::Hex(0xE3E7EB)},
+            .Staff = true};
 }
 
-PersonLook PersonLook::Waiter(int skin) {
-    return {"🤵",
-            skin,
-            {Color::Hex(0x3A3A46), Color::Hex(0x2C2C37), Color::Hex(0x2B2B36)},
-            true,
-            Color::Hex(0xF57A1F),
-            1};
+PersonLook PersonLook::Waiter(int number) {
+    constexpr std::array heads{"🤵", "🤵‍♀️", "🤵‍♂️"};
+    return {.Head = heads[static_cast<size_t>(number) % heads.size()],
+            .Skin = number % static_cast<int>(Skins.size()),
+            .Shirt = {Color::Hex(0x3A3A46), Color::Hex(0x2C2C37), Color::Hex(0x2B2B36)},
+            .Staff = true,
+            .Apron = Color::Hex(0xF57A1F)};
 }
 
 void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {

@@ -24,7 +24,7 @@ struct PersonLook {
     float Size = 1;
 
     static PersonLook Guest(int number);  // all different, the same for the same number; some are children
-    static PersonLook Chef(int skin), Waiter(int skin);
+    static PersonLook Chef(int number), Waiter(int number);  // neighbours in number differ
 };
 // The feet. A sitting one has them 32 below the centre of the table that hides his lap.
 void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose = {});

@@ -23,7 +23,7 @@ PersonLook PersonLookOf(const std::string& figure, int body, int face, int hat) 
     if (figure.starts_with("Customer"))
         return PersonLook::Guest(NumberIn(figure) * 100 + body * 36 + face * 6 + hat);
     bool chef = figure.starts_with("Chef");
-    PersonLook look = chef ? PersonLook::Chef(face % 5) : PersonLook::Waiter(face % 5);
+    PersonLook look = chef ? PersonLook::Chef(face) : PersonLook::Waiter(face);
     // One sees who has risen.
     if (!chef || body > 1) look.Apron = Aprons[static_cast<size_t>(body - 1) % Aprons.size()].Top;
     if (figure.starts_with("Special") || figure.starts_with("Pet")) {
@@ -60,10 +60,13 @@ void AnimationHuman::SetSkin(int body, int face, int hat) {
         person->Vehicle = Sprites::Find("Vehicle", Name.substr(vehicle.size()) + "_" + std::to_string(body));
         return;
     }
+    // Staff of one level differ all the same, and keep their faces.
+    if (!Name.starts_with("Customer")) {
+        static int hired = 0;
+        if (number < 0) number = hired++;
+        face = number;
+    }
     person->Look = PersonLookOf(Name, body, face, hat);
-    // Staff of one level differ all the same.
-    if (person->Look.Staff && person->Look.Skin >= 0)
-        person->Look.Skin = static_cast<int>(person->Offset) % 5;
 }
 
 void AnimationHuman::SetSkin(const std::string& skin) {

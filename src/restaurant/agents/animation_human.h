@@ -45,6 +45,7 @@ class AnimationHuman {
     PersonVisual* person = nullptr;
     ClipPlayer* player = nullptr;
     float timeScale = 1;
+    int number = -1;  // of staff
     std::string anim;
     bool loop = true;
 };

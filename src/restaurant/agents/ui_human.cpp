@@ -6,7 +6,7 @@
 
 void UIHuman::Set(const Human& human) {
     int part = human.Save->Level + 1;
-    look = PersonLookOf(std::string(EnumName(human.Data.Type)), part, part, part);
+    look = human.Anim.Person().Look;
     level = std::to_string(part);
     shown = true;
     Changed();
