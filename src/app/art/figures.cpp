@@ -192,7 +192,7 @@ struct BubblePlan {
 BubblePlan Plan(size_t orders, bool narrow) {
     auto count = static_cast<float>(orders);
     if (orders < 2) return {1, 66, {}, {104, 90}};
-    if (narrow && orders == 2) return {2, 48, {44, 0}, {104, 90}};
+    if (narrow && orders == 2) return {2, 44, {44, 0}, {104, 90}};
     if (narrow) return {2, 42, {42, 42}, {104, 104}};
     float glyph = orders == 2 ? 54 : 48, step = orders == 2 ? 56 : 46;
     return {orders, glyph, {step, 0}, {(count - 1) * step + glyph + 26, 90}};
@@ -223,8 +223,11 @@ void DrawBubble(Painter& painter, const std::vector<Order>& orders, bool narrow)
         Vec2 at = centre + plan.Step * Vec2{from(i % plan.Columns, beside), from(row, rows)};
         painter.Glyph(order.Dish, at, size);
         if (order.Count > 1)
-            painter.Write("×" + std::to_string(order.Count), at + Vec2{size / 2 - 12, size / 3},
-                          {.Size = 30, .Ink = Theme::White, .Outline = 4, .OutlineColor = Theme::Ink});
+            painter.Write("×" + std::to_string(order.Count), at + Vec2{size / 2 - 10, size * 0.42f},
+                          {.Size = size < 50 ? 25.f : 30.f,
+                           .Ink = Theme::White,
+                           .Outline = 4,
+                           .OutlineColor = Theme::Ink});
     }
 }
 
