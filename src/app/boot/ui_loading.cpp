@@ -71,6 +71,12 @@ void UILoading::OnCreate() {
     txtVersion->Set("Version: " + std::string(Program::Version));
 }
 
+// For whoever looks into a problem on a player's machine.
+void UILoading::OnClickVersionCode() {
+    Log::EnableInfo(true);
+    Log::Info("Logging is on.");
+}
+
 void UILoading::Show(std::any) {
     UIView::Show();
     content->SetActive(true);

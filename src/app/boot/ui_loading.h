@@ -6,7 +6,8 @@ class UILoading : public UIView {
   public:
     SHOWS(Text, txtVersion, txtLoading)
     SHOWS(ProgressBar, loadingBar)
-    SHOWS(Button, btnTap2Play)
+    SHOWS(Button, btnTap2Play, btnVersionCode)
+    TAPS(OnClickVersionCode)
 
     UILoading() { IsBack = false; }
     void Show(std::any obj = {}) override;
