@@ -1,5 +1,6 @@
 // Somebody who has never seen the game: he does what the hand points at, and otherwise buys the cheapest
 // thing that he can afford, all by touching the screen.
+#include "app/boot/ui_loading.h"
 #include "app/views/main_game_scene.h"
 #include "core/math_extension.h"
 #include "game/fixture.h"
@@ -16,6 +17,10 @@ class FirstHour : public GameTest {
     static bool Answer() {
         auto* scene = MainGameScene::S();
         if (!scene || scene->Open().empty()) return false;
+        if (scene->IsShow<UILoading>()) {  // on the way to the next restaurant
+            Driver::Pass(0.5, Frame);
+            return true;
+        }
         UIView& view = *scene->Open().back();
         for (Button* button : view.Host().AllBelow<Button>(false))
             if (button->Interactable() && button->Rank() != ButtonRank::Close &&

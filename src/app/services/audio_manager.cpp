@@ -4,6 +4,15 @@
 #include "platform/widgets/widget.h"
 #include "save/datasave_manager.h"
 
+namespace {
+void Set(AudioSource& source, float& kept, float value) {
+    kept = value;
+    source.SetVolume(value);
+    source.SetEnabled(value > 0);
+    DataManager::Save->General.Save();
+}
+}  // namespace
+
 void AudioManager::OnCreate() {
     const GeneralSave& general = DataManager::Save->General;
     AudioSource::Music.SetVolume(general.Music);
@@ -12,19 +21,11 @@ void AudioManager::OnCreate() {
 }
 
 void AudioManager::SetMusic(float value) {
-    GeneralSave& general = DataManager::Save->General;
-    general.Music = value;
-    AudioSource::Music.SetVolume(value);
-    AudioSource::Music.SetEnabled(value > 0);
-    general.Save();
+    Set(AudioSource::Music, DataManager::Save->General.Music, value);
 }
 
 void AudioManager::SetSound(float value) {
-    GeneralSave& general = DataManager::Save->General;
-    general.Sound = value;
-    AudioSource::Sound.SetVolume(value);
-    AudioSource::Sound.SetEnabled(value > 0);
-    general.Save();
+    Set(AudioSource::Sound, DataManager::Save->General.Sound, value);
 }
 
 void AudioManager::PlayOneShoot(const std::string& name, bool isMusic) {

@@ -4,40 +4,19 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/dish.h"
 
-void Chef::Set(const InitHumanData& init) {
-    Data.Type = HumanType::Chef;
-    Worker::Set(init);
-    Registry::Chefs.Add(Data.Identity, this);
-}
-
-void Chef::ForceDestroy() {
-    Registry::Chefs.Remove(Data.Identity);
-    Worker::ForceDestroy();
-}
-
-void Chef::SetChefStatus(ChefStatus status) {
-    ChefData.Status = status;
-    SetWorkStatus(WorkerStatus::None);
-}
-
-void Chef::Free() {
-    SetChefStatus(ChefStatus::None);
-    Worker::Free();
-}
-
 void Chef::StartCooking(PositionCook* newCook) {
     cook = newCook;
-    SetChefStatus(ChefStatus::MoveToCookCooking);
+    SetJob({ChefStatus::MoveToCookCooking});
     GoToCook(*cook, {this, &Chef::AtCook});
 }
 
 void Chef::AtCook() {
-    SetChefStatus(ChefStatus::Cooking);
+    SetJob({ChefStatus::Cooking});
     StartCook(*cook, {this, &Chef::Cooked});
 }
 
 void Chef::Cooked() {
-    SetChefStatus(ChefStatus::CookingComplete);
+    SetJob({ChefStatus::CookingComplete});
     cooked = std::make_shared<CookingCompleteData>(this, std::exchange(cook, nullptr));
     PositionManager::S()->AddCookingCompleteChef(cooked);
 }
@@ -45,7 +24,7 @@ void Chef::Cooked() {
 void Chef::StartBring(const BringChefData& job) {
     bring = job;
     if (std::exchange(cooked, nullptr)) return TakeDish();
-    SetChefStatus(ChefStatus::MoveToCookBring);
+    SetJob({ChefStatus::MoveToCookBring});
     Move.WakeUp();
     Move.Move(bring.Cook->PosChef->Host(), {this, &Chef::TakeDish});
 }
@@ -53,7 +32,7 @@ void Chef::StartBring(const BringChefData& job) {
 void Chef::TakeDish() {
     SetDish(bring.Cook->Current(), bring.Cook->PosMachine->At());
     bring.Cook->CookingComplete();
-    SetChefStatus(ChefStatus::MoveToCounter);
+    SetJob({ChefStatus::MoveToCounter});
     Move.Move(bring.Counter->PosChef->Host(), {this, &Chef::AtCounter});
     Chat.Show(ChatType::Bring);
 }
@@ -68,7 +47,7 @@ void Chef::AtCounter() {
 
 void Chef::Interrupt() {
     Worker::Interrupt();
-    switch (std::exchange(ChefData.Status, ChefStatus::None)) {
+    switch (std::exchange(Job.Status, ChefStatus::None)) {
         case ChefStatus::MoveToCookCooking:
         case ChefStatus::Cooking:
             LeaveCook(*cook);

@@ -1,23 +1,16 @@
 #pragma once
 // Cooks, and carries what is done to a counter.
-#include "restaurant/agents/worker.h"
+#include "restaurant/agents/role.h"
 
-class Chef : public Worker, public IChef {
+class Chef : public Role<Chef, HumanType::Chef, Registry::Chefs, ChefData>, public IChef {
   public:
-    ::ChefData ChefData;
-
     Object& SceneObject() const override { return Host(); }
     void StartCooking(PositionCook* newCook) override;
     void StartBring(const BringChefData& job) override;
 
-    using Worker::Set;
-    void Set(const InitHumanData& init = {}) override;
-    void ForceDestroy() override;
-    void Free() override;
     void Interrupt() override;
 
   private:
-    void SetChefStatus(ChefStatus status);
     void AtCook();
     void Cooked();
     void TakeDish();

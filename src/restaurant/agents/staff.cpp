@@ -4,35 +4,14 @@
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
 
-void Staff::Set(const InitHumanData& init) {
-    Data.Type = HumanType::Staff;
-    Worker::Set(init);
-    Registry::Staffs.Add(Data.Identity, this);
-}
-
-void Staff::ForceDestroy() {
-    Registry::Staffs.Remove(Data.Identity);
-    Worker::ForceDestroy();
-}
-
-void Staff::SetStaffStatus(StaffStatus status) {
-    StaffData.Status = status;
-    SetWorkStatus(WorkerStatus::None);
-}
-
-void Staff::Free() {
-    SetStaffStatus(StaffStatus::None);
-    Worker::Free();
-}
-
 void Staff::StartTakeOrder(ICustomer* newCustomer) {
     customer = newCustomer;
-    SetStaffStatus(StaffStatus::MoveToDinner);
+    SetJob({StaffStatus::MoveToDinner});
     GoToOrder(customer, {this, &Staff::AtDinner});
 }
 
 void Staff::AtDinner() {
-    SetStaffStatus(StaffStatus::TakeOrder);
+    SetJob({StaffStatus::TakeOrder});
     TakeOrder(customer, {this, &Staff::OrderTaken});
 }
 
@@ -44,12 +23,12 @@ void Staff::OrderTaken() {
 
 void Staff::StartCooking(PositionCook* newCook) {
     cook = newCook;
-    SetStaffStatus(StaffStatus::MoveToCookCooking);
+    SetJob({StaffStatus::MoveToCookCooking});
     GoToCook(*cook, {this, &Staff::AtCook});
 }
 
 void Staff::AtCook() {
-    SetStaffStatus(StaffStatus::Cooking);
+    SetJob({StaffStatus::Cooking});
     StartCook(*cook, {this, &Staff::Cooked});
 }
 
@@ -61,14 +40,14 @@ void Staff::Cooked() {
         Move.Sleep();
         return PositionManager::S()->AddWaitCompany(this);
     }
-    SetStaffStatus(StaffStatus::BackToDinner);
+    SetJob({StaffStatus::BackToDinner});
     Move.Move(customer->Dinner()->PosWaiter->Host(), {this, &Staff::Brought});
     Chat.Show(ChatType::Bring);
 }
 
 void Staff::StartCompany(PositionCook* next) {
     cook = next;
-    SetStaffStatus(StaffStatus::MoveToCompany);
+    SetJob({StaffStatus::MoveToCompany});
     GoToCook(*cook, {this, &Staff::AtCompany});
 }
 
@@ -83,7 +62,7 @@ void Staff::Brought() {
 
 void Staff::Interrupt() {
     Worker::Interrupt();
-    switch (std::exchange(StaffData.Status, StaffStatus::None)) {
+    switch (std::exchange(Job.Status, StaffStatus::None)) {
         case StaffStatus::MoveToDinner:
         case StaffStatus::TakeOrder:
             return ReturnOrder(std::exchange(customer, nullptr));

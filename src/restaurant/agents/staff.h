@@ -1,12 +1,10 @@
 #pragma once
 // Does all alone: takes orders, cooks, and brings each dish to the guest he cooked it for. Some dishes are
 // made from the product of another station, so that he visits two.
-#include "restaurant/agents/worker.h"
+#include "restaurant/agents/role.h"
 
-class Staff : public Worker, public IStaff {
+class Staff : public Role<Staff, HumanType::Staff, Registry::Staffs, StaffData>, public IStaff {
   public:
-    ::StaffData StaffData;
-
     ICustomer* Customer() const override { return customer; }
     int Mission() const override { return mission; }
     void StartCooking(PositionCook* newCook) override;
@@ -15,14 +13,9 @@ class Staff : public Worker, public IStaff {
     void SetMission(int dish) override { mission = dish; }
     void StartCompany(PositionCook* next) override;
 
-    using Worker::Set;
-    void Set(const InitHumanData& init = {}) override;
-    void ForceDestroy() override;
-    void Free() override;
     void Interrupt() override;
 
   private:
-    void SetStaffStatus(StaffStatus status);
     void AtDinner();
     void OrderTaken();
     void AtCook();

@@ -3,35 +3,14 @@
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
 
-void Waiter::Set(const InitHumanData& init) {
-    Data.Type = HumanType::Waiter;
-    Worker::Set(init);
-    Registry::Waiters.Add(Data.Identity, this);
-}
-
-void Waiter::ForceDestroy() {
-    Registry::Waiters.Remove(Data.Identity);
-    Worker::ForceDestroy();
-}
-
-void Waiter::SetWaiterStatus(WaiterStatus status) {
-    WaiterData.Status = status;
-    SetWorkStatus(WorkerStatus::None);
-}
-
-void Waiter::Free() {
-    SetWaiterStatus(WaiterStatus::None);
-    Worker::Free();
-}
-
 void Waiter::StartTakeOrder(ICustomer* newCustomer) {
     customer = newCustomer;
-    SetWaiterStatus(WaiterStatus::MoveToDinner);
+    SetJob({WaiterStatus::MoveToDinner});
     GoToOrder(customer, {this, &Waiter::AtDinner});
 }
 
 void Waiter::AtDinner() {
-    SetWaiterStatus(WaiterStatus::TakeOrder);
+    SetJob({WaiterStatus::TakeOrder});
     TakeOrder(customer, {this, &Waiter::OrderTaken});
 }
 
@@ -42,7 +21,7 @@ void Waiter::OrderTaken() {
 void Waiter::StartBring(PositionCounter* newCounter) {
     counter = newCounter;
     counter->WaiterRegisterBring(this);
-    SetWaiterStatus(WaiterStatus::MoveToCounter);
+    SetJob({WaiterStatus::MoveToCounter});
     Move.WakeUp();
     Move.Move(counter->PosWaiter->Host(), {this, &Waiter::AtCounter});
 }
@@ -53,7 +32,7 @@ void Waiter::AtCounter() {
     customer = dish ? PositionManager::S()->GetCustomerWaitDish(dish->Id) : nullptr;
     if (!customer) return Free();
     SetDish(std::move(dish));
-    SetWaiterStatus(WaiterStatus::BackToDinner);
+    SetJob({WaiterStatus::BackToDinner});
     Move.Move(customer->Dinner()->PosWaiter->Host(), {this, &Waiter::Brought});
 }
 
@@ -68,7 +47,7 @@ void Waiter::Brought() {
 
 void Waiter::Interrupt() {
     Worker::Interrupt();
-    switch (std::exchange(WaiterData.Status, WaiterStatus::None)) {
+    switch (std::exchange(Job.Status, WaiterStatus::None)) {
         case WaiterStatus::MoveToDinner:
         case WaiterStatus::TakeOrder:
             return ReturnOrder(std::exchange(customer, nullptr));

@@ -1,23 +1,16 @@
 #pragma once
 // Takes orders and brings dishes from the counters to the guests.
-#include "restaurant/agents/worker.h"
+#include "restaurant/agents/role.h"
 
-class Waiter : public Worker, public IWaiter {
+class Waiter : public Role<Waiter, HumanType::Waiter, Registry::Waiters, WaiterData>, public IWaiter {
   public:
-    ::WaiterData WaiterData;
-
     void StartTakeOrder(ICustomer* newCustomer) override;
     void StartBring(PositionCounter* newCounter) override;
     void ForceMoveToCounter();  // there is nothing to bring any more
 
-    using Worker::Set;
-    void Set(const InitHumanData& init = {}) override;
-    void ForceDestroy() override;
-    void Free() override;
     void Interrupt() override;
 
   private:
-    void SetWaiterStatus(WaiterStatus status);
     void AtDinner();
     void OrderTaken();
     void AtCounter();
