@@ -3,9 +3,7 @@
 // itself when it shows; it is stored switched on, so that it hears of its moment, and hides itself.
 #include <vector>
 
-#include "core/lessons.h"
 #include "platform/object.h"
-#include "platform/routine.h"
 
 class UIButton : public Component {
   public:
@@ -33,27 +31,3 @@ class UILessonButton : public UIButton {
     int known;
     std::vector<int> lessons;
 };
-
-class UIButtonUpgrade : public UILessonButton {
-  public:
-    UIButtonUpgrade() : UILessonButton(Lesson::BuyUpgrade, {Lesson::BuyUpgrade, Lesson::RenovateA}) {}
-
-  protected:
-    void OnCreate() override;
-    void Open() override;
-
-  private:
-    void CheckTutUpgrades();
-    Routine CheckSoon();
-};
-
-class UIButtonOpenRenovate : public UILessonButton {
-  public:
-    UIButtonOpenRenovate() : UILessonButton(Lesson::RenovateB, {Lesson::Renovate}) {}
-
-  protected:
-    void Open() override;
-};
-
-// Once, when the program starts: the main screen gets its buttons.
-void OfferHud();

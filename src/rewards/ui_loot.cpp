@@ -4,6 +4,7 @@
 #include "platform/store.h"
 #include "restaurant/progression/ui_main_game.h"
 #include "rewards/granting.h"
+#include "rewards/ui_button_chest.h"
 #include "rewards/ui_infor_equipment.h"
 #include "rewards/ui_unlock_chest.h"
 #include "save/currency_utils.h"
@@ -22,6 +23,11 @@ void UILootItem::onUpdateItem(int index) {
 }
 
 void OfferRewards() {
+    UIMainGame::Offer("btnFreeChest", [](Object& button) { button.Add<UIButtonFreeChest>(); });
+    UIMainGame::Offer("btnCollection", [](Object& button) {
+        button.Add<UIButtonCollection>();
+        button.Add<UINotiCollection>();
+    });
     MainGameScene::Offer([](MainGameScene& scene) {
         ::Object* layer = scene.NewLayer("rewards", Layer::Popups + 1);
         scene.Loot = ::Object::New("UILoot", layer)->Add<UILoot>();

@@ -7,7 +7,8 @@
 
 class UIView : public Screen {
   public:
-    bool IsBack = true;  // the back key closes it
+    bool IsBack = true;       // the back key closes it
+    bool LeavesRoom = false;  // the bar at the lower edge stays in sight
 
     bool IsShow() const { return content && content->ActiveSelf(); }
     // What `obj` holds is a matter between the view and who shows it.

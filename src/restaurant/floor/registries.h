@@ -1,7 +1,7 @@
 #pragma once
 // Where the people and stations of the running map find each other, and the channels on which they tell what
 // happens to one of them. The managers of a map clear and fill them anew.
-#include "core/game_event.h"
+#include "core/channels.h"
 #include "core/so_dictionary.h"
 #include "restaurant/floor/records.h"
 
@@ -132,6 +132,5 @@ inline GameEvent<const MachineData&> evtUpgradeMachine;
 inline GameEvent<const HelperData&> evtHelper, evtUnHelper;  // hired, left
 inline GameEvent<GiftBox*> evtGiftBox;
 inline GameEvent<int> evtOpenMachine;  // a cooking spot of this dish's station has opened
-inline GameEvent<int> evtOpenDish;     // the player has opened this dish's station
 inline GameEvent<> evtServed;          // a guest has paid for a portion: what missions count
 inline GameEvent<> evtHideChat;        // a speech bubble has gone

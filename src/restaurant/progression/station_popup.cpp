@@ -63,6 +63,7 @@ void StationPopup::OnCreate() {
     pointer = ::Object::New("bottom", &Frame());
     pointer->Add<Pointer>();
     RegisterListener<EventID::StartTutorial>({this, &StationPopup::OnStartTutorial});
+    RegisterListener<EventID::HideLeanUI>({this, &StationPopup::Cancel});
     Tutorials::S().RegisterNext(lesson, step, {this, &StationPopup::Teach});
 }
 

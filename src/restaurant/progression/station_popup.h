@@ -15,7 +15,7 @@ class StationPopup : public UIView {
 
   protected:
     // The lesson that teaches it, and the step at which it is open.
-    StationPopup(int lesson, int step) : lesson(lesson), step(step) {}
+    StationPopup(int lesson, int step) : lesson(lesson), step(step) { LeavesRoom = true; }
     void OnCreate() override;
 
     virtual void Fill() = 0;

@@ -3,25 +3,31 @@
 #include <map>
 
 #include "app/views/main_game_scene.h"
-#include "core/observer.h"
 #include "platform/terms.h"
 #include "platform/time.h"
 #include "platform/widgets/layout.h"
-#include "restaurant/floor/registries.h"
-#include "restaurant/progression/active.h"
-#include "restaurant/progression/ui_unlock.h"
-#include "restaurant/progression/ui_upgrade.h"
-#include "restaurant/stations/machines.h"
 
 namespace {
 std::map<std::string, UIMainGame::Equip>& Offers() {
     static std::map<std::string, UIMainGame::Equip> offers;
     return offers;
 }
+std::map<std::string, Panel::Make>& Widgets() {
+    static std::map<std::string, Panel::Make> widgets;
+    return widgets;
+}
 }  // namespace
 
 void UIMainGame::Offer(const std::string& button, Equip equip) {
     Offers()[button] = std::move(equip);
+}
+void UIMainGame::OfferWidget(const std::string& name, Make make) {
+    Widgets()[name] = make;
+}
+
+UIMainGame::UIMainGame() {
+    running = this;
+    for (const auto& [name, make] : Widgets()) Declare(name.c_str(), nullptr, make);
 }
 
 void UIMainGame::OnCreate() {
@@ -32,33 +38,14 @@ void UIMainGame::OnCreate() {
         if (offered != Offers().end()) offered->second(element->Host());
     }
     content->SetActive(true);
-    // Below all windows.
-    ::Object* popups = MainGameScene::S()->NewLayer("stations", Layer::Popups - 2);
-    unlock = ::Object::New("UIUnlock", popups)->Add<UIUnlock>();
-    upgrade = ::Object::New("UIUpgrade", popups)->Add<UIUpgrade>();
     MainGameScene::S()->OnOpen.push_back({this, &UIMainGame::MakeRoom});
-    RegisterListener<EventID::HideLeanUI>({this, &UIMainGame::Hide});
-    RegisterListener<EventID::StartGameSuccess>({this, &UIMainGame::OnStartGameSuccess});
-}
-
-// Stations stand now: each gets the icon that tells what can be bought for it.
-void UIMainGame::OnStartGameSuccess() {
-    for (Machines* station : Registry::Machines.Values()) {
-        Object* icon = Object::New("active", &station->Host());
-        icon->Add<Active>()->Set(station);
-    }
-}
-
-void UIMainGame::Hide() {
-    unlock->Cancel();
-    upgrade->Cancel();
 }
 
 void UIMainGame::MakeRoom() {
     bool free = true, below = true;
     for (const Ref<UIView>& view : MainGameScene::S()->Open()) {
         free = false;
-        below &= dynamic_cast<StationPopup*>(view.Get()) != nullptr;
+        below &= view->LeavesRoom;
     }
     objSides->SetActive(free);
     objBelow->SetActive(below);

@@ -1,17 +1,16 @@
 #pragma once
-// Everything around the restaurant: the task, hiring, and the buttons that lead into the features. Their
-// places stand in content/views/UIMainGame.yaml. What a button does is said by the folder of its feature,
+// Everything around the restaurant: the bar at the lower edge, and the buttons and cards at the sides. Their
+// places stand in content/views/UIMainGame.yaml. What stands there is said by the folder of its feature,
 // once:
 //
 //     UIMainGame::Offer("btnShop", [](Object& button) { button.Add<UIButtonShop>(); });
+//     UIMainGame::Offer<UITaskMain>("taskMain");  // a widget of its own
 //
-// One that nobody offers is not on the screen. A feature's component hides and shows its own object, and
-// finds its button as Host().Get<Button>().
+// What nobody offers is not on the screen. A feature's component hides and shows its own object, and finds
+// its button as Host().Get<Button>().
 #include <functional>
 
-#include "restaurant/progression/ui_buy.h"
-#include "restaurant/progression/ui_config.h"
-#include "restaurant/progression/ui_task_main.h"
+#include "platform/widgets.h"
 
 // In the bar at the lower edge: a picture with a word below it.
 class NavigationButton : public Button {
@@ -23,9 +22,6 @@ class NavigationButton : public Button {
     std::string glyph, word;
     bool middle = false;  // stands out
 };
-
-class UIUnlock;
-class UIUpgrade;
 
 // The ground of that bar. It is as wide as the buttons need that are there, and they stand side by side on
 // it.
@@ -44,26 +40,24 @@ class UIMainGame : public Screen {
   public:
     using Equip = std::function<void(Object& button)>;
     static void Offer(const std::string& button, Equip equip);
+    template <std::derived_from<Widget> W>
+    static void Offer(const std::string& name) {
+        OfferWidget(name, [](::Object* host, void*) -> Widget* { return host->Add<W>(); });
+    }
     static UIMainGame* S() { return running; }  // of the running map
 
-    UIMainGame() { running = this; }
+    UIMainGame();
 
-    // Shown only while nothing lies over them: windows hide both, a station's popup what stands at the sides.
+    // Shown only while nothing lies over them: windows hide both, those that leave room only the sides.
     SHOWS(Object, objSides, objBelow)
     SHOWS(NavigationBar, bar)
     SHOWS(NavigationButton, btnCollection, btnShop, btnUpgrades, btnMap, btnRace)
-    SHOWS(UITaskMain, taskMain)
-    SHOWS(UIBuy, buy)
-    SHOWS(UIConfig, config)
 
   protected:
     void OnCreate() override;
 
   private:
-    void Hide();
+    static void OfferWidget(const std::string& name, Make make);
     void MakeRoom();
-    void OnStartGameSuccess();
-    Ref<UIUnlock> unlock;
-    Ref<UIUpgrade> upgrade;
     inline static Ref<UIMainGame> running;
 };

@@ -28,6 +28,7 @@ void UITaskMain::OnCreate() {
     RegisterListener<EventID::ChangeLanguage>({this, &UITaskMain::UpgradeUI});
     RegisterListener<EventID::TrackingTaskMain>({this, &UITaskMain::UpgradeUI});
     evtUpgradeMachine.AddListener({this, &UITaskMain::UpgradeUI});  // by an ad, too
+    evtCloseUpgrades.AddListener({this, &UITaskMain::InitTutorial});
     txtClaim->Style = Theme::OnPaint(Theme::Green, Theme::BodyText);
     SetActive(false);
 }
@@ -46,7 +47,7 @@ void UITaskMain::Introduce() {
 }
 
 void UITaskMain::InitTutorial() {
-    Routines::Start(StartTutorialLater());
+    if (!Tutorials::S().IsComplete(Lesson::Tasks)) Routines::StartFor(this, StartTutorialLater());
 }
 
 Routine UITaskMain::StartTutorialLater() {

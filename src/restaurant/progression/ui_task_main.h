@@ -15,7 +15,6 @@ class UITaskMain : public Panel {
     SHOWS(Text, txtReward, txtClaim)
     TAPS(OnClick)
 
-    void InitTutorial();  // soon, not at once
     void Draw(Painter& painter) override;
 
   protected:
@@ -28,6 +27,7 @@ class UITaskMain : public Panel {
     };
     Progress Measure() const;
     void OnStartGameSuccess();
+    void InitTutorial();
     void Set();
     void UpgradeUI();
     void Claim();

@@ -12,7 +12,6 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/managers/upgrade_manager.h"
 #include "restaurant/progression/paying.h"
-#include "restaurant/progression/ui_main_game.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
@@ -172,8 +171,7 @@ bool UIUpgrades::BuySuccess(int upgrade) {
 void UIUpgrades::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
-    if (auto* hud = UIMainGame::S(); hud && !Tutorials::S().IsComplete(Lesson::Tasks))
-        hud->taskMain->InitTutorial();
+    evtCloseUpgrades.Raise();
 }
 
 void UIUpgrades::Teach() {

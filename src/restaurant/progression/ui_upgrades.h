@@ -57,3 +57,4 @@ class UIUpgrades : public UIView, public IPopup {
 };
 
 inline GameEvent<> evtUpgradeItemSuccess;  // an upgrade of the map was bought
+inline GameEvent<> evtCloseUpgrades;       // the list was closed

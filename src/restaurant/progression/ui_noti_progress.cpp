@@ -1,4 +1,4 @@
-#include "hud/ui_noti_progress.h"
+#include "restaurant/progression/ui_noti_progress.h"
 
 #include "app/views/main_game_scene.h"
 #include "core/observer.h"

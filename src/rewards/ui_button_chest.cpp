@@ -1,4 +1,4 @@
-#include "hud/ui_button_chest.h"
+#include "rewards/ui_button_chest.h"
 
 #include "app/services/ads_manager.h"
 #include "app/views/main_game_scene.h"
