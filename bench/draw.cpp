@@ -5,8 +5,8 @@
 
 #include "app/art/figures.h"
 #include "app/art/scenery.h"
-#include "platform/display.h"
-#include "platform/particles.h"
+#include "platform/devices/display.h"
+#include "platform/drawing/particles.h"
 
 namespace {
 void DrawRoom(Painter& painter) {

@@ -2,8 +2,8 @@
 // eight stations, thirty workers, forty guests.
 #include <benchmark/benchmark.h>
 
-#include "platform/engine.h"
-#include "platform/walk.h"
+#include "platform/world/engine.h"
+#include "platform/world/walk.h"
 #include "restaurant/world.cpp"
 
 namespace {

@@ -1,13 +1,13 @@
 // What a frame of a busy restaurant costs without drawing: 300 objects with clips, 100 walkers, 200 widgets.
 #include <benchmark/benchmark.h>
 
-#include "platform/clips.h"
-#include "platform/display.h"
-#include "platform/engine.h"
+#include "platform/devices/display.h"
 #include "platform/random.h"
-#include "platform/scenes.h"
-#include "platform/walk.h"
-#include "platform/widgets.h"
+#include "platform/screen/widgets.h"
+#include "platform/world/clips.h"
+#include "platform/world/engine.h"
+#include "platform/world/scenes.h"
+#include "platform/world/walk.h"
 
 namespace {
 Vec2 Anywhere() {

@@ -1,7 +1,7 @@
 // The player's records: all are loaded in less than 100 ms, and a payment is stored in less than one.
 #include <benchmark/benchmark.h>
 
-#include "platform/store.h"
+#include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 
 namespace {

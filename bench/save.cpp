@@ -3,8 +3,8 @@
 
 #include "core/record.h"
 #include "core/save_service.h"
-#include "platform/crypto.h"
-#include "platform/store.h"
+#include "platform/devices/crypto.h"
+#include "platform/devices/store.h"
 
 namespace {
 struct Station {

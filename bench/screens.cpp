@@ -1,9 +1,9 @@
 // What a window with a list costs to open, and to arrange anew when one of its texts changes.
 #include <benchmark/benchmark.h>
 
-#include "platform/display.h"
-#include "platform/engine.h"
-#include "platform/widgets.h"
+#include "platform/devices/display.h"
+#include "platform/screen/widgets.h"
+#include "platform/world/engine.h"
 
 namespace {
 class UIRow : public Panel {

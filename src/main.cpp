@@ -3,9 +3,9 @@
 #include <iostream>
 
 #include "app/boot/program.h"
-#include "platform/display.h"
-#include "platform/driver.h"
-#include "platform/engine.h"
+#include "platform/devices/display.h"
+#include "platform/devices/driver.h"
+#include "platform/world/engine.h"
 #include "zestoria.h"
 
 // zestoria [--script FILE]: plays the lines of a file by itself, as fast as it can, then closes.

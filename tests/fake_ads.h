@@ -1,7 +1,7 @@
 #pragma once
 // Answers in the place of the vendor of ads.
-#include "platform/engine.h"
-#include "platform/vendors.h"
+#include "platform/devices/vendors.h"
+#include "platform/world/engine.h"
 
 class FakeAds : public AdKit {
   public:

@@ -3,7 +3,7 @@
 #include <cstdlib>
 #include <string>
 
-#include "platform/display.h"
+#include "platform/devices/display.h"
 
 inline void OpenPictures() {
     if (std::getenv("PICTURES")) Display::OpenHidden(720, 1280);

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "platform/engine.h"
-#include "platform/time.h"
+#include "platform/world/engine.h"
+#include "platform/world/time.h"
 
 namespace {
 constexpr double Patience = 10;  // seconds that the title waits for one service

@@ -12,7 +12,7 @@
 #include <vector>
 
 #include "core/mono_singleton.h"
-#include "platform/routine.h"
+#include "platform/world/routine.h"
 
 class IArchitecture;
 

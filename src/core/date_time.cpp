@@ -3,7 +3,7 @@
 #include <cstdio>
 #include <ctime>
 
-#include "platform/time.h"
+#include "platform/world/time.h"
 
 DateTime TrustedClock::NowUtc() const {
     return start ? start->AddSeconds(Time::Real()) : Time::DeviceUtc();

@@ -5,9 +5,9 @@
 //     if (auto* timer = TimerManager::S()) ...
 #include <string>
 
-#include "platform/engine.h"
 #include "platform/log.h"
-#include "platform/scenes.h"
+#include "platform/world/engine.h"
+#include "platform/world/scenes.h"
 
 template <class T, class Base = Component>
 class MonoSingleton : public Base {

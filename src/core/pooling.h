@@ -1,13 +1,13 @@
 #pragma once
 // The rows of a list screen: a refresh releases them all and takes one per row again, so that none is made
-// twice. A List (platform/widgets/scroll.h) does so by itself; this is for rows that stand outside of one.
+// twice. A List (platform/screen/scroll.h) does so by itself; this is for rows that stand outside of one.
 #include <algorithm>
 #include <functional>
 #include <string>
 #include <vector>
 
 #include "platform/log.h"
-#include "platform/object.h"
+#include "platform/world/object.h"
 
 template <std::derived_from<Component> T>
 class Pooling {

@@ -1,9 +1,9 @@
 #include "core/save_service.h"
 
-#include "platform/crypto.h"
-#include "platform/files.h"
+#include "platform/devices/crypto.h"
+#include "platform/devices/files.h"
+#include "platform/devices/store.h"
 #include "platform/log.h"
-#include "platform/store.h"
 
 namespace {
 constexpr size_t SaltSize = 32, IvSize = Crypto::Rijndael256::Block, HeaderSize = SaltSize + IvSize;

@@ -7,7 +7,7 @@
 
 #include "core/enums.h"
 #include "core/mono_singleton.h"
-#include "platform/routine.h"
+#include "platform/world/routine.h"
 
 // Something done every so often, usually a field of what does it:
 //

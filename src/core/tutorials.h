@@ -8,7 +8,7 @@
 
 #include "core/enums.h"
 #include "core/lessons.h"
-#include "platform/object.h"
+#include "platform/world/object.h"
 
 // The pointing hand, the lock under it and the short texts. Objects that the player must touch are lifted
 // above the lock; hiding the hand puts them back and ends the lock.

@@ -1,6 +1,6 @@
 #include "save/base_data_save.h"
 
-#include "platform/engine.h"
+#include "platform/world/engine.h"
 #include "save/datasave_manager.h"
 
 void BaseDataSave::Save() {

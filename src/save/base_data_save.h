@@ -11,7 +11,7 @@
 #include "core/enums.h"
 #include "platform/dictionary.h"
 #include "platform/owner.h"
-#include "platform/routine.h"
+#include "platform/world/routine.h"
 
 class BaseDataSave : public Owner {
   public:

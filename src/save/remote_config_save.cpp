@@ -3,7 +3,7 @@
 #include "core/constant.h"
 #include "core/date_time.h"
 #include "core/record.h"
-#include "platform/store.h"
+#include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 #include "save/remote_values.h"
 

@@ -4,7 +4,7 @@
 
 #include <map>
 
-#include "platform/documents.h"
+#include "platform/devices/documents.h"
 
 namespace {
 std::map<std::string, std::string> values;

@@ -1,7 +1,7 @@
 #include "save/user_analytic_save.h"
 
 #include "core/record.h"
-#include "platform/time.h"
+#include "platform/world/time.h"
 
 RECORD(UserAnalyticSave)
 

@@ -8,7 +8,7 @@
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
-#include "platform/store.h"
+#include "platform/devices/store.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"

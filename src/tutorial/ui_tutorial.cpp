@@ -1,11 +1,11 @@
 #include "tutorial/ui_tutorial.h"
 
 #include "app/art/hand.h"
-#include "app/views/main_game_scene.h"
-#include "platform/placing.h"
-#include "platform/theme.h"
-#include "platform/time.h"
-#include "platform/tween.h"
+#include "app/screens/main_game_scene.h"
+#include "platform/screen/placing.h"
+#include "platform/screen/theme.h"
+#include "platform/world/time.h"
+#include "platform/world/tween.h"
 
 namespace {
 // Above all screens; what the player may touch lies between the lock and the hand.

@@ -4,7 +4,7 @@
 #include <list>
 
 #include "core/tutorials.h"
-#include "platform/visual.h"
+#include "platform/drawing/visual.h"
 
 class UIHand;
 class UISuggest;

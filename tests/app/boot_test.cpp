@@ -3,12 +3,12 @@
 #include "app/boot/game_manager.h"
 #include "app/boot/main_game_manager.h"
 #include "app/boot/program.h"
-#include "app/views/main_game_scene.h"
+#include "app/screens/main_game_scene.h"
 #include "core/observer.h"
-#include "platform/driver.h"
-#include "platform/engine.h"
-#include "platform/store.h"
-#include "platform/time.h"
+#include "platform/devices/driver.h"
+#include "platform/devices/store.h"
+#include "platform/world/engine.h"
+#include "platform/world/time.h"
 #include "save/datasave_manager.h"
 
 namespace {

@@ -3,10 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "app/boot/program.h"
-#include "app/views/main_game_scene.h"
+#include "app/screens/main_game_scene.h"
 #include "picture.h"
-#include "platform/driver.h"
-#include "platform/store.h"
+#include "platform/devices/driver.h"
+#include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 
 class ScreensTest : public testing::Test {

@@ -1,11 +1,11 @@
+#include "app/blocks/ui_currency.h"
 #include "app/fixture.h"
-#include "app/views/ui_confirm.h"
-#include "app/views/ui_currency.h"
+#include "app/screens/ui_confirm.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "platform/engine.h"
+#include "platform/world/engine.h"
 #include "tables/database_manager.h"
 
 namespace {

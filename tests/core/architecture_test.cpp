@@ -4,7 +4,7 @@
 
 #include "core/command_bus.h"
 #include "core/date_time.h"
-#include "platform/time.h"
+#include "platform/world/time.h"
 
 namespace {
 std::string log;

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "platform/engine.h"
+#include "platform/world/engine.h"
 
 namespace {
 struct Row : Component {};

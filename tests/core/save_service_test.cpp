@@ -5,9 +5,9 @@
 #include "core/enums.h"
 #include "core/record.h"
 #include "core/rewards.h"
-#include "platform/crypto.h"
+#include "platform/devices/crypto.h"
+#include "platform/devices/store.h"
 #include "platform/log.h"
-#include "platform/store.h"
 
 namespace {
 struct Inner {

@@ -6,7 +6,7 @@
 #include <optional>
 
 #include "platform/log.h"
-#include "platform/time.h"
+#include "platform/world/time.h"
 
 namespace {
 // Writes its letter whenever it is ticked, then does what the test wants.

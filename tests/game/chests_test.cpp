@@ -1,5 +1,5 @@
 // Chests and equipment as the player meets them, from his arrival in the third restaurant on.
-#include "app/views/main_game_scene.h"
+#include "app/screens/main_game_scene.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"

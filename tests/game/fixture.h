@@ -6,10 +6,10 @@
 #include "core/lessons.h"
 #include "fake_ads.h"
 #include "picture.h"
-#include "platform/driver.h"
+#include "platform/devices/driver.h"
+#include "platform/devices/store.h"
+#include "platform/drawing/visual.h"
 #include "platform/random.h"
-#include "platform/store.h"
-#include "platform/visual.h"
 #include "save/datasave_manager.h"
 #include "zestoria.h"
 

@@ -1,5 +1,5 @@
 // Lessons in the running game.
-#include "app/views/main_game_scene.h"
+#include "app/screens/main_game_scene.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "restaurant/floor/registries.h"

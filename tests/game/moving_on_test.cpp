@@ -1,5 +1,5 @@
 // From one restaurant to the next, and back after a break, as the player does it.
-#include "app/views/main_game_scene.h"
+#include "app/screens/main_game_scene.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"

@@ -1,10 +1,10 @@
 // Somebody who has never seen the game: he does what the hand points at, and otherwise buys the cheapest
 // thing that he can afford, all by touching the screen.
 #include "app/boot/ui_loading.h"
-#include "app/views/main_game_scene.h"
+#include "app/screens/main_game_scene.h"
 #include "core/math_extension.h"
 #include "game/fixture.h"
-#include "platform/time.h"
+#include "platform/world/time.h"
 #include "restaurant/crew/gift_box.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"

@@ -1,12 +1,12 @@
 // What the player sets as he likes it, and where the game leads him.
+#include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "app/services/links.h"
-#include "app/views/main_game_scene.h"
-#include "app/views/ui_setting.h"
 #include "core/tutorials.h"
+#include "features/settings/ui_setting.h"
 #include "game/fixture.h"
-#include "platform/terms.h"
-#include "platform/time.h"
+#include "platform/screen/terms.h"
+#include "platform/world/time.h"
 
 namespace {
 class Settings : public GameTest {

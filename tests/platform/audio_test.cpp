@@ -1,4 +1,4 @@
-#include "platform/audio.h"
+#include "platform/devices/audio.h"
 
 #include <gtest/gtest.h>
 

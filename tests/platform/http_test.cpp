@@ -1,4 +1,4 @@
-#include "platform/http.h"
+#include "platform/devices/http.h"
 
 #include <gtest/gtest.h>
 #include <httplib.h>
@@ -6,7 +6,7 @@
 
 #include <thread>
 
-#include "platform/engine.h"
+#include "platform/world/engine.h"
 
 namespace {
 // A server of this machine, on a free port.

@@ -2,16 +2,16 @@
 
 #include <thread>
 
-#include "platform/display.h"
-#include "platform/driver.h"
-#include "platform/engine.h"
+#include "platform/devices/display.h"
+#include "platform/devices/driver.h"
 #include "platform/log.h"
 #include "platform/random.h"
-#include "platform/routine.h"
-#include "platform/scenes.h"
-#include "platform/templates.h"
-#include "platform/time.h"
-#include "platform/tween.h"
+#include "platform/world/engine.h"
+#include "platform/world/routine.h"
+#include "platform/world/scenes.h"
+#include "platform/world/templates.h"
+#include "platform/world/time.h"
+#include "platform/world/tween.h"
 
 namespace {
 std::string heard;

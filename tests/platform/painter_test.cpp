@@ -1,10 +1,10 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
-#include "platform/display.h"
+#include "platform/devices/display.h"
 #include "platform/drawing/frame.h"
-#include "platform/engine.h"
-#include "platform/visual.h"
+#include "platform/drawing/visual.h"
+#include "platform/world/engine.h"
 
 namespace {
 constexpr Color Red = Color::Hex(0xff0000), Blue = Color::Hex(0x0000ff);

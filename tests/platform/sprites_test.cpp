@@ -1,4 +1,4 @@
-#include "platform/sprites.h"
+#include "platform/drawing/sprites.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "platform/store.h"
+#include "platform/devices/store.h"
 
 #include <gtest/gtest.h>
 #include <sys/wait.h>
@@ -8,7 +8,7 @@
 #include <filesystem>
 #include <fstream>
 
-#include "platform/files.h"
+#include "platform/devices/files.h"
 #include "platform/random.h"
 
 TEST(Store, AnswersByKind) {

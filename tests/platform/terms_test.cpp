@@ -1,4 +1,4 @@
-#include "platform/terms.h"
+#include "platform/screen/terms.h"
 
 #include <gtest/gtest.h>
 

@@ -1,15 +1,15 @@
-#include "platform/widgets.h"
+#include "platform/screen/widgets.h"
 
 #include <gtest/gtest.h>
 
 #include <filesystem>
 #include <fstream>
 
-#include "platform/display.h"
-#include "platform/driver.h"
-#include "platform/engine.h"
+#include "platform/devices/display.h"
+#include "platform/devices/driver.h"
 #include "platform/log.h"
-#include "platform/widgets/layout.h"
+#include "platform/screen/layout.h"
+#include "platform/world/engine.h"
 
 namespace {
 struct Day {

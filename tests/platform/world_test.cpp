@@ -4,15 +4,15 @@
 #include <fstream>
 #include <sstream>
 
-#include "platform/clips.h"
-#include "platform/driver.h"
-#include "platform/engine.h"
+#include "platform/devices/driver.h"
+#include "platform/drawing/visual.h"
 #include "platform/log.h"
 #include "platform/random.h"
-#include "platform/scenes.h"
-#include "platform/time.h"
-#include "platform/visual.h"
-#include "platform/walk.h"
+#include "platform/world/clips.h"
+#include "platform/world/engine.h"
+#include "platform/world/scenes.h"
+#include "platform/world/time.h"
+#include "platform/world/walk.h"
 
 namespace {
 std::string heard;

@@ -2,8 +2,8 @@
 // staff.
 #include <gmock/gmock.h>
 
-#include "platform/driver.h"
-#include "platform/engine.h"
+#include "platform/devices/driver.h"
+#include "platform/world/engine.h"
 #include "restaurant/watch.h"
 #include "restaurant/world.h"
 #include "save/datasave_manager.h"

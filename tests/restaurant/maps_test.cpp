@@ -1,16 +1,16 @@
 // Every restaurant as its scene is built from the tables.
 #include <gmock/gmock.h>
 
-#include "platform/driver.h"
-#include "platform/engine.h"
+#include "platform/devices/driver.h"
 #include "platform/random.h"
-#include "platform/walk.h"
-#include "restaurant/agents/staff.h"
+#include "platform/world/engine.h"
+#include "platform/world/walk.h"
 #include "restaurant/crew/gift_box.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/collections.h"
 #include "restaurant/floor/registries.h"
-#include "restaurant/managers/upgrade_manager.h"
+#include "restaurant/floor/upgrade_manager.h"
+#include "restaurant/people/staff.h"
 #include "restaurant/stations/machines.h"
 #include "restaurant/watch.h"
 #include "restaurant/world.h"

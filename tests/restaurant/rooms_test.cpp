@@ -1,14 +1,14 @@
 // What players do with stations, tips and staff.
 #include <gmock/gmock.h>
 
-#include "platform/driver.h"
-#include "platform/engine.h"
-#include "platform/time.h"
-#include "restaurant/agents/staff.h"
+#include "platform/devices/driver.h"
+#include "platform/world/engine.h"
+#include "platform/world/time.h"
 #include "restaurant/crew/gift_box.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/collections.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/people/staff.h"
 #include "restaurant/stations/dish.h"
 #include "restaurant/stations/machines.h"
 #include "restaurant/world.h"

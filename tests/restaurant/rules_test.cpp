@@ -1,8 +1,8 @@
 // Rules that no running restaurant shows clearly enough.
 #include <gmock/gmock.h>
 
-#include "platform/driver.h"
-#include "platform/engine.h"
+#include "platform/devices/driver.h"
+#include "platform/world/engine.h"
 #include "restaurant/floor/ui_progress.h"
 #include "restaurant/world.h"
 #include "save/humans_save.h"

@@ -2,13 +2,13 @@
 
 #include <gtest/gtest.h>
 
-#include "platform/driver.h"
+#include "platform/devices/driver.h"
 #include "platform/random.h"
-#include "platform/time.h"
-#include "restaurant/agents/worker.h"
+#include "platform/world/time.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/people/worker.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 

@@ -1,12 +1,12 @@
 #pragma once
 // Restaurants to test in: those of the game, and one built by hand, with as many tables, stations and workers
 // as a test wants.
-#include "restaurant/agents/chef.h"
-#include "restaurant/agents/customer.h"
-#include "restaurant/agents/staff.h"
-#include "restaurant/agents/waiter.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/people/chef.h"
+#include "restaurant/people/customer.h"
+#include "restaurant/people/staff.h"
+#include "restaurant/people/waiter.h"
 #include "restaurant/stations/machines.h"
 #include "tables/player_view.h"
 

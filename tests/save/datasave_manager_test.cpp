@@ -8,8 +8,8 @@
 #include <filesystem>
 
 #include "core/observer.h"
-#include "platform/crypto.h"
-#include "platform/files.h"
+#include "platform/devices/crypto.h"
+#include "platform/devices/files.h"
 #include "save/fixture.h"
 
 using Registry = RecordsTest;

@@ -2,11 +2,11 @@
 // The player's records on a store of their own, with a clock that the test sets.
 #include <gtest/gtest.h>
 
-#include "platform/engine.h"
+#include "platform/devices/store.h"
 #include "platform/log.h"
 #include "platform/random.h"
-#include "platform/store.h"
-#include "platform/time.h"
+#include "platform/world/engine.h"
+#include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"

@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "core/observer.h"
-#include "platform/files.h"
+#include "platform/devices/files.h"
 #include "save/currency_utils.h"
 #include "save/fixture.h"
 #include "save/remote_values.h"

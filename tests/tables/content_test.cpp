@@ -9,10 +9,10 @@
 #include <numeric>
 #include <set>
 
-#include "platform/documents.h"
+#include "platform/devices/documents.h"
+#include "platform/drawing/sprites.h"
 #include "platform/log.h"
-#include "platform/sprites.h"
-#include "platform/terms.h"
+#include "platform/screen/terms.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 #include "tables/names.h"

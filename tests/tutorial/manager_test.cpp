@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/observer.h"
-#include "platform/driver.h"
+#include "platform/devices/driver.h"
 #include "save/fixture.h"
 #include "tutorial/tutorial_manager.h"
 #include "tutorial/ui_tutorial.h"

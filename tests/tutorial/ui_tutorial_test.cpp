@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "platform/driver.h"
-#include "platform/engine.h"
+#include "platform/devices/driver.h"
+#include "platform/world/engine.h"
 
 namespace {
 class Thing : public Touchable {

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "platform/sprites.h"
+#include "platform/drawing/sprites.h"
 
 namespace {
 constexpr std::array Skins{Color::Hex(0xFADCBC), Color::Hex(0xE0BB95), Color::Hex(0xBF8F68),

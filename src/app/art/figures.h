@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/theme.h"
+#include "platform/screen/theme.h"
 
 // How someone moves just now. Give everybody another start time, so that nobody moves in step.
 struct Pose {

@@ -1,8 +1,8 @@
 #include "app/art/hand.h"
 
-#include "platform/theme.h"
-#include "platform/time.h"
-#include "platform/tween.h"
+#include "platform/screen/theme.h"
+#include "platform/world/time.h"
+#include "platform/world/tween.h"
 
 namespace {
 constexpr float Width = 150, Lean = -24;

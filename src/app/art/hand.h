@@ -1,7 +1,7 @@
 #pragma once
 // The hand that shows where to tap.
 #include "core/enums.h"
-#include "platform/visual.h"
+#include "platform/drawing/visual.h"
 
 // Its finger ends at its object's place.
 class UIHand : public Visual {

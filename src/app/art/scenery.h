@@ -1,7 +1,7 @@
 #pragma once
 // Floors, walls and what stands still around a restaurant. All of it is drawn into areas of the canvas; keep
 // them with Painter::Cached.
-#include "platform/theme.h"
+#include "platform/screen/theme.h"
 
 // A floor of two colours, tiles counted from the area's corner.
 struct Tiles {

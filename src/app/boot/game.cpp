@@ -2,7 +2,7 @@
 
 #include "core/date_time.h"
 #include "core/observer.h"
-#include "platform/engine.h"
+#include "platform/world/engine.h"
 #include "save/datasave_manager.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "core/observer.h"
 #include "core/timer.h"
 #include "core/tutorials.h"
-#include "platform/tween.h"
+#include "platform/world/tween.h"
 #include "save/datasave_manager.h"
 
 void GameManager::KillAll() {

@@ -1,8 +1,8 @@
 #pragma once
 // Takes the game from its start to the first restaurant, behind the title. Stands in the scene "Splash" and
 // outlives it.
-#include "platform/object.h"
-#include "platform/routine.h"
+#include "platform/world/object.h"
+#include "platform/world/routine.h"
 
 class UILoading;
 

@@ -2,9 +2,9 @@
 // Runs as long as a restaurant's scene: counts its seconds, turns the day, plays the zone's music, and takes
 // the player to the next restaurant.
 #include "core/timer.h"
-#include "platform/object.h"
-#include "platform/routine.h"
-#include "platform/scenes.h"
+#include "platform/world/object.h"
+#include "platform/world/routine.h"
+#include "platform/world/scenes.h"
 
 class MainGameManager : public Component {
   public:

@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "platform/scenes.h"
+#include "platform/world/scenes.h"
 
 namespace MonoScene {
 // Null, and ignored, while another is held and for the scene that runs.

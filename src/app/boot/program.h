@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "platform/scenes.h"
+#include "platform/world/scenes.h"
 
 namespace Program {
 constexpr std::string_view Version = "1.0.0";

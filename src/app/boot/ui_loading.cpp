@@ -3,9 +3,9 @@
 #include "app/art/figures.h"
 #include "app/art/scenery.h"
 #include "app/boot/program.h"
-#include "app/views/main_game_scene.h"
-#include "platform/particles.h"
-#include "platform/time.h"
+#include "app/screens/main_game_scene.h"
+#include "platform/drawing/particles.h"
+#include "platform/world/time.h"
 
 namespace {
 void DrawShelf(Painter& painter, Vec2 centre, std::initializer_list<std::string_view> jars) {

@@ -1,6 +1,6 @@
 #pragma once
 // The title with its loading bar. Opens the game, and covers each way to another restaurant.
-#include "app/views/ui_view.h"
+#include "app/screens/ui_view.h"
 
 class UILoading : public UIView {
   public:

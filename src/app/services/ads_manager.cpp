@@ -1,6 +1,6 @@
 #include "app/services/ads_manager.h"
 
-#include "app/views/ui_toast.h"
+#include "app/screens/ui_toast.h"
 #include "save/datasave_manager.h"
 
 AdsManager& AdsManager::S() {

@@ -5,8 +5,8 @@
 //
 // Who asks is called back once the reward is earned, at the end of a frame, never inside the call. When there
 // is no ad the player is told so; a video that he breaks off is no news to anybody.
-#include "platform/routine.h"
-#include "platform/vendors.h"
+#include "platform/devices/vendors.h"
+#include "platform/world/routine.h"
 
 class AdsManager : public Owner {
   public:

@@ -1,7 +1,7 @@
 #include "app/services/audio_manager.h"
 
-#include "platform/tween.h"
-#include "platform/widgets/widget.h"
+#include "platform/screen/widget.h"
+#include "platform/world/tween.h"
 #include "save/datasave_manager.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #pragma once
 // The game's sounds by name, and the player's volumes.
 #include "core/mono_singleton.h"
-#include "platform/audio.h"
-#include "platform/routine.h"
+#include "platform/devices/audio.h"
+#include "platform/world/routine.h"
 
 class AudioManager : public MonoSingleton<AudioManager> {
   public:

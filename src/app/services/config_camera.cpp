@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "core/observer.h"
-#include "platform/placing.h"
-#include "platform/time.h"
-#include "platform/tween.h"
+#include "platform/screen/placing.h"
+#include "platform/world/time.h"
+#include "platform/world/tween.h"
 #include "tables/data_manager.h"
 #include "tables/database_manager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 // The player drags the restaurant up and down. Lies below all that stands in it, as large as the screen.
 #include "core/timer.h"
-#include "platform/visual.h"
+#include "platform/drawing/visual.h"
 
 class PostPress;
 

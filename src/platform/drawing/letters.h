@@ -2,8 +2,8 @@
 // The two fonts: Quicksand for texts, and the colourful glyphs, which also stand inside texts.
 #include <string_view>
 
+#include "platform/drawing/painter.h"
 #include "platform/drawing/pixels.h"
-#include "platform/painter.h"
 
 namespace Letters {
 // Throws one clear sentence when a font is missing.

@@ -1,7 +1,7 @@
 #pragma once
 // A box on the floor with a new member of the staff in it, until the player taps it.
 #include "core/enums.h"
-#include "platform/visual.h"
+#include "platform/drawing/visual.h"
 
 class GiftBox : public Visual {
   public:

@@ -1,12 +1,12 @@
 #include "restaurant/crew/hand_merge.h"
 
 #include "app/art/hand.h"
-#include "app/views/layers.h"
+#include "app/art/layers.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "platform/tween.h"
-#include "restaurant/agents/staff.h"
+#include "platform/world/tween.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/people/staff.h"
 #include "save/datasave_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 // A hand that shows, now and then, which two could be merged.
-#include "platform/routine.h"
-#include "platform/visual.h"
+#include "platform/drawing/visual.h"
+#include "platform/world/routine.h"
 
 class Worker;
 

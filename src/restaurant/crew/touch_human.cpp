@@ -1,10 +1,10 @@
 #include "restaurant/crew/touch_human.h"
 
 #include "app/services/audio_manager.h"
-#include "platform/store.h"
-#include "restaurant/agents/worker.h"
+#include "platform/devices/store.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/people/worker.h"
 #include "save/datasave_manager.h"
 
 namespace {

@@ -2,7 +2,7 @@
 // Lets the player pick a worker up and drop him onto one of the same kind and level, which merges the two.
 // Wherever else he is dropped, he is put back.
 #include "platform/geometry.h"
-#include "platform/object.h"
+#include "platform/world/object.h"
 
 class Human;
 class Worker;

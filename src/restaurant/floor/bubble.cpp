@@ -1,9 +1,9 @@
 #include "restaurant/floor/bubble.h"
 
-#include "platform/roster.h"
-#include "platform/time.h"
-#include "restaurant/agents/human.h"
+#include "platform/world/roster.h"
+#include "platform/world/time.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/people/human.h"
 
 namespace {
 Roster<Bubble> bubbles;

@@ -1,6 +1,6 @@
 #pragma once
 // A bubble over somebody's head. It grows out of it, and knows whether it covers a face or another bubble.
-#include "platform/visual.h"
+#include "platform/drawing/visual.h"
 
 class Bubble : public Visual {
   public:

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "platform/random.h"
-#include "restaurant/agents/human.h"
 #include "restaurant/floor/ui_progress.h"
+#include "restaurant/people/human.h"
 
 CollectionPositionDinner Registry::Dinners;
 CollectionPositionCook Registry::Cooks;

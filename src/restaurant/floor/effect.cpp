@@ -1,6 +1,6 @@
 #include "restaurant/floor/effect.h"
 
-#include "app/views/layers.h"
+#include "app/art/layers.h"
 
 void ShowEffect(Vec2 at, ParticleRule rule) {
     rule.Endless = false;

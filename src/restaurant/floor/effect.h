@@ -1,6 +1,6 @@
 #pragma once
 // Sparkles, steam and the like at a place of the restaurant, over all that stands there. They go by
 // themselves.
-#include "platform/particles.h"
+#include "platform/drawing/particles.h"
 
 void ShowEffect(Vec2 at, ParticleRule rule);

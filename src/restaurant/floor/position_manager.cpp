@@ -4,13 +4,13 @@
 
 #include "core/constant.h"
 #include "core/observer.h"
-#include "restaurant/agents/chef.h"
-#include "restaurant/agents/customer.h"
-#include "restaurant/agents/staff.h"
-#include "restaurant/agents/vehicle.h"
-#include "restaurant/agents/waiter.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/people/chef.h"
+#include "restaurant/people/customer.h"
+#include "restaurant/people/staff.h"
+#include "restaurant/people/vehicle.h"
+#include "restaurant/people/waiter.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 

@@ -7,7 +7,7 @@
 
 #include "core/enums.h"
 #include "platform/dictionary.h"
-#include "platform/object.h"
+#include "platform/world/object.h"
 
 class PositionCook;
 class PositionCounter;

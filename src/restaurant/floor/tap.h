@@ -1,6 +1,6 @@
 #pragma once
 // Something in the world that the player taps.
-#include "platform/visual.h"
+#include "platform/drawing/visual.h"
 
 class Tap : public Touchable {
   public:

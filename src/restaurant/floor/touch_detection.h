@@ -1,6 +1,6 @@
 #pragma once
 // Answers the player's finger, wherever it touches.
-#include "platform/visual.h"
+#include "platform/drawing/visual.h"
 
 // Sparkles where he taps.
 class TouchDetection : public Component {

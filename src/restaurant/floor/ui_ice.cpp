@@ -1,7 +1,7 @@
 #include "restaurant/floor/ui_ice.h"
 
 #include "core/observer.h"
-#include "platform/time.h"
+#include "platform/world/time.h"
 
 namespace {
 constexpr int snowman = 20;

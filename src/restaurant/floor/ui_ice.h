@@ -1,7 +1,7 @@
 #pragma once
 // Frost over the picture while the skill of the snowman runs. It comes and goes slowly, and hears nothing
 // meanwhile.
-#include "platform/visual.h"
+#include "platform/drawing/visual.h"
 
 class UIIce : public Visual {
   public:

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/art/figures.h"
-#include "platform/sprites.h"
+#include "platform/drawing/sprites.h"
 
 void UIOrder::Set(OrderType newType) {
     type = newType;

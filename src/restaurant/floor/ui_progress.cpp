@@ -1,7 +1,7 @@
 #include "restaurant/floor/ui_progress.h"
 
-#include "platform/theme.h"
-#include "platform/time.h"
+#include "platform/screen/theme.h"
+#include "platform/world/time.h"
 
 void UIProgress::Set(float newTime, SpeedPtr newSpeed, Callback<> whenComplete, float newBaseSpeed) {
     time = newTime;

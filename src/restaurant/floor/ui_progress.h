@@ -2,7 +2,7 @@
 // The bar that measures all work: taking an order, cooking. A run that was stopped goes on where it stood,
 // whoever continues it.
 #include "core/timer.h"
-#include "platform/visual.h"
+#include "platform/drawing/visual.h"
 #include "restaurant/floor/records.h"
 
 class UIProgress : public Visual {

@@ -1,7 +1,7 @@
 #include "restaurant/stations/machine.h"
 
 #include "core/observer.h"
-#include "platform/painter.h"
+#include "platform/drawing/painter.h"
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"

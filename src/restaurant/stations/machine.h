@@ -1,8 +1,8 @@
 #pragma once
 // What stands at an open cooking spot and shows whether somebody cooks there. What differs by dish is told by
 // its StationStyle.
-#include "platform/clips.h"
-#include "platform/particles.h"
+#include "platform/drawing/particles.h"
+#include "platform/world/clips.h"
 #include "restaurant/floor/places.h"
 #include "restaurant/stations/station_style.h"
 

@@ -2,14 +2,14 @@
 
 #include <array>
 
+#include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
-#include "app/views/main_game_scene.h"
 #include "core/constant.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "core/utils.h"
-#include "platform/clips.h"
 #include "platform/random.h"
+#include "platform/world/clips.h"
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"

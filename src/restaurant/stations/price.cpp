@@ -1,11 +1,11 @@
 #include "restaurant/stations/price.h"
 
-#include "app/views/layers.h"
+#include "app/art/layers.h"
 #include "core/math_extension.h"
-#include "platform/sprites.h"
-#include "platform/templates.h"
-#include "platform/theme.h"
-#include "platform/tween.h"
+#include "platform/drawing/sprites.h"
+#include "platform/screen/theme.h"
+#include "platform/world/templates.h"
+#include "platform/world/tween.h"
 #include "save/currency_utils.h"
 
 void Price::Set(CurrencyType newType) {

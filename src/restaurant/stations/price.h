@@ -1,7 +1,7 @@
 #pragma once
 // An amount of some currency in the world: on a dish, or floating up from where it was paid.
 #include "core/enums.h"
-#include "platform/visual.h"
+#include "platform/drawing/visual.h"
 
 class Price : public Visual {
   public:

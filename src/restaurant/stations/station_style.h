@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "platform/describe.h"
-#include "restaurant/scene/hue.h"
+#include "restaurant/scenery/hue.h"
 
 struct StationStyle {
     Hue Front;

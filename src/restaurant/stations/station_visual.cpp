@@ -2,7 +2,7 @@
 
 #include "app/art/figures.h"
 #include "core/math_extension.h"
-#include "platform/sprites.h"
+#include "platform/drawing/sprites.h"
 #include "restaurant/stations/station_style.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"

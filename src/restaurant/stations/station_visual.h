@@ -1,6 +1,6 @@
 #pragma once
 // A station with its dish and level, or locked, with its price once the player may open it.
-#include "platform/visual.h"
+#include "platform/drawing/visual.h"
 #include "restaurant/stations/machines.h"
 
 class StationVisual : public Visual {

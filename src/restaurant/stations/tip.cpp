@@ -1,11 +1,11 @@
 #include "restaurant/stations/tip.h"
 
 #include "app/art/figures.h"
-#include "app/views/main_game_scene.h"
+#include "app/screens/main_game_scene.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
-#include "platform/sprites.h"
+#include "platform/drawing/sprites.h"
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/tap.h"
 #include "restaurant/stations/price.h"

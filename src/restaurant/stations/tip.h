@@ -1,7 +1,7 @@
 #pragma once
 // A heap of tips on a table, until it is tapped.
 #include "core/enums.h"
-#include "platform/visual.h"
+#include "platform/drawing/visual.h"
 
 class TipPrb : public Visual {
   public:

@@ -1,0 +1,52 @@
+#include "app/blocks/card_view.h"
+
+#include "platform/screen/terms.h"
+#include "save/currency_utils.h"
+#include "tables/database_manager.h"
+
+CardLook CardLook::OfEquipment(int id, bool shadow) {
+    const EquipmentEntity* row = DataManager::Base->ZoneUniverse.LevelMode().Equipment.Find(id);
+    std::string number = std::to_string(id);
+    return {Sprites::Find(Utils::OfMode(shadow ? "ShadowEquipment" : "Equipment"), number),
+            Terms::Translate(Utils::OfMode("Name_Equipment/" + number)), row->Rarity, shadow};
+}
+
+CardLook CardLook::Of(const LootData& card) {
+    if (const auto* equipment = card.As<EquipmentData>()) return OfEquipment(equipment->Id);
+    int id = card.As<SpecialRwData>()->Id;
+    std::string number = std::to_string(id);
+    return {Sprites::Find(Utils::OfMode("Special"), number),
+            Terms::Translate(Utils::OfMode("Name_Special/" + number)),
+            DataManager::Base->Special.Dictionary.Find(id)->Rarity};
+}
+
+const Paint& CardLook::Paint() const {
+    constexpr const ::Paint* paints[]{&Theme::Blue, &Theme::Green, &Theme::Plum, &Theme::Orange,
+                                      &Theme::Yellow};
+    return Shadow ? Theme::Grey : *paints[static_cast<int>(Rarity)];
+}
+
+// All measures are those of a card 260 wide.
+void CardLook::Draw(Painter& painter, Vec2 size) const {
+    const ::Paint& paint = Paint();
+    float f = size.x / 260;
+    painter.Fill({}, Theme::MediumShadow(Shape::Box(size, 34 * f, paint.Lip)));
+    painter.Fill({}, Shape::Box(size - Vec2{8, 8} * f, 30 * f, paint.Top, paint.Bottom));
+    float foot = 74 * f;
+    Vec2 inner{size.x - 32 * f, size.y - foot - 20 * f};
+    Vec2 middle{0, (20 * f - foot) / 2 - 2 * f};
+    painter.Fill(middle, Shape::Box(inner, 22 * f, Theme::Panel, Theme::Inset));
+    if (!Shadow) {
+        float disc = std::min(inner.x, inner.y) * 0.92f;
+        painter.Fill(middle, Shape::Ellipse({disc, disc}, paint.Top.Faded(0.28f)));
+    }
+    if (Icon) Icon->Draw(painter, middle, std::min(inner.x, inner.y) * 0.68f);
+    Vec2 below{0, size.y / 2 - foot / 2 - 2 * f};
+    TextStyle style = Theme::OnPaint(paint, 34 * f, 4 * f);
+    float room = size.x - 28 * f;
+    if (Painter::Measure(Name, style).x > room) {  // two smaller lines
+        style.Size = 27 * f;
+        style.Width = room;
+    }
+    painter.Write(Name, below, style);
+}

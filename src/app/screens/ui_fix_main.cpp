@@ -1,0 +1,218 @@
+#include "app/screens/ui_fix_main.h"
+
+#include <cmath>
+
+#include "app/screens/main_game_scene.h"
+#include "app/services/audio_manager.h"
+#include "core/constant.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/drawing/sprites.h"
+#include "platform/random.h"
+#include "platform/screen/theme.h"
+#include "platform/world/time.h"
+#include "platform/world/tween.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+constexpr float Unit = 100;  // what flies is measured as in the world
+
+// An icon on its way.
+class UIDummy : public Visual {
+  public:
+    explicit UIDummy(const Sprite* sprite) : sprite(sprite) {}
+    void Draw(Painter& painter) override { sprite->Draw(painter, {}, 64); }
+
+    // Out of where it was earned, a moment of rest, then into its slot.
+    Routine Loot(Ref<Object> end, Callback<> arrived) {
+        auto sign = [] { return Random::Chance(0.5) ? 1.f : -1.f; };
+        Vec2 spot =
+            Host().Place + Vec2{static_cast<float>(Random::Number(0.15f, 0.85f)) * sign() * 0.5f * Unit,
+                                static_cast<float>(Random::Number(0.15f, 0.85f)) * sign() * Unit};
+        Tweens::Jump(&Host(), spot, 3 * Unit, 1, 0.5f).Ease(Ease::OutQuad).RealTime();
+        co_yield Seconds(0.9);
+        float seconds = static_cast<float>(Random::Number(0.5f, 1.f));
+        if (end) {
+            Vec2 target = CanvasPlace(*end) - CanvasSize / 2;
+            Tweens::Jump(&Host(), target, 0.5f * Unit, 1, seconds).Ease(Ease::InQuad).RealTime();
+        }
+        co_yield Seconds(seconds);
+        arrived();
+        Host().Destroy();
+    }
+
+  private:
+    const Sprite* sprite;
+};
+
+// "+50", where it comes from.
+class UICountDummy : public Visual {
+  public:
+    explicit UICountDummy(double value) : text("+" + MathExtension::Show(value)) {}
+    void Draw(Painter& painter) override {
+        painter.Write(text, {}, Theme::OnPaint(Theme::Orange, Theme::TitleText, 6));
+    }
+    std::string Says() const override { return text; }
+
+  private:
+    std::string text;
+};
+}  // namespace
+
+// --- A slot.
+
+void UIFixItem::OnCreate() {
+    RegisterListener<EventID::ChangeCurrency>({this, &UIFixItem::OnChangeCurrency});
+    shown = DataManager::Save->User.Currency[Type];
+}
+
+void UIFixItem::OnChangeCurrency(CurrencyType type) {
+    if (type != Type) return;
+    // Large steps are counted; in full numbers a float is too coarse to count up to them exactly.
+    double balance = DataManager::Save->User.Currency[Type], from = shown;
+    Tweens::Kill(this);
+    Tweens::Value(this, 0, 1, 0.3f,
+                  {this, [this, from, balance](
+                             float part) { shown = part < 1 ? from + (balance - from) * part : balance; }})
+        .RealTime();
+}
+
+void UIFixItem::Arrived() {
+    Host().Scale = {1.08f, 0.92f};
+    Tweens::Scale(&Host(), {1, 1}, 0.18f).Ease(Ease::OutBack).RealTime();
+}
+
+bool UIFixItem::CanAdd() const {
+    return Type == CurrencyType::Diamond && MainGameScene::Offers("UIShop") &&
+           Tutorials::S().IsComplete(Lesson::Shop) && DataManager::Save->Mode != GameMode::MiniGame;
+}
+
+void UIFixItem::Tapped(Vec2) {
+    if (CanAdd()) MainGameScene::S()->Show("UIShop", ShopStatus::Gem);
+}
+
+void UIFixItem::Draw(Painter& painter) {
+    Vec2 size = Host().Size;
+    painter.Fill({}, Theme::SmallShadow(Shape::Box(size, size.y / 2, Theme::Line)));
+    painter.Fill({}, Shape::Box(size - Vec2{8, 8}, size.y / 2 - 4, Theme::Panel));
+    float icon = size.y - 10;
+    Sprites::Find("Currency", Utils::GetCurrency(Type))->Draw(painter, {-size.x / 2 + icon / 2 + 6, 0}, icon);
+    float plus = CanAdd() ? 56 : 0;
+    if (plus > 0) {
+        Vec2 at{size.x / 2 - 37, 0};
+        Theme::FillRaised(painter, at, {plus, plus}, plus / 2, Theme::Green);
+        Theme::DrawMark(painter, Theme::Mark::Plus, at, 34);
+    }
+    Theme::WriteFitted(painter, Says(), {(icon - plus) / 2, 0}, {.Size = Theme::AmountText},
+                       size.x - icon - plus - 40);
+}
+
+std::string UIFixItem::Says() const {
+    return MathExtension::Show(std::max(shown, 0.));
+}
+
+// --- The bar.
+
+void UIFixMain::OnCreate() {
+    class Strip : public Visual {
+        void Draw(Painter& painter) override {
+            painter.Fill({0, 58 - CanvasSize.y / 2},
+                         Shape::Box({CanvasSize.x, 116}, 0, Color::Hex(0x55AD9A), Color::Hex(0x459884)));
+            painter.Fill({0, 119 - CanvasSize.y / 2}, Shape::Box({CanvasSize.x, 6}, 0, Color::Hex(0x2F7466)));
+        }
+    };
+    Object::New("strip", &Host())->Add<Strip>();
+    items = {Add("coins", Utils::SetCurrency(), 178, 309), Add("diamonds", CurrencyType::Diamond, 476, 236)};
+}
+
+UIFixItem* UIFixMain::Add(const std::string& name, CurrencyType type, float x, float width) {
+    Object* slot = Object::New(name, &Host());
+    slot->Place = Vec2{x, 66} - CanvasSize / 2;
+    slot->Size = {width, 74};
+    return slot->Add<UIFixItem>(type);
+}
+
+UIFixItem* UIFixMain::Slot(CurrencyType type) const {
+    if (extraCurrency && extraCurrency->Type == type) return extraCurrency;
+    for (const Ref<UIFixItem>& item : items)
+        if (item->Type == type && item->Host().ActiveSelf()) return item;
+    return nullptr;
+}
+
+void UIFixMain::ShowExtraCurrency(CurrencyType type) {
+    RemoveExtraCurrency();
+    ShowHideStatProfit(false);
+    items[0]->SetActive(false);
+    extraCurrency = Add("extra", type, 178, 309);
+}
+
+void UIFixMain::RemoveExtraCurrency() {
+    if (!extraCurrency) return;
+    extraCurrency->Host().Destroy();
+    items[0]->SetActive(true);
+    ShowHideStatProfit(true);
+}
+
+void UIFixMain::ShowHideStatProfit(bool show) {
+    if (Profit) Profit->SetActive(show);
+}
+
+CurrencyData UIFixMain::OfIncome(CurrencyData data) {
+    if (Constant::CurrencyCoin.Has(data.Type))
+        data.Value =
+            DataManager::Live->GameConfig.BaseCoin + data.Value * MainGameScene::GetIncome().AllCurrency;
+    return data;
+}
+
+void UIFixMain::Loot(const CurrencyData& data, const std::string& location, const std::string& locationId,
+                     const LootFlight& flight) {
+    UserSave& user = DataManager::Save->User;
+    user.AddCurrency(data.Type, data.Value, location, locationId);
+    user.Save();
+    Fly(data, flight);
+}
+
+void UIFixMain::Fly(const CurrencyData& data, LootFlight flight) {
+    if (UIFixItem* slot = Slot(data.Type); !flight.End && slot) flight.End = &slot->Host();
+    Fly(data.Value, Utils::GetCurrency(data.Type), flight);
+}
+
+void UIFixMain::Fly(double value, const std::string& sprite, const LootFlight& flight) {
+    if (flight.End && value > 0)
+        Routines::StartFor(this, Fly(value, sprite, flight.Start, flight.End, flight), Segment::Real);
+}
+
+Routine UIFixMain::Fly(double value, std::string sprite, Ref<Object> start, Ref<Object> end,
+                       LootFlight flight) {
+    co_yield NextFrame();
+    MainGameScene* scene = MainGameScene::S();
+    if (!scene || !end) co_return;
+    Object* sky = scene->NewLayer("flying", Layer::Flying);
+    Vec2 from = start ? CanvasPlace(*start) - CanvasSize / 2 : Vec2{0, -100};
+    if (!sprite.starts_with("Piggy") && Host().ActiveInScene()) {
+        Object* label = Object::New("count", sky);
+        label->Place = from;
+        label->Add<UICountDummy>(value);
+        Tweens::Move(label, from - Vec2{0, 90}, 1).Ease(Ease::OutQuad).RealTime();
+        Tweens::Fade(label, 0, 0.3f).Delay(0.8f).RealTime();
+    }
+    int count = static_cast<int>(std::ceil(std::min(value, 10.)));
+    auto arrived = std::make_shared<int>(0);
+    Callback<> arrive(this, [arrived, count, flight, end, layer = Ref<Object>(sky)] {
+        flight.Complete();
+        AudioManager::Play("Hr_gui_coin");
+        if (auto* slot = end ? end->Get<UIFixItem>() : nullptr) slot->Arrived();
+        if (++*arrived < count) return;
+        flight.CompleteEnd();
+        if (layer) layer->Destroy();
+    });
+    for (int i = 0; i < count; i++) {
+        Object* icon = Object::New("icon", sky);
+        icon->Place = from;
+        auto* dummy = icon->Add<UIDummy>(Sprites::Find("Currency", sprite));
+        Routines::StartFor(dummy, dummy->Loot(end, arrive), Segment::Real);
+    }
+}

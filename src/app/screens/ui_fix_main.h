@@ -1,0 +1,71 @@
+#pragma once
+// The player's purse at the top of the screen, and the one way in which a currency is given to him with
+// something to see: the amount is his at once; the icons that fly to its slot only show it.
+#include "core/rewards.h"
+#include "platform/screen/widget.h"
+#include "platform/world/routine.h"
+
+// A currency with its balance.
+class UIFixItem : public Widget {
+  public:
+    explicit UIFixItem(CurrencyType type) : Type(type) {}
+    const CurrencyType Type;
+
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+    void Arrived();  // something flew in
+
+  protected:
+    void Creating() override { TakeTouches(); }
+    void OnCreate() override;
+    void Tapped(Vec2) override;
+
+  private:
+    bool CanAdd() const;  // a tap leads to the shop
+    void OnChangeCurrency(CurrencyType type);
+    void Show(float amount) { shown = amount; }
+    double shown = 0;  // counts up to the balance
+};
+
+// How the icons fly.
+struct LootFlight {
+    Object* Start = nullptr;   // where it comes from; none: the middle of the screen
+    Object* End = nullptr;     // none: the slot of its currency
+    Callback<> Complete{};     // as each icon arrives
+    Callback<> CompleteEnd{};  // after the last one
+};
+
+class UIFixMain : public Component {
+  public:
+    // Gives it and saves.
+    void Loot(const CurrencyData& data, const std::string& location, const std::string& locationId,
+              const LootFlight& flight = {});
+    void Loot(const CurrencyData& data, const std::string& location, const std::string& locationId,
+              Object* start) {
+        Loot(data, location, locationId, LootFlight{.Start = start});
+    }
+    // Shows only.
+    void Fly(const CurrencyData& data, LootFlight flight = {});
+    // The same for what has no slot; `sprite` is one of the atlas "Currency".
+    void Fly(double value, const std::string& sprite, const LootFlight& flight);
+
+    // A coin reward that grows with what the restaurant brings in.
+    static CurrencyData OfIncome(CurrencyData data);
+
+    UIFixItem* Slot(CurrencyType type) const;  // null while it is not shown
+
+    // One of an event takes the coins' place while its shop is open.
+    void ShowExtraCurrency(CurrencyType type);
+    void RemoveExtraCurrency();
+    void ShowHideStatProfit(bool show);
+    Ref<Object> Profit;  // what stands beside the currencies, but not beside one of an event
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    Routine Fly(double value, std::string sprite, Ref<Object> start, Ref<Object> end, LootFlight flight);
+    UIFixItem* Add(const std::string& name, CurrencyType type, float x, float width);
+    std::vector<Ref<UIFixItem>> items;
+    Ref<UIFixItem> extraCurrency;
+};

@@ -1,0 +1,37 @@
+#include "app/screens/ui_toast.h"
+
+#include "app/screens/main_game_scene.h"
+#include "platform/screen/terms.h"
+#include "platform/screen/theme.h"
+#include "platform/world/tween.h"
+
+namespace {
+class ToastItem : public Visual {
+  public:
+    explicit ToastItem(std::string content) : content(std::move(content)) {}
+    void Draw(Painter& painter) override {
+        TextStyle style{.Size = Theme::BodyText, .Ink = Theme::White, .Width = 820};
+        Vec2 size = Painter::Measure(content, style) + Vec2{80, 44};
+        painter.Fill({}, Theme::MediumShadow(Shape::Box(size, 46, Theme::Ink)));
+        painter.Write(content, {}, style);
+    }
+    std::string Says() const override { return content; }
+
+  private:
+    std::string content;
+};
+}  // namespace
+
+void UIToast::Show(const std::string& content) {
+    // One at a time: the same thing said twice is read once.
+    for (Object* earlier : std::vector(Host().Children())) earlier->Destroy();
+    Object* item = Object::New("toast", &Host());
+    item->Add<ToastItem>(content);
+    item->Place = {0, -60};
+    Tweens::Move(item, {0, -180}, 1.8f).Ease(Ease::OutQuad).RealTime().Forever();
+    Tweens::Fade(item, 0, 0.4f).Delay(1.6f).RealTime().Forever().OnComplete({item, &Object::Destroy});
+}
+
+void Toast(const std::string& term) {
+    if (auto* scene = MainGameScene::S()) scene->Toast->Show(Terms::Translate(term));
+}

@@ -1,0 +1,11 @@
+#pragma once
+// Short messages that rise and fade, over everything else.
+#include "platform/drawing/visual.h"
+
+class UIToast : public Component {
+  public:
+    void Show(const std::string& content);  // already translated
+};
+
+// Tells the player something in his language, wherever a restaurant runs.
+void Toast(const std::string& term);

@@ -1,0 +1,19 @@
+#include "app/screens/ui_view.h"
+
+#include "app/screens/main_game_scene.h"
+
+void UIView::Show(std::any) {
+    if (auto* scene = MainGameScene::S()) scene->Shown(*this);
+    content->SetActive(true);
+    if (!std::exchange(isInit, true)) Init();
+}
+
+void UIView::Hide() {
+    content->SetActive(false);
+    if (auto* scene = MainGameScene::S()) scene->Hidden(*this);
+}
+
+// Nobody walks out of a lesson by accident.
+void UIView::Dismiss() {
+    if (auto* scene = MainGameScene::S(); !scene || !scene->LockTutorial) Back();
+}

@@ -1,0 +1,209 @@
+#include "features/rewards/chest_opening.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numeric>
+
+#include "core/math_extension.h"
+#include "core/tutorials.h"
+#include "platform/devices/store.h"
+#include "platform/random.h"
+#include "save/datasave_manager.h"
+#include "save/granting.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+class Draw {
+  public:
+    explicit Draw(ChestType type)
+        : type(type),
+          row(ChestOfMode(type)),
+          equipment(type == ChestType::Wooden ? tables.Chest.List[static_cast<size_t>(chests.Level)].Wooden
+                                              : row.Equipment) {
+        // Special staff comes only to who knows what it is for.
+        if (!Tutorials::S().IsComplete(Lesson::Recruit)) return;
+        special = row.Special;
+        if (type != ChestType::Season) return;
+        // The season's own staff takes its part of the chances of all.
+        season = chests.GetSeason();
+        float sum = std::accumulate(special.begin(), special.end(), 0.f);
+        for (float& weight : special) weight *= sum > 0 ? (sum - season.Rate) / sum : 0;
+    }
+
+    std::vector<LootData> Cards() {
+        while (static_cast<int>(cards.size()) < row.Amount && DrawOne()) {
+        }
+        if (type == ChestType::Golden && normal) HelpGolden();
+        if (type == ChestType::Season) HelpSeason();
+        if (Tutorials::S().IsComplete(Lesson::Recruit) && Teach())
+            Put(cards.size() - 1, Staff(config.IdTutorialSpecial));
+        return std::move(cards);
+    }
+
+  private:
+    static LootData Piece(int id) { return EquipmentData{id, 1, {}}; }
+    static LootData Staff(int id) { return SpecialRwData{id, 1, {}}; }
+    static Rarity RarityAt(size_t at) { return static_cast<Rarity>(at); }
+
+    // Whether this chest is the one of the lesson on special staff.
+    static bool Teach() {
+        if (Tutorials::S().IsComplete(Lesson::RecruitChest)) return false;
+        Tutorials::S().Mark(Lesson::RecruitChest);
+        return Tutorials::S().IsComplete(Lesson::RecruitChest);
+    }
+
+    // False: nothing is left that may come.
+    bool DrawOne() {
+        std::vector<float> weights = equipment;
+        for (size_t i = 0; i < weights.size(); i++) {
+            int most = tables.Rarity.Dictionary.Find(RarityAt(i))->MaxEquipment;
+            if (most != -1 && drawn[i] >= most) weights[i] = 0;
+        }
+        weights.insert(weights.end(), special.begin(), special.end());
+        weights.push_back(season.Id == -1 ? 0 : season.Rate);
+        if (std::ranges::max(weights) <= 0) return false;
+
+        auto at = static_cast<size_t>(MathExtension::RandomIndexRate(weights));
+        if (at < equipment.size()) {
+            auto id = type == ChestType::Wooden && !Tutorials::S().IsComplete(Lesson::Collection)
+                          ? config.IdTutorialChest
+                          : pieces.GetRandom(RarityAt(at));
+            if (id) cards.push_back(Piece(*id)), drawn[at]++;
+            if (!id) equipment[at] = 0;  // there is none such
+        } else if (at -= equipment.size(); at < special.size()) {
+            auto id = tables.Special.GetRandomChest(type, RarityAt(at), config.RandomSeason);
+            if (!id) return special[at] = 0, true;
+            cards.push_back(Staff(*id));
+            hasSpecial = hasReward = true;
+            hasSeason |= id == season.Id;
+            Decrease();
+        } else {
+            cards.push_back(Staff(season.Id));
+            hasReward = true;
+            Decrease();
+        }
+        return true;
+    }
+
+    // Once special staff came, more of it comes less often in this chest.
+    void Decrease() {
+        if (type != ChestType::Season && !normal) return;
+        float part = type == ChestType::Season ? config.DecreaseRateSeason : config.DecreaseRateSpecial,
+              taken = 0;
+        for (float& weight : special) {
+            taken += weight * part;
+            weight -= weight * part;
+        }
+        for (float& weight : equipment) weight += taken / static_cast<float>(equipment.size());
+    }
+
+    // --- What comes for sure after so many chests.
+
+    void HelpGolden() {
+        std::optional<size_t> taken;
+        if (chests.OpenEquipmentGoldren()) {
+            auto found = std::ranges::find_if(cards, [this](const LootData& card) {
+                const auto* piece = card.As<EquipmentData>();
+                return piece && pieces.Equipment.Find(piece->Id)->Rarity == config.RarityGolden;
+            });
+            taken = found == cards.end() ? Other({}) : static_cast<size_t>(found - cards.begin());
+            if (auto id = pieces.GetRandom(config.RarityGolden); id && found == cards.end())
+                Put(*taken, Piece(*id));
+        }
+        if (!Tutorials::S().IsComplete(Lesson::Recruit)) return;
+        if (chests.OpenSpecialGoldren() && FindStaff() == cards.end())
+            if (auto id = tables.Special.GetRandom(Rarity::Common)) Put(Other(taken), Staff(*id));
+        if (hasSpecial) chests.ResetSpecialGoldren();
+    }
+
+    void HelpSeason() {
+        if (!Tutorials::S().IsComplete(Lesson::Recruit)) return;
+        std::optional<size_t> taken;
+        if (chests.OpenRewardSeason()) {
+            auto found = FindStaff();
+            taken = found == cards.end() ? Other({}) : static_cast<size_t>(found - cards.begin());
+            auto id =
+                tables.Special.GetRandomChest(type, config.RaritySpecialRewardSeason, config.RandomSeason);
+            if (id && found == cards.end()) Put(*taken, Staff(*id));
+        }
+        if (chests.OpenSpecialSeason() && season.Id != -1 &&
+            std::ranges::none_of(cards, [&](const LootData& card) { return card.Same(Staff(season.Id)); })) {
+            Put(Other(taken), Staff(season.Id));
+            hasReward = true;
+        }
+        if (hasReward) chests.ResetRewardSeason();
+        if (hasSeason) chests.ResetSpecialSeason();
+    }
+
+    std::vector<LootData>::iterator FindStaff() {
+        return std::ranges::find(cards, LootType::Special, &LootData::Type);
+    }
+    // Any card but the one that is taken, if there is another.
+    size_t Other(std::optional<size_t> taken) const {
+        int count = static_cast<int>(cards.size());
+        if (!taken || count < 2) return static_cast<size_t>(Random::IntBelow(0, count));
+        auto at = static_cast<size_t>(Random::IntBelow(0, count - 1));
+        return at + (at >= *taken);
+    }
+    void Put(size_t at, LootData card) {
+        if (at < cards.size()) cards[at] = std::move(card);
+    }
+
+    const DatabaseManager& tables = *DataManager::Base;
+    const GameConfig& config = DataManager::Live->GameConfig;
+    const LevelUniverseEntity& pieces = tables.ZoneUniverse.LevelMode();
+    ChestsSave& chests = DataManager::Save->Chest;
+    const bool normal = DataManager::Save->Mode == GameMode::Normal;
+    const ChestType type;
+    const ChestEntity& row;
+
+    std::vector<float> equipment, special;  // weights by rarity, as they are now
+    SeasonData season;
+    std::vector<LootData> cards;
+    std::array<int, 5> drawn{};  // equipment by rarity
+    bool hasSpecial = false, hasReward = false, hasSeason = false;
+};
+
+bool Owned(const LootData& card) {
+    const DatasaveManager& records = *DataManager::Save;
+    if (const auto* piece = card.As<EquipmentData>())
+        return records.Collection->Equipment.Find(piece->Id)->Level != -1;
+    return records.Special->Dictionary.Find(card.As<SpecialRwData>()->Id)->Level != -1;
+}
+}  // namespace
+
+const ChestEntity& ChestOfMode(ChestType type) {
+    const DatabaseManager& tables = *DataManager::Base;
+    return DataManager::Save->Mode == GameMode::Normal ? *tables.Chest.Dictionary.Find(type)
+                                                       : *tables.Chest_Resource.Dictionary.Find(type);
+}
+
+std::optional<CurrencyData> PriceOfAnother(ChestType type) {
+    const ChestEntity& row = ChestOfMode(type);
+    std::optional<CurrencyData> price = row.Own.Price;
+    if (!price) return price;
+    if (DataManager::Save->Mode != GameMode::Normal)
+        price->Value = DataManager::Base->Resource.List[type == ChestType::Golden ? 4 : 3].Quantity;
+    price->Value = std::round(price->Value * (100 - row.Sale) / 100);
+    return price;
+}
+
+std::vector<LootData> DrawChest(ChestType type) {
+    return Draw(type).Cards();
+}
+
+std::vector<ChestCard> OpenChest(ChestType type) {
+    Store::Batch all;
+    ChestsSave& chests = DataManager::Save->Chest;
+    std::vector<ChestCard> opened;
+    if (!chests.OpenReward(type)) return opened;
+    for (LootData& card : DrawChest(type)) {
+        bool first = !Owned(card);
+        int diamonds = Granting::Give(card, "Chest", std::string(EnumName(type)));
+        opened.push_back({std::move(card), first, diamonds});
+    }
+    chests.Save();
+    return opened;
+}

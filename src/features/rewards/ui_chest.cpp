@@ -1,0 +1,297 @@
+#include "features/rewards/ui_chest.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "app/art/figures.h"
+#include "app/blocks/card_view.h"
+#include "app/screens/main_game_scene.h"
+#include "app/services/audio_manager.h"
+#include "core/constant.h"
+#include "core/math_extension.h"
+#include "core/tutorials.h"
+#include "features/rewards/ui_infor_chest.h"
+#include "platform/devices/store.h"
+#include "platform/drawing/particles.h"
+#include "platform/screen/terms.h"
+#include "platform/world/clips.h"
+#include "platform/world/tween.h"
+#include "save/datasave_manager.h"
+
+namespace {
+constexpr Vec2 LargeCard{340, 432}, InFront{0, -170}, ChestAt{0, 320}, Mouth{0, 250};
+
+// A card that came out of the chest.
+class CardOut : public Visual {
+  public:
+    explicit CardOut(const ChestCard& card) : look(CardLook::Of(card.Card)), card(card) {}
+    void Draw(Painter& painter) override {
+        Vec2 size = Host().Size;
+        look.Draw(painter, size);
+        Painter::Zoom small(painter, size.x / LargeCard.x);
+        if (card.New) {
+            Vec2 corner = Vec2{-LargeCard.x / 2 + 62, -LargeCard.y / 2 + 12};
+            painter.Fill(corner,
+                         Theme::SmallShadow(Shape::Box({142, 62}, 31, Theme::Red.Top, Theme::Red.Bottom)));
+            Theme::WriteFitted(painter, Terms::Translate("New!"), corner, Theme::OnPaint(Theme::Red, 40),
+                               130);
+        }
+        if (card.Diamonds > 0) {
+            Vec2 foot{0, LargeCard.y / 2 - 104};
+            painter.Fill(foot, Shape::Box({190, 66}, 33, Theme::Ink));
+            painter.Write("+" + std::to_string(card.Diamonds) + " 💎", foot,
+                          {.Size = 44, .Ink = Theme::White});
+        }
+    }
+    std::string Says() const override { return look.Name; }
+
+  private:
+    CardLook look;
+    ChestCard card;
+};
+}  // namespace
+
+// The chest, and the light behind it.
+class ChestFigure : public Visual {
+  public:
+    ChestKind Kind = ChestKind::Wood;
+    void SetOpen(float part) { open = part; }
+    bool IsOpen() const { return open > 0; }
+    void Draw(Painter& painter) override { DrawChest(painter, Kind, 430, open); }
+
+  private:
+    float open = 0;
+};
+
+namespace {
+class Glow : public Visual {
+  public:
+    void Draw(Painter& painter) override {
+        // Rays, and a soft light over where they meet.
+        constexpr Color light = Color::Hex(0xFFE9A0);
+        for (int i = 0; i < 14; i++) {
+            float angle = static_cast<float>(i) * 2 * Pi / 14 + 0.2f;
+            Vec2 way{std::cos(angle), std::sin(angle)};
+            painter.Fill(way * 150, Shape::Line(way * (i % 2 ? 430 : 560), 74, light.Faded(0.05f)));
+        }
+        painter.Fill({},
+                     Shape::Ellipse({300, 300}, light.Faded(0.25f)).WithShadow(0, 320, light.Faded(0.55f)));
+    }
+};
+}  // namespace
+
+void UIChest::Init() {
+    content->Size = CanvasSize;
+    content->Add<Veil>(0.82f);
+    stage = ::Object::New("stage", content);
+    stage->SetFirst();
+    ::Object* light = ::Object::New("light", stage);
+    light->Place = ChestAt;
+    light->Add<Glow>();
+    ::Object* chest = ::Object::New("chest", stage);
+    chest->Place = ChestAt;
+    figure = chest->Add<ChestFigure>();
+    clips = chest->Add<ClipPlayer>("Chest");
+    clips->SetRealTime(true);
+    clips->OnEvent.push_back({this, &UIChest::OnEvent});
+    clips->OnEnd.push_back({this, &UIChest::OnEnd});
+    ::Object* sparkles = ::Object::New("sparkles", stage);
+    sparkles->Place = ChestAt;
+    ParticleRule rule = ParticleRule::Sparkles();
+    rule.Area = {620, 460};
+    rule.Count = 7;
+    rule.RealTime = true;
+    sparkles->Add<Particles>(rule);
+}
+
+// --- Opening.
+
+void UIChest::Show(std::any request) {
+    if (IsShow()) return;
+    auto& wanted = std::any_cast<ChestRequest&>(request);
+    closed = wanted.Closed;
+    Start(wanted.Type);
+}
+
+void UIChest::Start(ChestType newType) {
+    type = newType;
+    cards = ::OpenChest(type);
+    if (cards.empty()) return Hide();
+    UIView::Show();
+    MainGameScene::S()->ShowFixed(this, false);
+    shown = 0;
+    ready = false;
+    for (::Object* card : std::vector(stage->Children()))
+        if (card->Get<CardOut>()) card->Destroy();
+    txtName->SetTerm("Name_Chest/" + std::string(EnumName(type)));
+    fillChestWooden->SetActive(type == ChestType::Wooden);
+    fillChestWooden->Set();
+    btnInfor->SetActive(type != ChestType::Wooden);
+    for (Widget* later :
+         {static_cast<Widget*>(txtHint), static_cast<Widget*>(btnCollect), static_cast<Widget*>(buttonKey),
+          static_cast<Widget*>(buttonCurrency), static_cast<Widget*>(saleTxt)})
+        later->SetActive(false);
+    btnSkip->SetActive(true);
+    btnOpenChest->SetInteractable(true);
+    figure->Kind = static_cast<ChestKind>(type);
+    figure->SetOpen(0);
+    clips->SetSpeed(1);
+    clips->Play("AAA_Born");
+}
+
+// --- The show.
+
+void UIChest::OpenChest() {
+    if (!ready) return clips->SetSpeed(2);
+    if (shown == cards.size()) return ShowConfirmGroup();
+    ready = false;
+    txtHint->SetActive(false);
+    Gather();
+    clips->Play("AAA_Atk" + std::string(Constant::Rarity2Atk.Get(CardLook::Of(cards[shown].Card).Rarity)));
+    AudioManager::Play("Chest_Open");
+}
+
+void UIChest::OnEvent(const std::string& name) {
+    if (name == "text_Card") Reveal(true);
+}
+
+void UIChest::OnEnd(const std::string& clip) {
+    if (clip == "AAA_Born" || clip.starts_with("AAA_Atk")) {
+        ready = true;
+        txtHint->SetTerm(shown == 0 ? "Tap to open" : "Tap to go on");
+        txtHint->SetActive(true);
+    } else if (clip != "AAA_NoCard") {
+        return;
+    }
+    clips->SetSpeed(1);
+    clips->Play(figure->IsOpen() ? "AAA_Idle_Open" : "AAA_Idle", true);
+}
+
+void UIChest::Reveal(bool large) {
+    if (shown == cards.size()) return;
+    if (!figure->IsOpen())
+        Tweens::Value(figure, 0.01f, 1, 0.25f, {figure.Get(), &ChestFigure::SetOpen})
+            .Ease(Ease::OutBack)
+            .RealTime();
+    const ChestCard& card = cards[shown++];
+    front = ::Object::New("card", stage);
+    front->Size = LargeCard;
+    front->Place = Mouth;
+    front->Scale = {0.1f, 0.1f};
+    front->Add<CardOut>(card);
+    if (!large) return Gather();
+    Tweens::Scale(front, {1, 1}, 0.4f).Ease(Ease::OutBack).RealTime();
+    Tweens::Move(front, InFront, 0.4f).Ease(Ease::OutCubic).RealTime();
+    if (CardLook::Of(card.Card).Rarity < Rarity::Rare) return;
+    AudioManager::Play("SoundSpecial");
+    ::Object* confetti = ::Object::New("confetti", front);
+    ParticleRule rule = ParticleRule::Confetti();
+    rule.RealTime = true;
+    confetti->Add<Particles>(rule);
+}
+
+Vec2 UIChest::Spot(size_t card) const {
+    size_t count = cards.size(), columns = count <= 5 ? count : (count + 1) / 2, row = card / columns;
+    size_t inRow = std::min(columns, count - row * columns);
+    float pitch = std::min(250.f, 1040 / static_cast<float>(columns));
+    return {(static_cast<float>(card % columns) - static_cast<float>(inRow - 1) / 2) * pitch,
+            -530 + static_cast<float>(row) * pitch * 1.25f};
+}
+
+void UIChest::Gather() {
+    if (!front) return;
+    float width = cards.size() > 1 ? std::min(230.f, Spot(1).x - Spot(0).x - 16) : 230;
+    Vec2 size = LargeCard * (width / LargeCard.x);
+    front->Scale = front->Scale * (LargeCard.x / width);
+    front->Size = size;
+    Tweens::Kill(front);
+    Tweens::Scale(front, {1, 1}, 0.3f).Ease(Ease::OutBack).RealTime();
+    Tweens::Move(front, Spot(shown - 1), 0.3f).Ease(Ease::OutCubic).RealTime();
+    front = nullptr;
+}
+
+void UIChest::Skip() {
+    ready = false;
+    btnSkip->SetActive(false);
+    txtHint->SetActive(false);
+    Gather();
+    clips->SetSpeed(1);
+    clips->Play("AAA_NoCard");
+    AudioManager::Play("OpenDish");
+    rest = Routines::StartFor(this, RevealRest(), Segment::Real);
+}
+
+Routine UIChest::RevealRest() {
+    while (shown < cards.size()) {
+        Reveal(false);
+        co_yield Seconds(0.12);
+    }
+    co_yield Seconds(0.4);
+    ShowConfirmGroup();
+}
+
+// --- The end, and another one.
+
+void UIChest::ShowConfirmGroup() {
+    Gather();
+    ready = false;
+    btnOpenChest->SetInteractable(false);
+    btnSkip->SetActive(false);
+    txtHint->SetActive(false);
+    btnCollect->SetActive(true);
+    buttonKey->SetButton(static_cast<KeyType>(type), {this, &UIChest::OpenSuccesKey});
+    auto another = PriceOfAnother(type);
+    bool buy = another && !buttonKey->Host().ActiveSelf();
+    buttonCurrency->SetActive(buy);
+    saleTxt->SetActive(buy && ChestOfMode(type).Sale > 0);
+    if (!buy) return;
+    price = *another;
+    buttonCurrency->Set(price);
+    buttonCurrency->Set({this, &UIChest::BuySuccess}, [this] {
+        return MathExtension::Compare(DataManager::Save->User.Currency[price.Type], price.Value);
+    });
+    saleTxt->Set(Terms::Translate("{0}% OFF", {ChestOfMode(type).Sale}));
+}
+
+void UIChest::BuySuccess() {
+    Store::Batch both;
+    UserSave& user = DataManager::Save->User;
+    user.SubtractCurrency(price.Type, price.Value, "Chest", std::string(EnumName(type)) + "_sale");
+    user.Save();
+    OpenSuccesKey();
+}
+
+void UIChest::OpenSuccesKey() {
+    DataManager::Save->Chest.ReciveReward({type, 1});
+    Start(type);
+}
+
+void UIChest::ShowInfor() {
+    MainGameScene::S()->Show<UIInforChest>(type);
+}
+
+void UIChest::Collect() {
+    Hide();
+}
+
+void UIChest::Back() {
+    if (ready || btnCollect->Host().ActiveSelf()) Hide();
+}
+
+void UIChest::Hide() {
+    if (rest.Alive()) rest.Kill();
+    if (IsShow()) {
+        UIView::Hide();
+        MainGameScene* scene = MainGameScene::S();
+        scene->ShowFixed(this, true);
+        int diamonds = 0;
+        for (const ChestCard& card : cards) diamonds += card.Diamonds;
+        if (diamonds > 0) {
+            scene->Fix->Fly({CurrencyType::Diamond, static_cast<double>(diamonds)});
+            AudioManager::Play("Expense_Coin");
+        }
+        evtOpenChestSuccess.Raise(type);
+    }
+    std::exchange(closed, {})();
+    Tutorials::S().Init(Lesson::UseRecruit);
+}

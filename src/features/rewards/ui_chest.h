@@ -1,0 +1,62 @@
+#pragma once
+// A chest shakes, its lid opens, and its cards come out one by one. The player has them all before the first
+// one shows, so whenever he leaves he misses nothing but the show.
+#include "app/blocks/ui_button_key.h"
+#include "app/blocks/ui_currency.h"
+#include "app/screens/ui_view.h"
+#include "core/game_event.h"
+#include "features/rewards/chest_opening.h"
+#include "features/rewards/ui_fill_chest_wooden.h"
+
+struct ChestRequest {
+    ChestType Type;  // one that he has won
+    Callback<> Closed{};
+};
+
+inline GameEvent<ChestType> evtOpenChestSuccess;  // a chest was opened, and its screen has closed
+
+class ChestFigure;
+class ClipPlayer;
+
+class UIChest : public UIView {
+  public:
+    SHOWS(Button, btnOpenChest)  // the whole screen
+    SHOWS(Text, txtName, txtHint)
+    SHOWS(UIFillChestWooden, fillChestWooden)
+    SHOWS(Button, btnCollect)
+    SHOWS(UIButtonKey, buttonKey)
+    SHOWS(UIButtonCurrency, buttonCurrency)
+    SHOWS(Text, saleTxt)
+    SHOWS(Button, btnSkip, btnInfor)
+    TAPS(OpenChest, Collect, Skip, ShowInfor)
+
+    void Show(std::any request) override;
+    void Hide() override;
+    void Back() override;
+
+  protected:
+    void Init() override;
+
+  private:
+    void Start(ChestType newType);
+    void OnEvent(const std::string& name);
+    void OnEnd(const std::string& clip);
+    void Reveal(bool large);
+    void Gather();  // the card in front goes to its place among the others
+    Routine RevealRest();
+    void ShowConfirmGroup();
+    void OpenSuccesKey();
+    void BuySuccess();
+    Vec2 Spot(size_t card) const;
+
+    ChestType type = ChestType::Wooden;
+    Callback<> closed;
+    std::vector<ChestCard> cards;
+    size_t shown = 0;    // cards that have come out
+    bool ready = false;  // a tap brings the next one
+    CurrencyData price;  // of another chest
+    Ref<::Object> stage, front;
+    Ref<ChestFigure> figure;
+    Ref<ClipPlayer> clips;
+    RoutineHandle rest;
+};

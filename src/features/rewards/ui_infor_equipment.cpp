@@ -1,0 +1,134 @@
+#include "features/rewards/ui_infor_equipment.h"
+
+#include "app/screens/main_game_scene.h"
+#include "app/services/audio_manager.h"
+#include "core/constant.h"
+#include "core/math_extension.h"
+#include "core/tutorials.h"
+#include "platform/devices/store.h"
+#include "platform/screen/terms.h"
+#include "platform/world/tween.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+// "+3%" of a bonus at a level.
+std::string Bonus(const EquipmentEntity& row, int level) {
+    float value = row.Config[std::min(static_cast<size_t>(level), row.Config.size() - 1)];
+    return Format("+{0:0.##}%", {(Constant::MulStat.Has(row.Stat) ? value - 1 : value) * 100});
+}
+}  // namespace
+
+double UIInforEquipment::Price(int id) {
+    if (DataManager::Save->Mode != GameMode::Normal)
+        return DataManager::Live->GameConfig.GemUpgradeEquipment_B;
+    auto level = static_cast<size_t>(DataManager::Save->Collection->Equipment.Find(id)->Level);
+    return CollectionSave::RarityOf(id)->PriceEquipment[level];
+}
+
+bool UIInforEquipment::CanLevelUp(int id) {
+    return DataManager::Save->Collection->CanLevelUp(id) &&
+           MathExtension::Compare(DataManager::Save->User.Currency[CurrencyType::Diamond], Price(id));
+}
+
+void UIInforEquipment::Show(std::any request) {
+    UIView::Show();
+    shown = std::any_cast<EquipmentRequest>(request);
+    CollectionSave& collection = *DataManager::Save->Collection;
+    const EquipmentSave& piece = *collection.Equipment.Find(shown.Id);
+    if (piece.Level != -1 && !piece.New && !shown.IsLoot) collection.Seen(shown.Id);
+    CardLook look = CardLook::OfEquipment(shown.Id, piece.Level == -1 && !shown.Preview);
+    txtName->Set(look.Name);
+    card->Set(look);
+    txtDesc->SetTerm(Utils::OfMode("Desc_Equipment/" + std::to_string(shown.Id)));
+    free = Tutorials::S().Check(Lesson::Collection, 2);
+    SetLevel();
+    Tutorials::S().Next(Lesson::Collection, {2});
+}
+
+void UIInforEquipment::SetLevel() {
+    const CollectionSave& collection = *DataManager::Save->Collection;
+    const EquipmentSave& piece = *collection.Equipment.Find(shown.Id);
+    const EquipmentEntity& row = *DataManager::Base->ZoneUniverse.LevelMode().Equipment.Find(shown.Id);
+    const bool owned = piece.Level != -1, max = collection.IsMax(shown.Id),
+               look = shown.IsLoot || shown.Preview, grows = owned && !max && !look;
+    const int level = std::max(piece.Level, 0);
+
+    std::string bonus = Terms::Translate("Stat/" + std::string(EnumName(row.Stat))) + " " + Bonus(row, level);
+    if (grows)
+        bonus +=
+            "   <color=#2F7D1E>" + Terms::Translate("next level") + " " + Bonus(row, level + 1) + "</color>";
+    txtValueBonus->Set(bonus);
+    const int needed = collection.Cards(shown.Id);
+    imgProgress->SetActive(!max && !look);
+    imgProgress->SetLabel(Terms::Translate("Level") + " " + std::to_string(level + (owned ? 1 : 0)));
+    imgProgress->SetText(Format("{0}/{1}", {piece.Count, needed}));
+    imgProgress->Set(std::min(1.f, static_cast<float>(piece.Count) / static_cast<float>(needed)));
+
+    // Cards of a piece at its best were paid in diamonds.
+    txtHint->SetActive(!shown.Preview && (max || !owned));
+    txtHint->Set(!owned          ? Terms::Translate("You need to collect this item!")
+                 : !shown.IsLoot ? Terms::Translate("Maximum upgrade")
+                                 : Format("+{0} 💎", {CollectionSave::RarityOf(shown.Id)->DiamondEquipment}));
+    btnReceived->SetActive(look);
+    btnAll->SetActive(shown.Skip);
+    btnLevelUp->SetActive(grows);
+    if (!grows) return;
+    btnLevelUp->SetPrice("Currency", "Diamond", free ? "0" : MathExtension::Show(Price(shown.Id)));
+    btnLevelUp->SetPaint(free || CanLevelUp(shown.Id) ? Theme::Green : Theme::Grey);
+}
+
+void UIInforEquipment::LevelUp() {
+    DatasaveManager& records = *DataManager::Save;
+    const double price = free ? 0 : Price(shown.Id);
+    if (!records.Collection->CanLevelUp(shown.Id)) {
+        Toast("You need to collect more of this item!");
+        if (Tutorials::S().IsComplete(Lesson::Shop)) MainGameScene::S()->Show("UIShop", ShopStatus::Chest);
+        return;
+    }
+    if (!MathExtension::Compare(records.User.Currency[CurrencyType::Diamond], price))
+        return Toast("You don't have enough diamond");
+    {
+        Store::Batch both;
+        records.User.SubtractCurrency(CurrencyType::Diamond, price, "Equipment", "Upgrade");
+        records.User.Save();
+        records.Collection->LevelUp(shown.Id);
+    }
+    free = false;
+    SetLevel();
+    evtLevelUpEquip.Raise();
+    AudioManager::Play("Upgrade_B");
+    card->Host().Scale = {1.12f, 0.88f};
+    Tweens::Scale(&card->Host(), {1, 1}, 0.3f).Ease(Ease::OutBack).RealTime();
+}
+
+void UIInforEquipment::Received() {
+    Hide();
+}
+
+void UIInforEquipment::SkipAll() {
+    DatasaveManager& records = *DataManager::Save;
+    {
+        Store::Batch both;
+        records.Special->SkipRewawds();
+        records.Special->Save();
+        records.Collection->SkipRewards();
+        records.Collection->Save();
+    }
+    Hide();
+    if (const auto& all = records.Collection->TargetRewards)
+        MainGameScene::S()->Loot->Show(UILootData{.Rewards = all->Rewards, .ShowInfor = false});
+}
+
+void UIInforEquipment::Hide() {
+    if (!IsShow()) return;
+    UIView::Hide();
+    if (!shown.IsLoot) return;
+    CollectionSave& collection = *DataManager::Save->Collection;
+    int next = collection.GetReward();
+    if (next == -1) return;
+    collection.Save();
+    Show(EquipmentRequest{next, true, false, shown.Skip});
+}

@@ -1,0 +1,154 @@
+#include "features/rewards/ui_loot.h"
+
+#include "app/hud/ui_main_game.h"
+#include "app/screens/main_game_scene.h"
+#include "features/rewards/ui_button_chest.h"
+#include "features/rewards/ui_infor_equipment.h"
+#include "features/rewards/ui_unlock_chest.h"
+#include "platform/devices/store.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "save/granting.h"
+
+namespace {
+// Coins may count by what the restaurant earns.
+LootData OfIncome(const LootData& reward, bool allCurrencyMachine) {
+    const auto* currency = reward.As<CurrencyData>();
+    return currency && allCurrencyMachine ? UIFixMain::OfIncome(*currency) : reward;
+}
+}  // namespace
+
+void UILootItem::onUpdateItem(int index) {
+    Set(Above<UILoot>()->Rewards()[static_cast<size_t>(index)]);
+}
+
+void OfferRewards() {
+    UIMainGame::Offer("btnFreeChest", [](Object& button) { button.Add<UIButtonFreeChest>(); });
+    UIMainGame::Offer("btnCollection", [](Object& button) {
+        button.Add<UIButtonCollection>();
+        button.Add<UINotiCollection>();
+    });
+    MainGameScene::Offer([](MainGameScene& scene) {
+        ::Object* layer = scene.NewLayer("rewards", Layer::Popups + 1);
+        scene.Loot = ::Object::New("UILoot", layer)->Add<UILoot>();
+    });
+    // Chests that he has not opened yet.
+    MainGameScene::OfferStart(MainGameScene::Start::Reward, [](MainGameScene& scene) {
+        scene.QueueStart([&scene] { scene.Show<UIUnlockChest>(); });
+    });
+}
+
+// --- Giving.
+
+// Cards and chests are looked at one by one, once nothing else is shown.
+void UILoot::Give(const LootData& reward, const std::string& location, const std::string& locationId,
+                  LootOptions options) {
+    Granting::Give(reward, location, locationId);
+    evtLootReward.Raise(reward.Type);
+    MainGameScene* scene = MainGameScene::S();
+    if (reward.Type == LootType::Chest) scene->WhenClear({this, &UILoot::ShowChest});
+    if (const auto* card = reward.As<EquipmentData>(); card && options.IsEquip) {
+        DataManager::Save->Collection->ReciveReward(card->Id, {card->Rarity, static_cast<int>(card->Value)});
+        skip = options.Skip;
+        scene->WhenClear({this, &UILoot::ShowEquipment});
+    }
+}
+void UILoot::ShowChest() {
+    MainGameScene::S()->Show<UIUnlockChest>();
+}
+void UILoot::ShowEquipment() {
+    CollectionSave& collection = *DataManager::Save->Collection;
+    int id = collection.GetReward();
+    if (id == -1) return;
+    collection.Save();
+    MainGameScene::S()->Show<UIInforEquipment>(EquipmentRequest{id, true, false, skip});
+}
+
+void UILoot::Loot(const LootData& reward, const std::string& location, const std::string& locationId,
+                  LootOptions options) {
+    Store::Batch all;
+    for (const LootData& drawn : Utils::Extract({reward})) {
+        LootData given = OfIncome(drawn, options.AllCurrencyMachine);
+        Give(given, location, locationId, options);
+        Fly(given, nullptr);
+    }
+}
+
+void UILoot::Loot(const std::vector<LootData>& rewards, const std::string& location,
+                  const std::string& locationId, LootOptions options) {
+    Store::Batch all;
+    for (const LootData& reward : rewards) Loot(reward, location, locationId, options);
+}
+
+void UILoot::Reward(const std::vector<LootData>& rewards, const std::string& location,
+                    const std::string& locationId, LootOptions options) {
+    std::vector<LootData> prepared = Granting::Prepare(rewards);
+    Store::Batch all;
+    Remember(prepared, location, locationId);
+    Loot(prepared, location, locationId, options);
+}
+
+void UILoot::Remember(const std::vector<LootData>& rewards, const std::string& location,
+                      const std::string& locationId) {
+    CollectionSave& collection = *DataManager::Save->Collection;
+    collection.TargetRewards = {rewards, false, location, locationId, false};
+    collection.Save();
+}
+
+bool UILoot::Keeps(const LootData& reward) const {
+    return Granting::Keeps(reward);
+}
+
+// --- Showing.
+
+void UILoot::Show(std::any request) {
+    Add(std::any_cast<UILootData>(request), false);
+}
+
+void UILoot::Add(const UILootData& request, bool vfxAfterClose) {
+    std::vector<LootData> rewards = Granting::Prepare(request.Rewards);
+    for (LootData& reward : rewards) reward = OfIncome(reward, request.AllCurrencyMachine);
+    if (request.ShowInfor) {
+        Store::Batch all;
+        Remember(rewards, request.Location, request.LocationId);
+        for (const LootData& reward : rewards) Give(reward, request.Location, request.LocationId, {});
+    }
+    queue.push_back({std::move(rewards), request.HideCallback, request.ShowInfor, vfxAfterClose});
+    if (queue.size() == 1) Display();
+}
+
+void UILoot::Display() {
+    UIView::Show();
+    const Request& shown = queue.front();
+    listItems->SetCount(static_cast<int>(shown.Rewards.size()));
+    Arrange();  // icons start from where the cells stand
+    if (!shown.IsShowVfx || shown.IsShowVfxAfterClose) return;
+    for (size_t i = 0; i < shown.Rewards.size(); i++) {
+        Panel* cell = listItems->CellAt(static_cast<int>(i));
+        Fly(shown.Rewards[i], cell ? &cell->Host() : nullptr);
+    }
+}
+
+void UILoot::Collect() {
+    Hide();
+}
+
+void UILoot::Hide() {
+    if (!IsShow()) return;
+    UIView::Hide();
+    Callback<> hidden = queue.front().HideCallback;
+    hidden();  // what it asks for waits behind the others
+    Request closed = std::move(queue.front());
+    queue.pop_front();
+    if (closed.IsShowVfx && closed.IsShowVfxAfterClose)
+        for (const LootData& reward : closed.Rewards) Fly(reward, nullptr);
+    if (!queue.empty()) Display();
+}
+
+void UILoot::Fly(const LootData& reward, Object* from) {
+    UIFixMain* bar = MainGameScene::S()->Fix;
+    if (const auto* key = reward.As<KeyData>())
+        if (auto* main = UIMainGame::S())  // to where the chests are
+            bar->Fly(key->Value, std::string(EnumName(key->Type)), {from, &main->btnShop->Host()});
+    if (const auto* currency = reward.As<CurrencyData>()) bar->Fly(*currency, {.Start = from});
+}

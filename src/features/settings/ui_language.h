@@ -1,0 +1,21 @@
+#pragma once
+// The languages of the game, each by its own name.
+#include "app/screens/ui_view.h"
+
+class UILanguageItem : public Panel {
+  public:
+    SHOWS(Image, imgFlag)
+    SHOWS(Text, txtLanguage)
+    SHOWS(Object, mask)  // the current one
+    TAPS(OnClick)
+
+    void onUpdateItem(int index) override;
+};
+
+class UILanguage : public UIView, public IPopup {
+  public:
+    SHOWS(List<UILanguageItem>, listLanguages)
+
+    void Show(std::any obj) override;
+    void Choose(const std::string& language);
+};

@@ -1,0 +1,45 @@
+#include "features/settings/ui_rate.h"
+
+#include "app/screens/main_game_scene.h"
+#include "app/services/links.h"
+#include "core/math_extension.h"
+#include "core/tutorials.h"
+#include "platform/devices/display.h"
+#include "save/datasave_manager.h"
+#include "tables/datalive_manager.h"
+
+void UIRate::Show(std::any obj) {
+    if (!Links::Get().Store.empty()) UIView::Show(std::move(obj));
+}
+
+void UIRate::Rate() {
+    Tutorials::S().Next(Lesson::Rate, {1});
+    Display::OpenLink(Links::Get().Store);
+    Hide();
+}
+
+void UIDiscordJoin::Show(std::any obj) {
+    if (Links::Get().Community.empty()) return;
+    UIView::Show(std::move(obj));
+    reward->Set(CurrencyType::Diamond);
+    reward->Set(Reward());
+    reward->SetActive(!DataManager::Save->General.Discord);
+}
+
+void UIDiscordJoin::OnJoin() {
+    Join();
+    Hide();
+}
+
+void UIDiscordJoin::Join(Object* from) {
+    Display::OpenLink(Links::Get().Community);
+    GeneralSave& general = DataManager::Save->General;
+    if (general.Discord) return;
+    double diamonds = DataManager::Live->GameConfig.CurrencyDiscord;
+    MainGameScene::S()->Fix->Loot({CurrencyType::Diamond, diamonds}, "Setting", "Discord", from);
+    general.ClampDiscord();
+}
+
+std::string UIDiscordJoin::Reward() {
+    return "+" + MathExtension::Show(DataManager::Live->GameConfig.CurrencyDiscord);
+}

@@ -1,0 +1,33 @@
+#pragma once
+// How the player likes his game: sound, language, and the ways to its community.
+#include "app/screens/ui_view.h"
+
+// Has the switches for music and sound.
+class UIVolumes : public UIView, public IPopup {
+  public:
+    SHOWS(Switch, btnMusic, btnSound)
+    TAPS(ToggleMusic, ToggleSound)
+
+    void Show(std::any obj) override;
+};
+
+class UISetting : public UIVolumes {
+  public:
+    SHOWS(Button, btnLanguage, btnPause, btnRate, btnDiscord, btnSocial, btnShare, btnEmail)
+    TAPS(ChangeLanguage, Pause, Rate, JoinDiscord, JoinSocial, Share, ContactEmail)
+
+    void Show(std::any obj) override;
+
+  private:
+    void ShowReward();
+};
+
+// The restaurant stands still while it is shown.
+class UIPause : public UIVolumes {
+  public:
+    SHOWS(Text, txtPause)
+    TAPS(Continue)
+
+    void Show(std::any obj) override;
+    void Hide() override;
+};

@@ -1,0 +1,135 @@
+#include "platform/devices/display.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <cstdlib>
+#include <cstring>
+#include <memory>
+#include <stdexcept>
+
+#include "platform/drawing/frame.h"
+#include "platform/drawing/image_cache.h"
+#include "platform/drawing/letters.h"
+
+namespace {
+constexpr int TitleBar = 40;  // the usable screen does not count it
+
+// The largest picture of the canvas's shape in an area.
+Vec2 Fitted(int width, int height) {
+    float scale =
+        std::min(static_cast<float>(width) / CanvasSize.x, static_cast<float>(height) / CanvasSize.y);
+    return {std::max(std::floor(CanvasSize.x * scale), 9.f),
+            std::max(std::floor(CanvasSize.y * scale), 16.f)};
+}
+
+// Fits the picture into the window.
+void Fit(int width, int height) {
+    Frame& frame = TheFrame();
+    Vec2 size = Fitted(width, height);
+    int newWidth = static_cast<int>(size.x), newHeight = static_cast<int>(size.y);
+    if (newWidth != frame.Picture.Width || newHeight != frame.Picture.Height) {
+        frame.Picture = Bitmap(newWidth, newHeight);
+        ImageCache::Get().Clear();  // all of them have the old size
+    }
+    frame.Left = (width - newWidth) / 2;
+    frame.Top = (height - newHeight) / 2;
+}
+
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+Surface Picture(uint32_t format) {
+    Bitmap& image = TheFrame().Picture;
+    return {SDL_CreateRGBSurfaceWithFormatFrom(image.Pixels.data(), image.Width, image.Height, 32,
+                                               image.Width * 4, format),
+            &SDL_FreeSurface};
+}
+}  // namespace
+
+Frame& TheFrame() {
+    static Frame frame;
+    return frame;
+}
+
+void Display::Open(const std::string& title) {
+    const std::string none = "Zestoria needs a display: start it from a desktop session, or set DISPLAY.";
+    // Drawing happens in memory; this is the quickest way to show it, and the same picture on every machine.
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    // Asking for Wayland where there is none would leave a message of its own.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(none);
+    // Without a display SDL quietly draws into nothing.
+    if (const char* driver = SDL_GetCurrentVideoDriver(); !driver || !std::strcmp(driver, "offscreen")) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw std::runtime_error(none);
+    }
+    Letters::Load();
+    SDL_Rect usable{0, 0, 1080, 1920};
+    SDL_GetDisplayUsableBounds(0, &usable);
+    Vec2 size = Fitted(std::min(usable.w, 1080), std::min(usable.h - TitleBar, 1920));
+    TheFrame().Window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                         static_cast<int>(size.x), static_cast<int>(size.y), SDL_WINDOW_RESIZABLE);
+    if (!TheFrame().Window)
+        throw std::runtime_error("The window could not be opened: " + std::string(SDL_GetError()));
+    SDL_SetWindowMinimumSize(TheFrame().Window, 270, 480);
+    SDL_StopTextInput();
+    Fit(static_cast<int>(size.x), static_cast<int>(size.y));
+}
+
+void Display::OpenHidden(int width, int height) {
+    Letters::Load();
+    Fit(width, height);
+}
+
+void Display::Close() {
+    if (TheFrame().Window) {
+        SDL_DestroyWindow(TheFrame().Window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+    TheFrame() = {};
+    ImageCache::Get().Clear();
+}
+
+bool Display::IsOpen() {
+    return TheFrame().Picture.Width > 0;
+}
+
+Painter Display::NewFrame() {
+    Frame& frame = TheFrame();
+    if (frame.Window) {
+        int width = 0, height = 0;
+        SDL_GetWindowSize(frame.Window, &width, &height);
+        Fit(width, height);
+    }
+    ImageCache::Get().EndFrame();
+    std::fill(frame.Picture.Pixels.begin(), frame.Picture.Pixels.end(), 0xff000000);
+    return Painter(frame.Picture, frame.Scale());
+}
+
+void Display::Show() {
+    Frame& frame = TheFrame();
+    if (!frame.Window) return;
+    SDL_Surface* window = SDL_GetWindowSurface(frame.Window);
+    if (!window) return;
+    SDL_Rect place{frame.Left, frame.Top, frame.Picture.Width, frame.Picture.Height};
+    if (frame.Left > 0 || frame.Top > 0) SDL_FillRect(window, nullptr, 0);
+    SDL_BlitSurface(Picture(SDL_PIXELFORMAT_XRGB8888).get(), nullptr, window, &place);
+    SDL_UpdateWindowSurface(frame.Window);
+}
+
+void Display::SavePicture(const std::string& file) {
+    if (IMG_SavePNG(Picture(SDL_PIXELFORMAT_XRGB8888).get(), file.c_str()) != 0)
+        throw std::runtime_error("The picture " + file + " could not be written: " + IMG_GetError());
+}
+
+size_t Display::CacheBytes() {
+    return ImageCache::Get().Bytes();
+}
+
+void Display::CopyText(const std::string& text) {
+    SDL_SetClipboardText(text.c_str());
+}
+
+std::function<bool(const std::string&)> Display::OpenLink = [](const std::string& address) {
+    return SDL_OpenURL(address.c_str()) == 0;
+};

@@ -1,0 +1,159 @@
+#pragma once
+// What the game asks of vendors' kits, each behind a small interface: the program brings a local stand-in
+// that plays its role in the window, and a test answers in the vendor's place. Whatever a kit reports comes
+// in a later frame, never inside the call that asked for it. Copying a text and opening a link: display.h.
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <utility>
+#include <variant>
+#include <vector>
+
+#include "platform/datetime.h"
+#include "platform/describe.h"
+#include "platform/owner.h"
+#include "platform/world/routine.h"
+
+// --- Ads: one is loaded, then shown at a placement of the game.
+
+ENUM(AdKind, Interstitial, Rewarded)
+// Rewarded comes before Closed, and only when the player has earned it; Paid whenever the impression earned
+// money.
+ENUM(AdNews, Loaded, LoadFailed, Opened, ShowFailed, Clicked, Rewarded, Paid, Closed)
+ENUM(AdFailure, Unexpected, NoAd, TimedOut, NoInternet)
+
+struct AdReport {
+    AdKind Kind;
+    AdNews News;
+    std::string Placement;  // of the latest show
+    AdFailure Failure{};
+    std::string Network, Unit;  // who paid, for which ad unit
+    double Revenue = 0;         // in dollars
+};
+
+class AdKit {
+  public:
+    virtual ~AdKit() = default;
+    virtual Answer<bool> Start() = 0;
+    virtual void Load(AdKind kind) = 0;
+    virtual bool IsReady(AdKind kind) const = 0;
+    virtual void Show(AdKind kind, const std::string& placement) = 0;
+    Callback<const AdReport&> OnNews;
+};
+
+// --- The store.
+
+ENUM(PurchaseType, Consumable, NonConsumable, Subscription)
+ENUM(PurchaseStatus, PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid,
+     UserCancelled, PaymentDeclined, DuplicateTransaction, Unknown)
+
+struct StoreProduct {
+    std::string Id;
+    PurchaseType Type = PurchaseType::Consumable;
+    int64_t Price = 0;      // in millionths, so that discounts are exact
+    std::string Currency;   // USD
+    std::string PriceText;  // $9.99
+};
+
+class StoreKit {
+  public:
+    virtual ~StoreKit() = default;
+    // With their prices filled in; none when the store can't be reached.
+    virtual Answer<std::vector<StoreProduct>> Start(std::vector<StoreProduct> catalogue) = 0;
+    virtual void Buy(const std::string& product) = 0;
+    // Also for what was paid in an earlier run and never handed over.
+    Callback<const std::string& /*product*/, const std::string& /*receipt*/> OnPaid;
+    Callback<const std::string& /*product*/, PurchaseStatus> OnFailed;
+};
+
+// --- What vendors are told.
+
+class AnalyticsKit {
+  public:
+    using Value = std::variant<std::string, int, float>;
+    virtual ~AnalyticsKit() = default;
+    virtual Answer<bool> Start() = 0;  // whether it can run here
+    virtual void SetUserId(const std::string& id) = 0;
+    virtual void SetUserProperty(const std::string& name, const std::string& value) = 0;
+    virtual void LogEvent(const std::string& name,
+                          const std::vector<std::pair<std::string, Value>>& parameters) = 0;
+};
+
+// Tells which campaign brought a player how far he came.
+class AttributionKit {
+  public:
+    virtual ~AttributionKit() = default;
+    virtual void Start(const std::string& appToken) = 0;
+    virtual void Track(const std::string& eventToken) = 0;
+    virtual void TrackRevenue(const AdReport& paid) = 0;
+};
+
+// --- What they tell the game.
+
+class RemoteValueKit {
+  public:
+    virtual ~RemoteValueKit() = default;
+    virtual void SetDefaults(std::vector<std::pair<std::string, std::string>> values) = 0;
+    virtual Answer<bool> Fetch() = 0;                     // from then on Get answers what was fetched
+    virtual std::string Get(const std::string& key) = 0;  // empty when unknown
+};
+
+// Who signed in. Held in memory only: IdToken and AuthCode are credentials.
+struct LoginData {
+    std::string UserId, IdToken, Email, DisplayName, AuthCode, ImageUrl;
+};
+
+class SignInKit {
+  public:
+    virtual ~SignInKit() = default;
+    virtual Answer<std::optional<LoginData>> SignIn() = 0;  // none: cancelled or failed
+    virtual void SignOut() = 0;
+};
+
+// --- The device.
+
+struct LocalNotification {
+    std::string Title, Text;
+    DateTime FireTime;
+    TimeSpan RepeatInterval;  // 0: once
+    std::string Intent;       // handed to the game that it opens
+};
+
+class NotificationKit {
+  public:
+    virtual ~NotificationKit() = default;
+    virtual void Send(const LocalNotification& notification) = 0;
+    virtual void CancelAll() = 0;
+    virtual std::string LastIntent() = 0;  // of the one that opened the game; empty: none
+};
+
+struct AppUpdate {
+    int VersionCode = 0, Priority = 0;
+    bool Downloaded = false;  // only to be installed
+};
+
+class AppUpdateKit {
+  public:
+    virtual ~AppUpdateKit() = default;
+    virtual Answer<std::optional<AppUpdate>> Check() = 0;
+    virtual Answer<bool> Download(Callback<float> progress) = 0;
+    virtual Answer<bool> Install() = 0;
+};
+
+// The kits in use. One that is missing can't be used in this program.
+struct Vendors {
+    std::shared_ptr<AdKit> Ads;
+    std::shared_ptr<StoreKit> Store;
+    std::shared_ptr<AnalyticsKit> Analytics;
+    std::shared_ptr<AttributionKit> Attribution;
+    std::shared_ptr<RemoteValueKit> RemoteValues;
+    std::shared_ptr<SignInKit> SignIn;
+    std::shared_ptr<NotificationKit> Notifications;
+    std::shared_ptr<AppUpdateKit> Updates;
+
+    static Vendors& Get() {
+        static Vendors vendors;
+        return vendors;
+    }
+};

@@ -1,0 +1,194 @@
+#include "platform/drawing/painter.h"
+
+#include "platform/drawing/image_cache.h"
+#include "platform/drawing/letters.h"
+#include "platform/drawing/shape_image.h"
+
+namespace {
+// Bold texts are drawn a little plumper than the font has them, large ones more.
+float PlumpOf(const TextStyle& style) {
+    return style.Medium ? 0 : style.Size >= 40 ? 1 : 0.6f;
+}
+
+Vec2 Rounded(Vec2 v) {
+    return {std::round(v.x), std::round(v.y)};
+}
+Clip ClipOf(const auto& target) {
+    return {target.Left, target.Top, target.Right, target.Bottom};
+}
+
+ImageKey KeyOf(const Shape& shape, Vec2 fraction) {
+    ImageKey key('s');
+    key.With(shape.Kind).With(shape.Size.x).With(shape.Size.y).With(shape.Radius).With(shape.Part);
+    key.With(shape.Top).With(shape.Bottom).With(shape.Border).With(shape.BorderColor);
+    key.With(shape.ShadowDown).With(shape.ShadowBlur).With(shape.ShadowColor);
+    return key.With(fraction.x).With(fraction.y);
+}
+
+ImageKey KeyOf(std::string_view text, const TextStyle& style, float plump) {
+    ImageKey key('t');
+    key.With(text).With(plump).With(style.Size).With(style.Ink).With(style.Outline).With(style.OutlineColor);
+    return key.With(style.Medium).With(style.Across).With(style.Width);
+}
+
+Shape Scaled(Shape shape, float by) {
+    shape.Size = shape.Size * by;
+    for (float* length : {&shape.Radius, &shape.Border, &shape.ShadowDown, &shape.ShadowBlur}) *length *= by;
+    return shape;
+}
+}  // namespace
+
+Painter::Painter(Bitmap& image, float scale)
+    : now{&image, 0, 0, image.Width, image.Height, scale, {}, {scale, 0}, {0, scale}, 1} {}
+
+Painter::Scope::Scope(Painter& painter, Vec2 at, Vec2 scale, float turn, float alpha) : Change(painter) {
+    State& now = painter.now;
+    now.At = painter.Target(at);
+    if (turn != 0) {
+        float angle = turn * Degree, sine = std::sin(angle), cosine = std::cos(angle);
+        Vec2 across = now.Across, down = now.Down;
+        now.Across = across * cosine + down * sine;
+        now.Down = down * cosine - across * sine;
+    }
+    now.Across = now.Across * scale.x;
+    now.Down = now.Down * scale.y;
+    now.Alpha *= alpha;
+    // The parts of a figure must not tremble against each other while it moves.
+    if (painter.Upright()) now.At = Rounded(now.At);
+}
+
+Painter::Zoom::Zoom(Painter& painter, float by) : Change(painter) {
+    painter.now.Scale *= by;
+    painter.now.Across = painter.now.Across * by;
+    painter.now.Down = painter.now.Down * by;
+}
+
+Painter::Window::Window(Painter& painter, Rect area) : Change(painter) {
+    State& now = painter.now;
+    Vec2 corner = painter.Target({area.x, area.y}), right = now.Across * area.w, down = now.Down * area.h;
+    auto low = [](float at, float a, float b) {
+        return static_cast<int>(std::lround(at + std::min({0.f, a, b, a + b})));
+    };
+    auto high = [](float at, float a, float b) {
+        return static_cast<int>(std::lround(at + std::max({0.f, a, b, a + b})));
+    };
+    Clip clip = ClipOf(now).Within({low(corner.x, right.x, down.x), low(corner.y, right.y, down.y),
+                                    high(corner.x, right.x, down.x), high(corner.y, right.y, down.y)});
+    now.Left = clip.Left;
+    now.Top = clip.Top;
+    now.Right = clip.Right;
+    now.Bottom = clip.Bottom;
+}
+
+Vec2 Painter::Target(Vec2 at) const {
+    return now.At + now.Across * at.x + now.Down * at.y;
+}
+
+bool Painter::Upright() const {
+    // A movement may end a hair's breadth off.
+    auto same = [&](float a, float b) { return std::abs(a - b) < now.Scale * 0.0005f; };
+    return same(now.Across.y, 0) && same(now.Down.x, 0) && same(std::abs(now.Across.x), now.Scale) &&
+           same(now.Down.y, now.Scale);
+}
+
+// Moving scales share one image per doubling, stretched as it is drawn, so that a swelling window or a
+// breathing guest needs no new ones.
+float Painter::Sharpness() const {
+    float size = std::sqrt(std::abs(now.Across.x * now.Down.y - now.Across.y * now.Down.x)) / now.Scale;
+    return size <= 0 ? now.Scale : now.Scale * std::exp2(std::ceil(std::log2(size / 1.15f)));
+}
+
+void Painter::Put(const Bitmap& image, Vec2 at) {
+    int alpha = static_cast<int>(std::lround(std::clamp(now.Alpha, 0.f, 1.f) * 256));
+    Vec2 to = Target(at);
+    if (Upright()) {
+        bool mirrored = now.Across.x < 0;
+        float left = mirrored ? static_cast<float>(image.Width) - image.Anchor.x : image.Anchor.x;
+        Lay(*now.On, ClipOf(now), image, static_cast<int>(std::lround(to.x - left)),
+            static_cast<int>(std::lround(to.y - image.Anchor.y)), alpha, mirrored);
+    } else {
+        float sharpness = Sharpness();
+        LayTurned(*now.On, ClipOf(now), image, to, now.Across / sharpness, now.Down / sharpness, alpha);
+    }
+}
+
+void Painter::Fill(Vec2 centre, const Shape& shape) {
+    if (shape.Kind != Shape::Form::Line && (shape.Size.x <= 0 || shape.Size.y <= 0)) return;
+    Shape scaled = Scaled(shape, Sharpness());
+    Vec2 fraction;
+    if (Upright()) {
+        Vec2 at = centre * now.Scale;
+        if (shape.Kind == Shape::Form::Box) {
+            // Edges on whole pixels: crisp, and neighbours meet.
+            Vec2 low = Rounded(at - scaled.Size / 2), high = Rounded(at + scaled.Size / 2);
+            scaled.Size = {std::max(high.x - low.x, 1.f), std::max(high.y - low.y, 1.f)};
+            at = low + scaled.Size / 2;
+        } else {
+            at = Rounded(at * 4) / 4;
+        }
+        fraction = {at.x - std::floor(at.x), at.y - std::floor(at.y)};
+        centre = at / now.Scale;
+    }
+    Put(ImageCache::Get().FindOrMake(KeyOf(scaled, fraction), [&] { return ShapeImage(scaled, fraction); }),
+        centre);
+}
+
+void Painter::Glyph(std::string_view glyph, Vec2 centre, float width, const GlyphLook& look) {
+    int pixels = static_cast<int>(std::lround(width * Sharpness()));
+    if (pixels <= 0) return;
+    ImageKey key('g');
+    key.With(glyph).With(pixels).With(look.Grey).With(look.Tint);
+    const Bitmap& image =
+        ImageCache::Get().FindOrMake(key, [&] { return Letters::GlyphImage(glyph, pixels, look); });
+    if (look.Mirrored) {
+        Scope mirrored(*this, centre, {-1, 1});
+        Put(image, {});
+    } else {
+        Put(image, centre);
+    }
+}
+
+void Painter::Write(std::string_view text, Vec2 at, const TextStyle& style) {
+    if (text.empty()) return;
+    TextStyle scaled = style;
+    float sharpness = Sharpness(), plump = PlumpOf(style) * sharpness;
+    for (float* length : {&scaled.Size, &scaled.Outline, &scaled.Width}) *length *= sharpness;
+    Put(ImageCache::Get().FindOrMake(KeyOf(text, scaled, plump),
+                                     [&] { return Letters::TextImage(text, scaled, plump); }),
+        at);
+}
+
+Vec2 Painter::Measure(std::string_view text, const TextStyle& style) {
+    return Letters::Measure(text, style);
+}
+
+namespace {
+ImageKey KeyOf(std::string_view name, Rect area, float sharpness) {
+    return ImageKey('c').With(name).With(area.w).With(area.h).With(sharpness);
+}
+}  // namespace
+
+Painter::Keeping::Keeping(Painter& painter, std::string_view name, int version, Rect area) : Change(painter) {
+    float sharpness = painter.Sharpness();
+    ImageKey key = KeyOf(name, area, sharpness);
+    Bitmap* image = ImageCache::Get().Find(key);
+    if (image && image->Version == version) return;
+    Stale = true;
+    if (image)
+        std::fill(image->Pixels.begin(), image->Pixels.end(), 0);
+    else
+        image = &ImageCache::Get().Keep(key, Bitmap(static_cast<int>(std::lround(area.w * sharpness)),
+                                                    static_cast<int>(std::lround(area.h * sharpness))));
+    image->Version = version;
+    painter.now = Painter(*image, sharpness).now;
+    painter.now.At = Rounded(Vec2{-area.x, -area.y} * sharpness);
+}
+
+Painter::Keeping::~Keeping() {
+    if (Stale) painter.now.On->Finish();
+}
+
+void Painter::ShowCached(std::string_view name, Rect area) {
+    if (const Bitmap* image = ImageCache::Get().Find(KeyOf(name, area, Sharpness())))
+        Put(*image, {area.x, area.y});
+}

@@ -1,0 +1,99 @@
+#include "platform/drawing/sprites.h"
+
+#include <yaml-cpp/yaml.h>
+
+#include <map>
+#include <stdexcept>
+
+#include "platform/devices/documents.h"
+#include "platform/log.h"
+#include "platform/names.h"
+
+namespace {
+// By atlas/name.
+std::map<std::string, Sprite, std::less<>> sprites;
+std::map<std::string, Sprites::Art> arts;
+
+Color ReadColor(const YAML::Node& node) {
+    std::string text = node.as<std::string>();
+    if (text.size() != 7 || text[0] != '#')
+        throw std::runtime_error("\"" + text + "\" is no colour like #RRGGBB");
+    return Color::Hex(static_cast<uint32_t>(std::stoul(text.substr(1), nullptr, 16)));
+}
+
+Sprite ReadSprite(const YAML::Node& node) {
+    Sprite sprite;
+    if (node.IsScalar()) {
+        sprite.Glyph = node.as<std::string>();
+        return sprite;
+    }
+    if (auto glyph = node["glyph"]) sprite.Glyph = glyph.as<std::string>();
+    if (auto art = node["art"]) sprite.Art = art.as<std::string>();
+    if (auto tint = node["tint"]) sprite.Tint = ReadColor(tint);
+    if (auto grey = node["grey"]) sprite.Grey = grey.as<bool>();
+    if (auto background = node["background"]) sprite.Background = ReadColor(background);
+    if (auto size = node["size"]) sprite.Size = size.as<float>();
+    return sprite;
+}
+
+// Null when there is neither a line of its own nor one for the longest beginning.
+const Sprite* Known(std::string_view atlas, std::string_view name) {
+    std::string key = std::string(atlas) + "/" + std::string(name);
+    auto found = FindByName(sprites, key, atlas.size() + 1);
+    return found == sprites.end() ? nullptr : &found->second;
+}
+}  // namespace
+
+void Sprites::Load(const std::string& folder) {
+    ReadFolder(folder, "sprites", [](const std::string& atlas, const YAML::Node& document) {
+        for (const auto& line : document)
+            sprites[atlas + "/" + line.first.as<std::string>()] = ReadSprite(line.second);
+    });
+}
+
+const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) {
+    if (const Sprite* sprite = Known(atlas, name)) return sprite;
+    std::string key = std::string(atlas) + "/" + std::string(name);
+    Log::Error("No sprite " + key);
+    Sprite& plate = sprites[key];
+    plate.Label = name;
+    return &plate;
+}
+
+const Sprite* Sprites::At(std::string_view path) {
+    if (size_t slash = path.find('/'); slash != path.npos)
+        return Find(path.substr(0, slash), path.substr(slash + 1));
+    Sprite& sprite = sprites[std::string(path)];
+    sprite.Glyph = path;
+    return &sprite;
+}
+
+bool Sprites::Has(std::string_view atlas, std::string_view name) {
+    const Sprite* sprite = Known(atlas, name);
+    return sprite && sprite->Label.empty();
+}
+
+void Sprites::SetArt(const std::string& word, Art draw) {
+    arts[word] = std::move(draw);
+}
+
+void Sprite::Draw(Painter& painter, Vec2 centre, float width, const GlyphLook& look) const {
+    if (Background.a > 0) painter.Fill(centre, Shape::Ellipse({width, width}, Background));
+    float inner = Background.a > 0 ? width * 0.72f : width;
+    if (!Art.empty()) {
+        size_t space = std::min(Art.find(' '), Art.size());
+        if (auto art = arts.find(Art.substr(0, space)); art != arts.end())
+            art->second(painter, centre, inner, Art.substr(std::min(space + 1, Art.size())));
+    } else if (!Label.empty()) {
+        painter.Fill(centre, Shape::Box({width, width * 0.6f}, width * 0.12f, Color::Hex(0xFFF8E8))
+                                 .WithBorder(width * 0.04f, Color::Hex(0xEBCB96)));
+        TextStyle style{.Size = width * 0.3f};
+        style.Size *= std::min(1.f, width * 0.84f / std::max(Painter::Measure(Label, style).x, 1.f));
+        painter.Write(Label, centre, style);
+    } else {
+        GlyphLook tinted = look;
+        if (tinted.Tint == Color{}) tinted.Tint = Tint;
+        if (Grey) tinted.Grey = 1;
+        painter.Glyph(Glyph, centre, inner, tinted);
+    }
+}

@@ -1,0 +1,238 @@
+#include <algorithm>
+
+#include "platform/screen/arrange.h"
+#include "platform/screen/layout.h"
+#include "platform/screen/names.h"
+#include "platform/screen/scroll.h"
+#include "platform/world/time.h"
+#include "platform/world/tween.h"
+
+namespace {
+constexpr float Top = 84, Bottom = 44, Lowest = 400, Highest = 1560, ListAtLeast = 480;
+
+// Keeps touches from the world.
+class Wall : public Touchable {
+  public:
+    bool Contains(Vec2) const override { return true; }
+};
+}  // namespace
+
+// The panel of the window. Grows when it appears.
+class WindowFrame : public Visual {
+  public:
+    explicit WindowFrame(double& left) : left(left) {}
+    void Draw(Painter& painter) override {
+        Vec2 size = Host().Size;
+        painter.Fill({}, Theme::WindowShadow(Shape::Box(size, Theme::WindowRadius, Theme::Line)));
+        Vec2 inner = size - Vec2{2 * Theme::ThickBorder, 2 * Theme::ThickBorder};
+        painter.Fill({}, Shape::Box(inner, Theme::WindowRadius - Theme::ThickBorder, Theme::Panel));
+    }
+
+  protected:
+    void OnEnable() override {
+        Step(0);
+        Tweens::Value(this, 0, 1, 0.22f, {this, &WindowFrame::Step}).RealTime().Forever();
+    }
+
+    void OnDisable() override { left = Time::Real(); }
+
+  private:
+    double& left;  // of its screen, which outlives it
+    void Step(float part) {
+        float scale = part < 0.7f ? 0.8f + 0.24f * part / 0.7f : 1.04f - 0.04f * (part - 0.7f) / 0.3f;
+        Host().Scale = {scale, scale};
+        Host().Alpha = std::min(part * 2, 1.f);
+    }
+};
+
+::Object& Screen::Ground() {
+    if (!content) {
+        window = !Embedded() && File().Text("window") != "none";
+        content = ::Object::New("content", &Host(), false);
+        if (Embedded()) return *content;
+        if (window) {
+            content->Add<Veil>(File().Number("dim", 0.62f));
+            content->Add<Wall>();
+            content->Size = CanvasSize;
+        }
+        frame = ::Object::New("window", content);
+        if (window) frame->Add<WindowFrame>(left);
+        body = ::Object::New("body", frame)->Add<ScrollView>();
+    }
+    return body ? *body->Content() : *content;
+}
+
+void Screen::Prepare() {
+    if (Embedded()) return;
+    Terms::OnChange().push_back({this, &Panel::Rearrange});  // other words, other widths
+    for (Widget* element : Elements())
+        if (typeid(*element) == typeid(ScrollView) && !element->Placed)
+            TakeBody(*static_cast<ScrollView*>(element));
+    Width = File().Number("width", Width);
+    if (At != Vec2{}) Centre = At;
+    for (Widget* element : Elements())
+        if (auto* text = dynamic_cast<Text*>(element);
+            text && !text->As && HasWord(WordsOf(text->Name()), "countdown time timer"))
+            text->As = ::Sort::Countdown;
+    if (!window) return;
+    PrepareTitle();
+    PrepareClose();
+}
+
+void Screen::TakeBody(ScrollView& declared) {
+    declared.Host().SetParent(frame);
+    declared.Host().SetFirst();
+    for (::Object* child : std::vector(body->Content()->Children())) child->SetParent(declared.Content());
+    body->Host().Destroy();
+    body = &declared;
+}
+
+void Screen::PrepareTitle() {
+    Text* title = nullptr;
+    for (std::string_view word : {"title tittle", "name"})
+        for (Widget* element : Elements())
+            if (auto* text = dynamic_cast<Text*>(element);
+                !title && text && !text->As && HasWord(WordsOf(text->Name()), word))
+                title = text;
+    const Layout* given = File().Find("title");
+    if (!title) {
+        if (given && given->Value.empty()) return;
+        title =
+            static_cast<Text*>(&Adopt(*::Object::New("title", frame, false),
+                                      [](::Object* host, void*) -> Widget* { return host->Add<Text>(); }));
+    }
+    title->As = ::Sort::Title;
+    if (given)
+        title->SetTerm(given->Value);
+    else if (title->Empty())
+        title->Set(TypeWords());
+}
+
+void Screen::PrepareClose() {
+    auto make = [](::Object* host, void*) -> Widget* { return host->Add<Button>(); };
+    for (Widget* element : Elements())
+        if (auto* button = dynamic_cast<Button*>(element);
+            button && !close && button->Rank() == ButtonRank::Close)
+            close = button;
+    if (!close) {
+        if (File().Text("close") == "no") return;
+        close = static_cast<Button*>(&Adopt(*::Object::New("btnClose", frame, false), make));
+        close->OnTap = {this, &Screen::Dismiss};
+    }
+    close->As = ::Sort::Close;
+    close->SetRound();
+    close->Suggested = Theme::Red;
+    agree = static_cast<Button*>(&Adopt(*::Object::New("btnOk", frame, false), make));
+    agree->OnTap = {close.Get(), &Button::Tap};
+    agree->As = ::Sort::Free;
+    agree->SetLabel(Words::Name("OK"));
+    agree->Hidden = true;
+}
+
+void Screen::Draw(Painter& painter) {
+    // A closed window takes its leave; nobody can touch it any more.
+    float gone = static_cast<float>(Time::Real() - left) / 0.12f;
+    if (!frame || gone >= 1 || content->ActiveSelf()) return;
+    frame->Alpha = 1 - gone;
+    float scale = 1 - 0.2f * gone;
+    frame->Scale = {scale, scale};
+    Painter::Scope scope(painter, CanvasPlace(Host()) * -1);
+    DrawTree(painter, *frame);
+}
+
+Vec2 Screen::Wanted(float width) {
+    return Embedded() ? Panel::Wanted(width) : CanvasSize;
+}
+
+void Screen::Resize(Vec2 newSize) {
+    if (Embedded()) return Panel::Resize(newSize);
+    Widget::Resize(CanvasSize);
+    if (content->ActiveSelf()) ArrangeWindow();
+    // Measured from the window's corner, or from the canvas'.
+    for (Widget* element : Elements())
+        if (element->Placed && element->Host().Parent() == &Ground())
+            element->Host().SetParent(window ? frame : content);
+    PutPlaced(window ? size : CanvasSize);
+}
+
+void Screen::ArrangeWindow() {
+    std::vector<Widget*> head, middle, foot;
+    Text* title = nullptr;
+    // What has a place of its own keeps it; the window reaches around it.
+    float placed = 0;
+    for (Widget* element : Elements())
+        if (element->Placed && element->Host().ActiveSelf())
+            placed = std::max(placed, element->At.y + element->Host().Size.y / 2 + Bottom);
+    bool message = placed == 0;  // nothing but something to read
+    for (Widget* element : Visible()) {
+        if (element == close || element == agree || element == body) continue;
+        ::Sort sort = element->Sort();
+        ::Object& host = element->Host();
+        bool own = host.Parent() == &Ground() || host.Parent() == frame;
+        message &=
+            sort == ::Sort::Text || sort == ::Sort::Image || sort == ::Sort::Pill || sort == ::Sort::Title;
+        if (sort == ::Sort::Title) title = static_cast<Text*>(element);
+        bool atHead = own && (sort == ::Sort::Countdown || sort == ::Sort::Tabs),
+             atFoot = own && sort == ::Sort::Button;
+        // What does not scroll stands in the window itself.
+        if ((atHead || atFoot || sort == ::Sort::Title) && host.Parent() != frame) host.SetParent(frame);
+        if (sort != ::Sort::Title) (atHead ? head : atFoot ? foot : middle).push_back(element);
+    }
+    if (agree) {
+        agree->SetActive(message);
+        if (message) foot.push_back(agree);
+    }
+
+    float width = Width - 2 * Theme::WindowMargin, room = Highest - Top - Bottom;
+    Arrangement upper = ArrangeColumn(head, width), lower;
+    if (!foot.empty()) {
+        std::vector<Button*> buttons;
+        for (Widget* element : foot) buttons.push_back(static_cast<Button*>(element));
+        lower = ArrangeButtons(buttons, width);
+    }
+    if (upper.Size.y > 0) room -= upper.Size.y + Theme::BlockGap;
+    if (lower.Size.y > 0) room -= lower.Size.y + Theme::BlockGap;
+    Arrangement inner = ArrangeColumn(middle, width);
+    // A long list scrolls by itself, so that what stands around it stays in sight.
+    if (float over = inner.Size.y - room; over > 0) {
+        auto longest = std::ranges::max_element(inner.Spots, {}, [](const Spot& spot) {
+            return dynamic_cast<ListView*>(spot.Element) ? spot.Area.h : 0;
+        });
+        if (longest != inner.Spots.end() && dynamic_cast<ListView*>(longest->Element) &&
+            longest->Area.h > ListAtLeast) {
+            float less = std::min(over, longest->Area.h - ListAtLeast);
+            longest->Area.h -= less;
+            for (Spot& spot : inner.Spots)
+                if (spot.Area.y > longest->Area.y) spot.Area.y -= less;
+            inner.Size.y -= less;
+        }
+    }
+    float shown = std::min(inner.Size.y, room);
+
+    // From above: head, middle, foot.
+    float gapAbove = upper.Size.y > 0 && shown > 0 ? Theme::BlockGap : 0;
+    float gapBelow = lower.Size.y > 0 && shown + upper.Size.y > 0 ? Theme::BlockGap : 0;
+    float used = Top + upper.Size.y + gapAbove + shown + gapBelow + lower.Size.y + Bottom;
+    size = {Width, std::max(used, placed > 0 ? placed : Lowest)};
+    float slack = (size.y - used) / 2;
+
+    Arrangement all{.Spots = {}, .Size = size};
+    float y = Top;
+    all.Add(upper, {Theme::WindowMargin, y});
+    y += upper.Size.y + gapAbove + slack;
+    // As wide as the window: shadows and badges reach over the column.
+    all.Add(body, {0, y, Width, shown});
+    y += shown + slack + gapBelow;
+    all.Add(lower, {Theme::WindowMargin, y});
+    if (title) {
+        Vec2 plate = title->Wanted(width);
+        all.Add(title, Rect::Around({Width / 2, 0}, plate));
+    }
+    if (close) all.Add(close, Rect::Around({Width - 22, 18}, {96, 96}));
+    body->SetLength(inner.Size.y);
+    all.Put();
+    inner.Put();
+
+    frame->Size = size;
+    frame->Place = Centre - CanvasSize / 2;
+}

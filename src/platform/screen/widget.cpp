@@ -1,0 +1,367 @@
+#include "platform/screen/widget.h"
+
+#include "platform/screen/layout.h"
+#include "platform/screen/names.h"
+#include "platform/screen/panel.h"
+#include "platform/world/time.h"
+
+// Passes touches on to its widget.
+class WidgetTouch : public Touchable {
+  public:
+    explicit WidgetTouch(Widget* widget) : widget(widget) {}
+    void OnPress(Vec2 at) override {
+        pressedAt = at;
+        widget->Touched(true);
+    }
+    void OnDrag(Vec2 by) override { widget->Dragged(by); }
+    void OnRelease(Vec2) override { widget->Touched(false); }
+    void OnTap() override { widget->Tapped(pressedAt); }
+    bool PassesDrag() const override { return !widget->WantsDrag(); }
+
+  private:
+    Widget* widget;  // of the same object
+    Vec2 pressedAt;
+};
+
+namespace {
+Color ColorOf(const std::string& hex) {
+    return Color::Hex(static_cast<uint32_t>(std::strtoul(hex.c_str() + (hex[0] == '#'), nullptr, 16)));
+}
+
+TextStyle Ink(float size, Color color = Theme::Ink, Align across = Align::Centre) {
+    return {.Size = size, .Ink = color, .Across = across};
+}
+}  // namespace
+
+void Widget::Apply(const Layout& layout) {
+    if (auto as = EnumParse<::Sort>(layout.Text("as"))) As = as;
+    if (auto at = layout.Point("at")) At = *at, Placed = true;
+    if (auto box = layout.Point("box")) Resize(*box), Own = true;
+    if (layout.Find("turn")) Host().Turn = layout.Number("turn", 0);
+    Hidden = layout.Text("hidden") == "yes";
+}
+
+void Widget::Changed() {
+    if (In) In->Rearrange();
+}
+
+void Widget::TakeTouches() {
+    if (!Host().Get<WidgetTouch>()) Host().Add<WidgetTouch>(this);
+}
+
+// Text
+
+void Text::Set(Words newText) {
+    bool appears = text.Empty() || newText.Empty(), same = newText.Get() == text.Get();
+    text = std::move(newText);
+    if (!same && (appears || !Own)) Changed();
+}
+
+void Text::SetColor(Color newColor) {
+    color = newColor;
+}
+
+Sort Text::Sort() const {
+    return As ? *As : Pill ? ::Sort::Pill : ::Sort::Text;
+}
+
+bool Text::Short() const {
+    int letters = 0;
+    bool tag = false;
+    for (char c : Get()) {
+        tag |= c == '<';
+        letters += !tag && (c & 0xc0) != 0x80;
+        tag &= c != '>';
+    }
+    return letters <= 12;
+}
+
+Vec2 Text::Wanted(float width) {
+    if (Own) return Host().Size;
+    TextStyle style = Style;
+    if (Sort() == ::Sort::Title) style.Size = Theme::TitleText;
+    float own = Painter::Measure(Get(), style).x;
+    switch (Sort()) {
+        case ::Sort::Title:
+            return {std::clamp(own + 130, 440.f, 700.f), 112};
+        case ::Sort::Countdown:
+            return {std::min(own + 124, width), 64};
+        case ::Sort::Pill:
+            return {std::clamp(own + 64, 200.f, width), 88};
+        default:
+            return {Style.Width > 0 ? width : std::min(own, width), Painter::Measure(Get(), Style).y};
+    }
+}
+
+void Text::Apply(const Layout& layout) {
+    Widget::Apply(layout);
+    if (std::string given = layout.Text("text", layout.Value); !given.empty()) SetTerm(given);
+    if (layout.Find("color")) SetColor(ColorOf(layout.Text("color")));
+    if (auto align = EnumParse<Align>(layout.Text("align"))) Style.Across = *align;
+    OwnSize = layout.Number("size", 0);
+    if (OwnSize > 0) Style.Size = OwnSize;
+}
+
+void Text::Draw(Painter& painter) {
+    Vec2 size = Host().Size;
+    TextStyle style = Style;
+    if (Empty()) return;
+    switch (Sort()) {
+        case ::Sort::Title: {
+            Theme::FillRaised(painter, {}, size, 40, Theme::Orange);
+            float lip = size.y * 0.09f;
+            painter.Fill({0, -lip / 2},
+                         Shape::Box({size.x, size.y - lip}, 40, Theme::Orange.Top, Theme::Orange.Bottom)
+                             .WithBorder(Theme::Border, Color::Hex(0xFFC98A)));
+            style = Theme::OnPaint(Theme::Orange, Theme::TitleText, 6);
+            if (Painter::Measure(Get(), style).x > size.x - 80) style.Size = 44;
+            if (Painter::Measure(Get(), style).x > size.x - 80) style.Width = size.x - 80;
+            return painter.Write(Get(), {0, -5}, style);
+        }
+        case ::Sort::Countdown: {
+            painter.Fill({}, Shape::Box(size, size.y / 2, Theme::Ink));
+            painter.Glyph("⏳", {-size.x / 2 + 42, 0}, 44);
+            // The time itself stands out.
+            std::string shown = Get();
+            if (size_t time = shown.find_first_of("0123456789"); time != shown.npos && time > 0)
+                shown = "<color=#F6DCA8>" + shown.substr(0, time) + "</color> " + shown.substr(time);
+            style = Ink(Theme::BodyText, color.value_or(Theme::White));
+            return Theme::WriteFitted(painter, shown, {22, 0}, style, size.x - 90);
+        }
+        case ::Sort::Pill:
+            painter.Fill({}, Shape::Box(size, size.y / 2, Theme::Inset));
+            break;
+        default:
+            break;
+    }
+    if (color) style.Ink = *color;
+    float side = style.Across == Align::Left ? -0.5f : style.Across == Align::Right ? 0.5f : 0;
+    if (style.Width > 0)
+        painter.Write(Get(), {side * size.x, 0}, style);
+    else
+        Theme::WriteFitted(painter, Get(), {side * size.x, 0}, style, std::max(size.x, 1.f), Smallest);
+}
+
+// Image
+
+void Image::Set(std::string_view atlas, std::string_view name) {
+    std::string path = std::string(atlas) + "/" + std::string(name);
+    if (path == spriteName) return;
+    spriteName = std::move(path);
+    sprite = Sprites::Find(atlas, name);
+    Changed();
+}
+
+void Image::SetGlyph(std::string_view glyph) {
+    spriteName = glyph;
+    sprite = Sprites::At(glyph);
+    Changed();
+}
+
+void Image::SetFill(float part) {
+    bool first = fill < 0;
+    fill = std::clamp(part, 0.f, 1.f);
+    if (first) Changed();
+}
+
+void Image::SetNativeSize() {
+    if (sprite && !Own) Host().Size = {sprite->Size, sprite->Size};
+}
+
+Sort Image::Sort() const {
+    return As.value_or(!sprite && fill >= 0 ? ::Sort::Bar : ::Sort::Image);
+}
+
+Vec2 Image::Wanted(float width) {
+    if (Own) return Host().Size;
+    return Sort() == ::Sort::Bar ? Vec2{width, 52} : Host().Size;
+}
+
+void Image::Apply(const Layout& layout) {
+    Widget::Apply(layout);
+    if (std::string given = layout.Text("icon", layout.Value); !given.empty()) {
+        spriteName = given;
+        sprite = Sprites::At(given);
+    }
+    if (layout.Find("color")) SetColor(ColorOf(layout.Text("color")));
+}
+
+void Image::Draw(Painter& painter) {
+    Vec2 size = Host().Size;
+    if (size.x <= 0) return;  // not arranged yet
+    if (!sprite) {
+        if (fill >= 0) Theme::FillBar(painter, {}, size, fill, Theme::Green);
+        return;
+    }
+    float width = size.x;
+    if (Round) {
+        painter.Fill({}, Shape::Ellipse({width, width}, Theme::Inset));
+        width *= 0.7f;
+    }
+    if (fill < 0 || fill >= 1) return sprite->Draw(painter, {}, width, look);
+    GlyphLook pale = look;
+    pale.Grey = 1;
+    pale.Tint.a = pale.Tint.a / 2;
+    sprite->Draw(painter, {}, width, pale);
+    Painter::Window window(painter, {-width / 2, width * (0.5f - fill), width, width * fill});
+    sprite->Draw(painter, {}, width, look);
+}
+
+// Button
+
+Callback<Button&> Button::OnAnyTap;
+
+void Button::SetLabel(Words newLabel) {
+    bool same = std::exchange(labelled, true) && newLabel.Get() == label.Get();
+    label = std::move(newLabel);
+    if (same) return;
+    rank.reset();
+    Changed();
+}
+
+void Button::SetIcon(std::string_view atlas, std::string_view name) {
+    icon = Sprites::Find(atlas, name);
+}
+
+void Button::SetPrice(std::string_view atlas, std::string_view name, std::string amount) {
+    priceIcon = amount.empty() ? nullptr : Sprites::Find(atlas, name);
+    price = std::move(amount);
+}
+
+void Button::Tap() {
+    if (!interactable) return;
+    OnAnyTap(*this);
+    OnTap();
+}
+
+void Button::Touched(bool down) {
+    if (down == pressed || (down && !interactable)) return;
+    pressed = down;
+    pressedAt = Time::Real();
+    (down ? OnPress : OnRelease)();
+}
+
+ButtonRank Button::Rank() const {
+    if (rank) return *rank;
+    auto words = WordsOf(Name());
+    for (std::string& word : WordsOf(label.Source())) words.push_back(std::move(word));
+    bool noThanks = HasWord(words, "no") && HasWord(words, "thanks");
+    rank = HasWord(words, "ad ads video")                                         ? ButtonRank::Ad
+           : HasWord(words, "delete reset leave")                                 ? ButtonRank::Danger
+           : noThanks || HasWord(words, "close hide back cancel exit later skip") ? ButtonRank::Close
+           : HasWord(words, "claim collect get ok yes buy upgrade unlock start play open continue")
+               ? ButtonRank::Main
+               : ButtonRank::Other;
+    return *rank;
+}
+
+Sort Button::Sort() const {
+    return As.value_or(::Sort::Button);
+}
+
+Vec2 Button::Wanted(float width) {
+    return Own ? Host().Size : Vec2{width, 100};
+}
+
+void Button::Apply(const Layout& layout) {
+    Widget::Apply(layout);
+    if (std::string given = layout.Text("label", layout.Value); !given.empty() || layout.Find("label"))
+        SetLabel(Words::Term(given));
+    if (layout.Find("icon")) icon = Sprites::At(layout.Text("icon"));
+    if (auto paint = Theme::PaintNamed(layout.Text("paint"))) ownPaint = paint;
+    if (std::string shape = layout.Text("shape"); !shape.empty())
+        form = shape == "round" ? Form::Round : shape == "clear" ? Form::Clear : Form::Box;
+}
+
+std::string Button::Says() const {
+    std::string said = labelled ? label.Get() : SpokenName(Name());
+    if (!price.empty()) said += (said.empty() ? "" : " ") + price;
+    return said;
+}
+
+void Button::Draw(Painter& painter) {
+    Vec2 size = Host().Size;
+    if (form == Form::Clear || size.x <= 0) return;
+    float moved = std::clamp(static_cast<float>(Time::Real() - pressedAt) / 0.06f, 0.f, 1.f);
+    float sunk = pressed ? moved : 1 - moved;
+    const Paint& paint = !interactable ? Theme::Grey : ownPaint ? *ownPaint : Suggested;
+    if (form == Form::Round) return DrawRound(painter, paint, sunk);
+
+    Theme::FillRaised(painter, {}, size, std::min(Theme::ButtonRadius, size.y * 0.4f), paint, sunk);
+    float lip = std::max(size.y * 0.09f, 4.f);
+    float textSize = size.y >= 115  ? Theme::MainButtonText
+                     : size.y >= 95 ? Theme::ButtonText
+                                    : Theme::BodyText;
+    TextStyle style = Theme::OnPaint(paint, textSize);
+    if (paint == Theme::Cream) style = Ink(textSize);
+    style.Across = Align::Left;
+
+    struct Item {
+        const Sprite* Picture;
+        std::string Words;
+    };
+    std::vector<Item> items;
+    bool ad = Rank() == ButtonRank::Ad;
+    if (icon || ad) items.push_back({icon ? icon : Sprites::At("🎬"), {}});
+    if (std::string said = labelled ? label.Get() : Covered ? "" : ShownName(); !said.empty())
+        items.push_back({nullptr, said});
+    // "Upgrade 1.2k (coin)", but "(coin) 1.2k".
+    bool first = items.empty();
+    if (first && priceIcon) items.push_back({priceIcon, {}});
+    if (!price.empty()) items.push_back({nullptr, price});
+    if (!first && priceIcon) items.push_back({priceIcon, {}});
+
+    float iconSize = 1.15f, gap = 0.24f, width = -gap * textSize;  // in text sizes
+    for (const Item& item : items)
+        width +=
+            textSize * gap + (item.Picture ? textSize * iconSize : Painter::Measure(item.Words, style).x);
+    float shrunk = std::min(1.f, std::max((size.x - 40) / std::max(width, 1.f), 28 / textSize));
+    style.Size = std::floor(textSize * shrunk);
+    float right = std::min(width * shrunk, size.x - 40) / 2, x = -right, y = lip * (sunk - 0.5f);
+    for (const Item& item : items) {
+        float room = right - x;
+        if (item.Picture) {
+            item.Picture->Draw(painter, {x + style.Size * iconSize / 2, y}, style.Size * iconSize);
+            x += style.Size * (iconSize + gap);
+        } else {
+            Theme::WriteFitted(painter, item.Words, {x, y}, style, room + 2, style.Size);
+            x += Painter::Measure(item.Words, style).x + style.Size * gap;
+        }
+    }
+    if (!badge.empty()) Theme::DrawBadge(painter, {size.x / 2 - 12, -size.y / 2 + 8}, badge);
+}
+
+std::string Button::ShownName() const {
+    // The film says already that it is an ad.
+    auto words = WordsOf(Name());
+    std::string shown;
+    for (const std::string& word : words)
+        if (words.size() == 1 || Rank() != ButtonRank::Ad || !HasWord({word}, "ad ads video with by"))
+            shown += (shown.empty() ? "" : " ") + word;
+    return Words::Name(SpokenName(shown)).Get();
+}
+
+void Button::DrawRound(Painter& painter, const Paint& paint, float sunk) const {
+    float width = std::min(Host().Size.x, Host().Size.y), grown = width * (1 - 0.06f * sunk);
+    bool close = Rank() == ButtonRank::Close && !icon;
+    Vec2 disc{grown, grown};
+    if (close) {
+        painter.Fill({0, 4}, Theme::SmallShadow(Shape::Ellipse(disc, paint.Lip)));
+        painter.Fill({}, Shape::Ellipse(disc * 0.97f, Theme::White));
+        painter.Fill(
+            {},
+            {.Kind = Shape::Form::Ellipse, .Size = disc * 0.88f, .Top = paint.Top, .Bottom = paint.Bottom});
+        return Theme::DrawMark(painter, Theme::Mark::Cross, {}, grown * 0.42f);
+    }
+    Color ring = ownPaint ? paint.Top : Theme::Orange.Top;
+    painter.Fill({}, Theme::MediumShadow(Shape::Ellipse(disc, ring)));
+    painter.Fill({}, Shape::Ellipse({grown - 12, grown - 12}, Theme::Panel));
+    if (icon) icon->Draw(painter, {}, grown * 0.69f);
+    if (labelled && !label.Empty()) {
+        TextStyle style = Ink(Theme::SmallestText, Theme::White);
+        Vec2 pill{Painter::Measure(label.Get(), style).x + 28, 40};
+        painter.Fill({0, width / 2}, Shape::Box(pill, 20, Theme::Ink));
+        painter.Write(label.Get(), {0, width / 2}, style);
+    }
+    if (!badge.empty()) Theme::DrawBadge(painter, {width * 0.36f, -width * 0.36f}, badge);
+}

@@ -1,0 +1,219 @@
+#include "platform/world/clips.h"
+
+#include <yaml-cpp/yaml.h>
+
+#include <cmath>
+#include <map>
+#include <set>
+#include <stdexcept>
+
+#include "platform/devices/documents.h"
+#include "platform/log.h"
+#include "platform/names.h"
+#include "platform/world/roster.h"
+#include "platform/world/time.h"
+#include "platform/world/tween.h"
+
+struct ClipPlayer::Rule {
+    float Seconds = 1;
+    std::vector<std::pair<float, std::string>> Events;  // by time
+    // How much of each movement there is; see Show.
+    float Hop = 0, Bob = 0;         // pixels up; up and down
+    float Breathe = 0, Squash = 0;  // percent of the height
+    float Tilt = 0, Spin = 0;       // degrees: to either side, round
+    float Drop = 0, Rise = 0;       // pixels: comes from above, leaves upwards
+    float Grow = 0, Fade = 0;       // 1: appears, -1: vanishes
+    int Times = 1;                  // each movement happens within the clip, but for the last four
+};
+
+namespace {
+// Figure/clip.
+template <class Rule>
+std::map<std::string, Rule, std::less<>>& Rules() {
+    static std::map<std::string, Rule, std::less<>> rules;
+    return rules;
+}
+std::map<std::string, std::set<std::string>> skins;
+Roster<ClipPlayer> players;
+
+std::string Kind(const std::string& figure) {
+    return figure.substr(0, figure.find('/'));
+}
+}  // namespace
+
+void ClipPlayer::Load(const std::string& folder) {
+    const std::map<std::string, float Rule::*> movements{
+        {"hop", &Rule::Hop},   {"bob", &Rule::Bob},   {"breathe", &Rule::Breathe}, {"squash", &Rule::Squash},
+        {"tilt", &Rule::Tilt}, {"spin", &Rule::Spin}, {"drop", &Rule::Drop},       {"rise", &Rule::Rise},
+        {"grow", &Rule::Grow}, {"fade", &Rule::Fade}, {"seconds", &Rule::Seconds}};
+    ReadFolder(folder, "clips", [&](const std::string& kind, const YAML::Node& document) {
+        for (const auto& line : document) {
+            std::string name = line.first.as<std::string>();
+            if (name == "skins") {
+                for (const auto& skin : line.second) skins[kind].insert(skin.as<std::string>());
+                continue;
+            }
+            Rule& rule = Rules<Rule>()[kind + "/" + name] = {};
+            for (const auto& part : line.second) {
+                std::string key = part.first.as<std::string>();
+                if (key == "times")
+                    rule.Times = part.second.as<int>();
+                else if (key == "events")
+                    for (const auto& event : part.second)
+                        rule.Events.emplace_back(event.second.as<float>(), event.first.as<std::string>());
+                else if (auto movement = movements.find(key); movement != movements.end())
+                    rule.*movement->second = part.second.as<float>();
+                else
+                    throw std::runtime_error(name + " has an unknown movement \"" + key + "\"");
+            }
+            rule.Seconds = std::max(rule.Seconds, 0.01f);
+            std::stable_sort(rule.Events.begin(), rule.Events.end(),
+                             [](const auto& a, const auto& b) { return a.first < b.first; });
+        }
+    });
+}
+
+const ClipPlayer::Rule& ClipPlayer::Find(const std::string& figure, const std::string& name) {
+    auto& rules = Rules<Rule>();
+    std::string kind = Kind(figure);
+    for (const std::string& file : {kind + "/", std::string("Any/")})
+        if (auto found = FindByName(rules, file + name, file.size()); found != rules.end())
+            return found->second;
+    Log::Error("No clip " + kind + "/" + name);
+    Rule& stand = rules[kind + "/" + name];
+    stand.Breathe = 3;
+    return stand;
+}
+
+void ClipPlayer::SetFigure(std::string newFigure) {
+    figure = std::move(newFigure);
+}
+
+float ClipPlayer::Length(const std::string& name) const {
+    return Find(figure, name).Seconds;
+}
+
+bool ClipPlayer::HasSkin(const std::string& name) const {
+    auto known = skins.find(Kind(figure));
+    return known == skins.end() || known->second.contains(name);
+}
+
+void ClipPlayer::Play(const std::string& name, bool loop) {
+    queue.clear();
+    Begin({name, loop, 0, &Find(figure, name)});
+}
+
+void ClipPlayer::Queue(const std::string& name, bool loop, float delay) {
+    Entry next{name, loop, delay, &Find(figure, name)};
+    if (playing.Clip)
+        queue.push_back(std::move(next));
+    else
+        Begin(std::move(next));
+}
+
+void ClipPlayer::Begin(Entry next) {
+    playing = std::move(next);
+    at = since = 0;
+    nextEvent = 0;
+    changes++;
+    Show();
+}
+
+void ClipPlayer::Clear() {
+    queue.clear();
+    playing = {};
+    changes++;
+}
+
+void ClipPlayer::SetUpPose() {
+    pose = {};
+}
+
+void ClipPlayer::Seek(float part) {
+    if (!playing.Clip) return;
+    at = since = part * playing.Clip->Seconds;
+    const auto& events = playing.Clip->Events;
+    nextEvent = 0;
+    while (nextEvent < events.size() && events[nextEvent].first < at) nextEvent++;
+    Show();
+}
+
+// Goes from one thing to tell to the next, however long the frame was.
+void ClipPlayer::Advance(float seconds) {
+    constexpr float slack = 1e-5f;
+    while (playing.Clip) {
+        const Rule& clip = *playing.Clip;
+        bool over = !playing.Loop && at >= clip.Seconds;
+        float toEvent = nextEvent < clip.Events.size() ? clip.Events[nextEvent].first - at : 1e9f;
+        float toEnd = over ? 1e9f : clip.Seconds - at;
+        float toNext = 1e9f;
+        if (!queue.empty()) toNext = queue.front().Delay > 0 ? queue.front().Delay - since : over ? 0 : 1e9f;
+        float step = std::max(std::min({toEvent, toEnd, toNext}), 0.f);
+        if (step > seconds + slack) {
+            at += seconds;
+            since += seconds;
+            break;
+        }
+        at += step;
+        since += step;
+        seconds = std::max(seconds - step, 0.f);
+
+        int before = changes;
+        if (toEvent <= step) {
+            std::string event = clip.Events[nextEvent++].second;
+            Tell(OnEvent, event);
+        } else if (toEnd <= step) {
+            at = clip.Seconds;
+            std::string name = playing.Name;
+            if (!queue.empty() && queue.front().Delay <= 0) playing.Loop = false;
+            if (playing.Loop) {
+                at = 0;
+                nextEvent = 0;
+            }
+            Tell(OnEnd, name);
+        } else {
+            Entry next = std::move(queue.front());
+            queue.erase(queue.begin());
+            Begin(std::move(next));
+            continue;
+        }
+        // A clip that was begun in answer starts with the next frame.
+        if (changes != before || !Working()) break;
+    }
+    if (playing.Clip) Show();
+}
+
+void ClipPlayer::Show() {
+    const Rule& clip = *playing.Clip;
+    float whole = at / clip.Seconds, part = whole * static_cast<float>(clip.Times);
+    if (whole < 1)
+        part -= std::floor(part);
+    else
+        part = 1;
+    float wave = std::sin(part * 2 * Pi), swell = (1 - std::cos(part * 2 * Pi)) / 2;
+    constexpr float struck = 0.3f;  // of a squash; the rest is coming back
+    float squash = part < struck ? part / struck : 1 - Eased(Ease::OutBack, (part - struck) / (1 - struck));
+    squash *= clip.Squash / 100;
+
+    pose = {};
+    pose.Offset.y = -clip.Hop * 4 * part * (1 - part) - clip.Bob * wave -
+                    clip.Drop * (1 - Eased(Ease::OutQuad, whole)) - clip.Rise * Eased(Ease::InQuad, whole);
+    pose.Scale = {1 + squash, (1 - squash) * (1 + clip.Breathe / 100 * swell)};
+    pose.Turn = clip.Tilt * wave + clip.Spin * part;
+    if (clip.Grow != 0) pose.Scale = pose.Scale * (clip.Grow > 0 ? Eased(Ease::OutBack, whole) : 1 - whole);
+    if (clip.Fade != 0) pose.Alpha = clip.Fade > 0 ? whole : 1 - whole;
+}
+
+void ClipPlayer::OnEnable() {
+    players.Add(this);
+}
+void ClipPlayer::OnDisable() {
+    players.Remove(this);
+}
+
+void ClipPlayer::Frame() {
+    players.Each([](ClipPlayer& player) {
+        float delta = player.realTime ? Time::RealDelta() : Time::Delta();
+        player.Advance(delta * player.speed);
+    });
+}

@@ -1,0 +1,152 @@
+#include "platform/world/engine.h"
+
+#include <chrono>
+#include <mutex>
+#include <thread>
+#include <utility>
+
+#include "platform/devices/display.h"
+#include "platform/drawing/visual.h"
+#include "platform/world/clips.h"
+#include "platform/world/routine.h"
+#include "platform/world/scenes.h"
+#include "platform/world/time.h"
+#include "platform/world/tween.h"
+#include "platform/world/walk.h"
+
+namespace {
+std::mutex answersMutex;
+std::vector<std::function<void()>> answers;
+
+bool focused = true, paused = false, closing = false, closed = false, shown = false;
+int frameRate = 60;
+double nextSlow = 0;
+int resets = 0;
+
+void RunAnswers() {
+    std::unique_lock lock(answersMutex);
+    auto now = std::exchange(answers, {});
+    lock.unlock();
+    for (auto& answer : now) Log::Guard(answer.target_type(), answer);
+}
+
+// Farewells may still use records and storage.
+void Quit() {
+    closed = true;
+    Engine::SetFocus(false);
+    Engine::SetPaused(true);
+    Tell(Engine::App().QuitRequested);
+    Tell(Engine::App().Quit);
+    Scenes::Clear();
+    Routines::Clear();
+    Tweens::Clear();
+}
+
+void Frame(double realSeconds, double gameSeconds) {
+    if (closed) return;
+    Time::Advance(realSeconds, gameSeconds);
+    Display::ReadInput();
+    RunAnswers();
+    Scenes::Change();
+    Scenes::Start();
+    while (Time::NextFixedStep()) {
+        Routines::Run(Segment::Fixed);
+        Area::Fixed();
+    }
+    Walker::Frame();
+    Scenes::Start();
+    Scenes::Frame();
+    Routines::Run(Segment::Update);
+    Routines::Run(Segment::Real);
+    if (Time::Real() >= nextSlow) {
+        nextSlow = std::max(nextSlow, Time::Real() - 1.0 / 7) + 1.0 / 7;
+        Routines::Run(Segment::Slow);
+    }
+    Tweens::Frame();
+    ClipPlayer::Frame();
+    Routines::Run(Segment::Late);
+    if (shown) {
+        Display::Draw();
+        Display::Show();
+    }
+    Routines::RunEndOfFrame();
+    Scenes::EndFrame();
+    if (closing) Quit();
+}
+}  // namespace
+
+void Engine::Step(double seconds) {
+    Frame(seconds, seconds);
+}
+
+void Engine::Run() {
+    using Clock = std::chrono::steady_clock;
+    shown = true;
+    auto last = Clock::now();
+    while (!closed) {
+        // A minimised game stands still, as on a phone: it counts the time when it comes back.
+        if (paused && !closing) {
+            Display::ReadInput();
+            std::this_thread::sleep_for(std::chrono::milliseconds(50));
+            continue;
+        }
+        auto now = Clock::now();
+        // Where the machine was busy elsewhere the game goes on where it stood.
+        double passed = std::chrono::duration<double>(now - last).count();
+        Frame(passed, std::min(passed, 0.25));
+        last = now;
+        std::this_thread::sleep_until(now + std::chrono::duration<double>(1.0 / frameRate));
+    }
+    shown = false;
+}
+
+void Engine::SetFrameRate(int framesPerSecond) {
+    frameRate = std::clamp(framesPerSecond, 1, 240);
+}
+
+void Engine::Post(std::function<void()> answer) {
+    std::lock_guard lock(answersMutex);
+    answers.push_back(std::move(answer));
+}
+
+Engine::Life& Engine::App() {
+    static Life life;
+    return life;
+}
+
+void Engine::SetFocus(bool focus) {
+    if (std::exchange(focused, focus) != focus) Tell(App().Focus, focus);
+}
+
+void Engine::SetPaused(bool nowPaused) {
+    if (std::exchange(paused, nowPaused) != nowPaused) Tell(App().Paused, nowPaused);
+}
+
+void Engine::Close() {
+    closing = true;
+}
+
+bool Engine::Closing() {
+    return closing;
+}
+
+void Engine::Reset() {
+    Scenes::Clear();
+    Routines::Clear();
+    Tweens::Clear();
+    Touch::Reset();
+    Camera::Reset();
+    Floor::Clear();
+    Time::Reset();
+    std::lock_guard lock(answersMutex);
+    answers.clear();
+    App() = {};
+    focused = true;
+    paused = closing = closed = false;
+    nextSlow = 0;
+    resets++;
+}
+
+int Engine::Resets() {
+    return resets;
+}

@@ -1,0 +1,68 @@
+#include "platform/world/time.h"
+
+#include <chrono>
+
+namespace {
+struct Clocks {
+    double Now = 0, Real = 0, Fixed = 0;
+    float Delta = 0, RealDelta = 0, Scale = 1;
+    int Frames = 0;
+} clocks;
+std::function<DateTime()> device;
+}  // namespace
+
+double Time::Now() {
+    return clocks.Now;
+}
+double Time::Real() {
+    return clocks.Real;
+}
+double Time::Fixed() {
+    return clocks.Fixed;
+}
+float Time::Delta() {
+    return clocks.Delta;
+}
+float Time::RealDelta() {
+    return clocks.RealDelta;
+}
+int Time::FrameCount() {
+    return clocks.Frames;
+}
+float Time::Scale() {
+    return clocks.Scale;
+}
+void Time::SetScale(float scale) {
+    clocks.Scale = std::max(scale, 0.f);
+}
+
+DateTime Time::DeviceUtc() {
+    if (device) return device();
+    auto now = std::chrono::system_clock::now().time_since_epoch();
+    int64_t steps = std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() / 100;
+    return {DateTime::UnixEpoch + steps, DateKind::Utc};
+}
+
+void Time::SetDeviceClock(std::function<DateTime()> clock) {
+    device = std::move(clock);
+}
+
+void Time::Advance(double realSeconds, double gameSeconds) {
+    clocks.Frames++;
+    clocks.Real += realSeconds;
+    clocks.RealDelta = static_cast<float>(realSeconds);
+    double step = gameSeconds * static_cast<double>(clocks.Scale);
+    clocks.Now += step;
+    clocks.Delta = static_cast<float>(step);
+}
+
+bool Time::NextFixedStep() {
+    if (clocks.Fixed + FixedStep > clocks.Now) return false;
+    clocks.Fixed += FixedStep;
+    return true;
+}
+
+void Time::Reset() {
+    clocks = {};
+    device = nullptr;
+}

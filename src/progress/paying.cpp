@@ -1,0 +1,22 @@
+#include "progress/paying.h"
+
+#include "app/screens/main_game_scene.h"
+#include "core/math_extension.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+double Paying::Has(CurrencyType type) {
+    return DataManager::Save->User.Currency[type];
+}
+
+bool Paying::Check(CurrencyType type, double price) {
+    if (MathExtension::Compare(Has(type), price)) return true;
+    Toast(type == CurrencyType::Diamond ? "You don't have enough diamond" : "You don't have enough coin");
+    return false;
+}
+
+std::string Paying::LocationId(const std::string& what, int thing) {
+    const ZoneTable& zones = DataManager::Base->ZoneB;
+    return what + "_" + std::to_string(zones.Zone().Zone) + std::to_string(zones.Level().Level) +
+           std::to_string(thing);
+}

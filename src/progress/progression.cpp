@@ -1,0 +1,63 @@
+#include "progress/progression.h"
+
+#include "app/hud/ui_main_game.h"
+#include "app/screens/main_game_scene.h"
+#include "core/observer.h"
+#include "progress/renovation/renovation.h"
+#include "progress/renovation/ui_renovate.h"
+#include "progress/staff/ui_buy.h"
+#include "progress/staff/ui_config.h"
+#include "progress/staff/ui_unlock_human.h"
+#include "progress/stations/active.h"
+#include "progress/stations/ui_unlock.h"
+#include "progress/stations/ui_upgrade.h"
+#include "progress/ui_button_progress.h"
+#include "progress/ui_noti_progress.h"
+#include "progress/ui_task_main.h"
+#include "progress/ui_upgrades.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/people/human.h"
+#include "restaurant/stations/machines.h"
+#include "save/datasave_manager.h"
+
+namespace {
+void OnMerge(Human* human) {
+    auto* scene = MainGameScene::S();
+    if (scene && DataManager::Save->Human->CheckMerge(human->Data.Type, human->Save->Level))
+        scene->Show<UIUnlockHuman>(human);
+}
+
+// Stations stand now: each gets the icon that tells what can be bought for it.
+void OnStartGameSuccess() {
+    for (Machines* station : Registry::Machines.Values())
+        Object::New("active", &station->Host())->Add<Active>()->Set(station);
+}
+}  // namespace
+
+void OfferProgression() {
+    UIMainGame::Offer<UITaskMain>("taskMain");
+    UIMainGame::Offer<UIBuy>("buy");
+    UIMainGame::Offer<UIConfig>("config");
+    UIMainGame::Offer("btnMap", [](Object& button) {
+        button.Add<UIButtonOpenRenovate>();
+        button.Add<UINotiRenovate>();
+        button.Add<UIProgressRenovate>();
+    });
+    UIMainGame::Offer("btnUpgrades", [](Object& button) {
+        button.Add<UIButtonUpgrade>();
+        button.Add<UINotiUpgrade>();
+    });
+    MainGameScene::Offer([](MainGameScene& scene) {
+        scene.NewLayer("hud", Layer::Around)->Add<UIMainGame>();
+        Object* popups = scene.NewLayer("stations", Layer::Popups - 2);  // below all windows
+        Object::New("UIUnlock", popups)->Add<UIUnlock>();
+        Object::New("UIUpgrade", popups)->Add<UIUpgrade>();
+        RegisterListener<EventID::StartGameSuccess>({&scene, &OnStartGameSuccess});
+        evtMergeHumanSuccess.AddListener({&scene, &OnMerge});
+    });
+    MainGameScene::OfferView<UIUpgrades>();
+    Renovation::Offer();
+    MainGameScene::GetIncome = [] {
+        return Income{Registry::Machines.AllCurrency(), Registry::Stats[Stat::OfflineTime]};
+    };
+}

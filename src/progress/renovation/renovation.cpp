@@ -1,0 +1,47 @@
+#include "progress/renovation/renovation.h"
+
+#include <algorithm>
+
+#include "app/hud/ui_main_game.h"
+#include "app/screens/main_game_scene.h"
+#include "progress/paying.h"
+#include "progress/renovation/ui_renovate.h"
+#include "progress/renovation/ui_welcome_level.h"
+#include "progress/staff/ui_condition.h"
+#include "progress/ui_multiplier.h"
+#include "progress/ui_offline_reward.h"
+#include "progress/ui_stat_profit.h"
+#include "restaurant/floor/registries.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+float Renovation::Progress() {
+    const LevelEntity& level = DataManager::Base->ZoneB.Level();
+    const std::vector<bool>& bought = DataManager::Save->Upgrade->Bought;
+    auto done = std::ranges::count(bought, true), total = static_cast<long>(level.Upgrade.size());
+    for (auto& [dish, station] : level.Machine) {
+        done += DataManager::Save->Machine->Get(dish).Level;
+        total += station.Milestone.back();
+    }
+    return std::min(static_cast<float>(done) / static_cast<float>(total), 1.f);
+}
+
+bool Renovation::Ready() {
+    return Paying::Has(Utils::SetCurrency()) >= DataManager::Base->ZoneB.Level().Renovate &&
+           DataManager::Save->Upgrade->First < 0 && Registry::Machines.CheckAllLevelMax();
+}
+
+void Renovation::Offer() {
+    UIMainGame::Offer("btnMultiplier", [](Object& button) { button.Add<UIMultiplier>(); });
+    MainGameScene::Offer([](MainGameScene& scene) {
+        Object* profit = Object::New("profit", &scene.Fix->Host());
+        profit->Place = Vec2{680, 66} - CanvasSize / 2;
+        profit->Add<UIStatProfit>();
+        scene.Fix->Profit = profit;
+        evtMergeHumanSuccessMax.AddListener(
+            {&scene, [&scene](const ConditionMergeHumanData& refused) { scene.Show<UICondition>(refused); }});
+    });
+    MainGameScene::OfferView<UIOfflineReward>();
+    MainGameScene::OfferView<UIWelcomeLevel>();
+}

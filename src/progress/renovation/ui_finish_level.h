@@ -1,0 +1,14 @@
+#pragma once
+// The restaurant is finished: what that brings, and the way to the next one.
+#include "app/blocks/ui_item.h"
+#include "app/screens/ui_view.h"
+
+class UIFinishLevel : public UIView {
+  public:
+    SHOWS(Image, imgHouse)
+    SHOWS(Text, txtLevel)
+    SHOWS(UIItem, item)
+    TAPS(NextLevel)
+
+    void Show(std::any obj = {}) override;
+};

@@ -1,0 +1,81 @@
+#include "progress/renovation/ui_renovate.h"
+
+#include "app/screens/main_game_scene.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/screen/terms.h"
+#include "progress/paying.h"
+#include "progress/renovation/renovation.h"
+#include "progress/renovation/ui_finish_level.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+void UIRenovateItem::OnCreate() {
+    dishs->Centred = false;
+    RegisterListener<EventID::ChangeCurrency>({this, &UIRenovateItem::OnChangeCurrency});
+}
+
+void UIRenovateItem::onUpdateItem(int index) {
+    const MapSave& map = DataManager::Save->Map;
+    const LevelEntity& level = *DataManager::Base->ZoneB.FindLevel(map.Zone, index);
+    current = index == map.Level;
+    ShowRestaurant(*iconMap, map.Zone, index);
+    nameMapTxt->Set(Terms::Translate("Level Map", {index + 1, RestaurantName(map.Zone, index)}));
+    dishs->Set(level);
+    chest->SetActive(index >= map.Level && level.Chest.As<KeyData>() && level.Chest.GetValue() > 0);
+    chest->Set(level.Chest);
+    progress->SetActive(current);
+    progress->Set(Renovation::Progress());
+    progress->SetText(Format("{0} %", {static_cast<int>(Renovation::Progress() * 100)}));
+    auto& button = *static_cast<Button*>(Element("NextLevel"));
+    button.SetActive(current);
+    button.SetLabel("");
+    button.SetPrice("Currency", "Coin", MathExtension::Show(level.Renovate));
+    SetState(index < map.Level ? CellState::Done : current ? CellState::Current : CellState::Locked);
+    CheckNextMap();
+}
+
+void UIRenovateItem::OnChangeCurrency(CurrencyType type) {
+    if (type == CurrencyType::Coin) CheckNextMap();
+}
+
+void UIRenovateItem::CheckNextMap() {
+    if (!current) return;
+    renovate = Renovation::Ready();
+    auto& button = *static_cast<Button*>(Element("NextLevel"));
+    button.SetPaint(renovate ? Theme::Green : Theme::Grey);
+    button.SetBadge(renovate && DataManager::Save->Map.IsNextOpen() ? "!" : "");
+}
+
+void UIRenovateItem::NextLevel() {
+    if (!DataManager::Save->Map.IsNextOpen()) return Toast("Coming soon");
+    if (!renovate) {
+        bool rich = Paying::Has(CurrencyType::Coin) >= DataManager::Base->ZoneB.Level().Renovate;
+        return Toast(rich ? "Upgrade all stations to level max" : "You don't have enough coin");
+    }
+    Tutorials::S().Next(Lesson::Renovate, {2});
+    MainGameScene::S()->Show<UIFinishLevel>();
+    MainGameScene::S()->Hide<UIRenovate>();
+}
+
+void UIProgressRenovate::Draw(Painter& painter) {
+    Theme::FillBar(painter, {0, 16 - Host().Size.y / 2}, {132, 18}, Renovation::Progress(), Theme::Green);
+}
+
+void UIRenovate::Show(std::any obj) {
+    UIView::Show(std::move(obj));
+    PostEvent<EventID::HideLeanUI>();
+    const MapSave& map = DataManager::Save->Map;
+    txtName->Set(Terms::Translate(
+        "Map {0}. {1}", {map.Zone + 1, Terms::Translate("Name_Map/Renovate_" + std::to_string(map.Zone))}));
+    listMaps->SetCount(static_cast<int>(DataManager::Base->ZoneB.Zone().Dictionary.Count()));
+    Arrange();
+    listMaps->ScrollToItem(map.Level, true);
+    Tutorials::S().Check(Lesson::Renovate, 2, {this, &UIRenovate::ShowHand});
+}
+
+void UIRenovate::ShowHand() {
+    Panel* own = listMaps->CellAt(DataManager::Save->Map.Level);
+    Tutorials::S().UI().ShowHand({.Parent = &own->Element("NextLevel")->Host(), .Lift = {&own->Host()}});
+}

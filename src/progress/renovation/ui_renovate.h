@@ -1,0 +1,43 @@
+#pragma once
+// The restaurants of a zone: those that are finished, the one that the player runs, and what comes after it.
+#include "app/blocks/ui_item.h"
+#include "app/screens/ui_view.h"
+#include "progress/renovation/restaurant_parts.h"
+
+class UIRenovateItem : public Panel {
+  public:
+    SHOWS(Image, iconMap)
+    SHOWS(Text, nameMapTxt)
+    SHOWS(DishRow, dishs)
+    SHOWS(ProgressBar, progress)
+    TAPS(NextLevel)
+    SHOWS(UIItem, chest)
+
+    void onUpdateItem(int index) override;
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    void OnChangeCurrency(CurrencyType type);
+    void CheckNextMap();
+    bool current = false;   // the player runs this one
+    bool renovate = false;  // and may leave it
+};
+
+// How far the player's own is, on the button that leads here.
+class UIProgressRenovate : public Visual {
+  public:
+    void Draw(Painter& painter) override;
+};
+
+class UIRenovate : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtName)
+    SHOWS(List<UIRenovateItem>, listMaps)
+
+    void Show(std::any obj = {}) override;
+
+  private:
+    void ShowHand();
+};

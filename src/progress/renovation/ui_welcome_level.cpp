@@ -1,0 +1,43 @@
+#include "progress/renovation/ui_welcome_level.h"
+
+#include <algorithm>
+
+#include "app/screens/main_game_scene.h"
+#include "core/tutorials.h"
+#include "platform/devices/store.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+void UIWelcomeLevel::Show(std::any obj) {
+    UIView::Show(std::move(obj));
+    const MapSave& map = DataManager::Save->Map;
+    ShowRestaurant(*imgHouse, map.Zone, map.Level);
+    txtLevel->Set(RestaurantName(map.Zone, map.Level));
+    dishs->Set(DataManager::Base->ZoneB.Level());
+    Tutorials::S().Mark(Lesson::EventsSpecial);
+    Tutorials::S().RegisterNext(Lesson::OpenStation, 1, {this, &UIWelcomeLevel::Hide});
+}
+
+void UIWelcomeLevel::Open() {
+    Hide();
+}
+
+// Chests wait until there is a place to keep them.
+void UIWelcomeLevel::GiveDue() {
+    LootPopup* loot = MainGameScene::S()->Loot;
+    if (!loot) return;
+    MapSave& map = DataManager::Save->Map;
+    auto given = std::ranges::partition(map.Due, [&](auto& reward) { return !loot->Keeps(reward); });
+    std::vector<LootData> rewards(given.begin(), given.end());
+    map.Due.erase(given.begin(), given.end());
+    Store::Batch both;
+    map.Save();
+    loot->Loot(rewards, "Renovate", "Chest");
+}
+
+void UIWelcomeLevel::Hide() {
+    if (!IsShow()) return;
+    UIView::Hide();
+    GiveDue();
+    MainGameScene::S()->ShowStartPopup();
+}

@@ -1,0 +1,132 @@
+#include "progress/staff/ui_buy.h"
+
+#include "app/art/hand.h"
+#include "app/screens/main_game_scene.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/world/time.h"
+#include "progress/paying.h"
+#include "restaurant/crew/human_manager.h"
+#include "restaurant/floor/registries.h"
+#include "save/datasave_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+const GameConfig& Config() {
+    return DataManager::Live->GameConfig;
+}
+}  // namespace
+
+void UIBuy::OnCreate() {
+    RegisterListener<EventID::StartGameSuccess>({this, &UIBuy::OnStartGameSuccess});
+    evtBuyHumanSuccess.AddListener({this, &UIBuy::OnBuyHumanSuccess});
+    // The lesson waits until a merge or an upgrade has made room.
+    evtMergeHumanSuccess.AddListener({this, &UIBuy::CheckRoom});
+    evtIncreaseSlotHuman.AddListener({this, &UIBuy::CheckRoom});
+    Host().Add<UIHandBuy>();
+    SetActive(false);
+}
+
+void UIBuy::OnStartGameSuccess() {
+    // Nobody can be merged on the first map, so there is never room.
+    if (DataManager::Save->Map.IsFirst()) return;
+    if (Tutorials::S().IsComplete(Lesson::FirstStaff)) Run();
+    Tutorials::S().RegisterInit(Lesson::Hire, {this, &UIBuy::Begin});
+    CheckRoom();
+}
+
+void UIBuy::CheckRoom() {
+    MainGameScene::S()->WhenClear(Callback<>(this, [] { Tutorials::S().Init(Lesson::Hire); }));
+}
+
+void UIBuy::Begin() {
+    current = 1;
+    fill = 0;
+    UpdateText();
+    SetActive(true);
+    Tutorials::S().UI().ShowHand({.Parent = &btnBuy->Host(), .Offset = {-20, 0}});
+}
+
+void UIBuy::Run() {
+    t = 0;
+    SetActive(true);
+    UpdateText();
+    tick.RegisterTick();
+}
+
+void UIBuy::UpdateText() {
+    btnBuy->SetLabel(std::to_string(current) + "/" + std::to_string(Config().MaxBuy));
+}
+
+void UIBuy::Tick() {
+    float period = Config().GenTime / Registry::Stats[Stat::RecruitTime];
+    t += Time::Delta();
+    if (t > period && current < Config().MaxBuy) {
+        t = 0;
+        current++;
+        UpdateText();
+        evtTimeSpawnHuman.Raise();
+    }
+    fill = t / period;
+    if (current < Config().MaxBuy) return;
+    tick.RemoveTick();
+    fill = 1;
+}
+
+void UIBuy::OnBuy() {
+    PostEvent<EventID::HideLeanUI>();
+    if (current == 0) return Toast("Please wait a little longer");
+    Tutorials::S().RegisterNext(Lesson::Hire, 1, {this, &UIBuy::Run});
+    Tutorials::S().Next(Lesson::Hire, {1});
+    HumanManager::S()->BuyHuman();
+}
+
+void UIBuy::OnBuyHumanSuccess() {
+    current = std::max(current - 1, 0);
+    UpdateText();
+    tick.RegisterTick();
+}
+
+void UIBuy::Draw(Painter& painter) {
+    painter.Fill({}, Shape::Arc(136, 10, 1, Theme::Track));
+    painter.Fill({}, Shape::Arc(136, 10, fill, Theme::Green.Bottom));
+}
+
+// --- The hand.
+
+void UIHandBuy::OnCreate() {
+    evtTimeSpawnHuman.AddListener({this, &UIHandBuy::CheckHand});
+    evtBuyHumanSuccess.AddListener({this, &UIHandBuy::OnBuyHumanSuccess});
+    evtIncreaseSlotHuman.AddListener({this, &UIHandBuy::CheckHand});
+    evtMergeHumanSuccess.AddListener({this, &UIHandBuy::CheckHand});
+    Tutorials::S().RegisterComplete(Lesson::Merge, {this, &UIHandBuy::CheckHand});
+}
+
+void UIHandBuy::CheckHand() {
+    if (!Tutorials::S().IsComplete(Lesson::Merge)) return;
+    if (!DataManager::Save->Human->HasRoom())
+        Hide();
+    else if (!handle.Alive())
+        handle = Routines::StartFor(this, Show());
+}
+
+void UIHandBuy::OnBuyHumanSuccess() {
+    Hide();
+    CheckHand();
+}
+
+Routine UIHandBuy::Show() {
+    while (true) {
+        co_yield Seconds(Config().TimeShowHand);
+        hand = Object::New("hand", &Host());
+        hand->Place = {-20, 0};
+        hand->Add<UIHand>();
+        co_yield Seconds(Config().CountDownHand);
+        if (hand) hand->Destroy();
+    }
+}
+
+void UIHandBuy::Hide() {
+    handle.Kill();
+    if (hand) hand->Destroy();
+}

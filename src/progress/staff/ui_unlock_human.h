@@ -1,0 +1,13 @@
+#pragma once
+// Celebrates the first of his kind who has reached a level by merging.
+#include "app/screens/ui_view.h"
+#include "restaurant/people/ui_human.h"
+
+class UIUnlockHuman : public UIView, public IPopup {
+  public:
+    SHOWS(Text, title)
+    SHOWS(UIHuman, uiHuman)
+    SHOWS(Text, objOrder, objCooking)  // his jobs
+
+    void Show(std::any human) override;  // a Human*
+};

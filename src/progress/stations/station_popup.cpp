@@ -1,0 +1,197 @@
+#include "progress/stations/station_popup.h"
+
+#include "app/screens/main_game_scene.h"
+#include "app/services/ads_manager.h"
+#include "core/constant.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/world/tween.h"
+#include "progress/paying.h"
+#include "progress/stations/active.h"
+#include "restaurant/stations/machines.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+
+namespace {
+constexpr float Margin = 48, Gap = 48;
+constexpr Vec2 StationSize{216, 204};
+constexpr float StationMiddle = 97;  // above its feet
+
+Rect AreaOf(const Machines& station) {
+    return Rect::Around(CanvasPlace(station.Host()) - Vec2{0, StationMiddle}, StationSize);
+}
+
+// All around the window: a tap there closes it.
+class Outside : public Touchable {
+  public:
+    explicit Outside(StationPopup* popup) : popup(popup) {}
+    void OnTap() override { popup->Cancel(); }
+
+  private:
+    StationPopup* popup;
+};
+
+// Behind the bright station.
+class Backdrop : public Visual {
+  public:
+    void Draw(Painter& painter) override { painter.Fill({}, Shape::Box(StationSize, 30, Theme::White)); }
+};
+
+// Grows out of the window's edge, to the left unless it is turned.
+class Pointer : public Visual {
+  public:
+    void Draw(Painter& painter) override {
+        for (float edge : {2 * Theme::ThickBorder, 0.f}) {
+            Color color = edge > 0 ? Theme::Line : Theme::Panel;
+            painter.Fill({-36, 0}, Shape::Ellipse(Vec2{30 + edge, 30 + edge}, color));
+            painter.Fill({-8, 0}, Shape::Ellipse(Vec2{58 + edge, 58 + edge}, color));
+        }
+        painter.Fill({24, 0}, Shape::Box({36, 80}, 0, Theme::Panel));
+    }
+};
+}  // namespace
+
+void StationPopup::OnCreate() {
+    coin = Utils::SetCurrency();
+    ::Object* outside = ::Object::New("outside", content);
+    outside->Size = CanvasSize;
+    outside->Add<Outside>(this);
+    outside->SetFirst();
+    spot = ::Object::New("spot", outside);
+    spot->Add<Backdrop>();
+    pointer = ::Object::New("bottom", &Frame());
+    pointer->Add<Pointer>();
+    RegisterListener<EventID::StartTutorial>({this, &StationPopup::OnStartTutorial});
+    RegisterListener<EventID::HideLeanUI>({this, &StationPopup::Cancel});
+    Tutorials::S().RegisterNext(lesson, step, {this, &StationPopup::Teach});
+}
+
+void StationPopup::Teach() {
+    Tutorials::S().UI().ShowHand({.Parent = &Buy().Host(), .Offset = {50, 0}, .Lift = {&Frame()}});
+}
+
+void StationPopup::Open(Machines& newStation) {
+    Hide();
+    station = &newStation;
+    int order = 0;
+    for (const ::Object* at = &Host(); at && !order; at = at->Parent()) order = at->Order.value_or(0);
+    bright = std::make_unique<Lift>(&station->Host(), order + 1);
+    if (auto* icon = station->Host().GetBelow<Active>()) icon->Pause(true);
+    Show();
+    Fill();
+    RegisterListener<EventID::ChangeCurrency>({this, &StationPopup::OnChangeCurrency});
+    tick.RegisterTick();
+}
+
+void StationPopup::Hide() {
+    if (!IsShow()) return;
+    RemoveListener<EventID::ChangeCurrency>({this, &StationPopup::OnChangeCurrency});
+    tick.RemoveTick();
+    bright.reset();
+    UIView::Hide();
+    if (!station) return;
+    if (auto* icon = station->Host().GetBelow<Active>()) icon->Pause(false);
+}
+
+void StationPopup::Cancel() {
+    if (!IsShow() || !Tutorials::S().IsComplete(lesson)) return;
+    if (station && station->Save()->IsOpen) PostEvent<EventID::AniMachine>(station->Data.Dish.Id);
+    Hide();
+}
+
+void StationPopup::OnChangeCurrency(CurrencyType type) {
+    if (type == coin && station) UpdateFace();
+}
+
+void StationPopup::OnStartTutorial(int tut) {
+    if (!Constant::TutorialNotHidePopup.Has(tut)) Hide();
+}
+
+// Beside its station where it fits, else on that side of it that has more room.
+void StationPopup::Tick() {
+    if (!station) return Hide();
+    Rect around = AreaOf(*station);
+    Vec2 at = around.Centre(), size = Area().Size(), half = size / 2, centre, edge;
+    float right = around.x + around.w + Gap, left = around.x - Gap, turn = 0;
+    bool toRight = right + size.x + Margin <= CanvasSize.x, toLeft = left - size.x >= Margin;
+    if (toRight || toLeft) {
+        centre = {toRight ? right + half.x : left - half.x, at.y - 186 + half.y};
+        edge = {toRight ? -half.x : half.x, std::clamp(at.y - centre.y, 100 - half.y, half.y - 100)};
+        turn = toRight ? 0 : 180;
+    } else {
+        bool below = at.y < CanvasSize.y / 2;
+        centre = {std::clamp(at.x, Margin + half.x, CanvasSize.x - Margin - half.x),
+                  below ? around.y + around.h + Gap + half.y : around.y - Gap - half.y};
+        edge = {std::clamp(at.x - centre.x, 100 - half.x, half.x - 100), below ? -half.y : half.y};
+        turn = below ? 90 : 270;
+    }
+    spot->Place = at - CanvasSize / 2;
+    pointer->Place = edge;
+    pointer->Turn = turn;
+    if (centre == Centre) return;
+    Centre = centre;
+    Rearrange();
+}
+
+void StationPopup::WatchAd(const std::string& placement) {
+    watched = station;
+    AdsManager::S().ShowRewardedAd({this, &StationPopup::OnAd}, placement);
+}
+
+void StationPopup::OnAd() {
+    auto rewarded = std::exchange(watched, nullptr);
+    if (!rewarded) return;
+    Earned(*rewarded);
+    UpdateIcon(*rewarded);
+}
+
+void StationPopup::UpdateIcon(Machines& station) {
+    if (auto* icon = station.Host().GetBelow<Active>()) icon->UpdateUI();
+}
+
+void StationPopup::FloatUp(const std::string& text) {
+    TextStyle style = Theme::OnPaint(Theme::Green, Theme::LeadText, 6);
+    float half = Painter::Measure(text, style).x / 2 + 30, edge = CanvasSize.x / 2;
+    ::Object* label = ::Object::New("bonus", content);
+    label->Place = {std::clamp(spot->Place.x, half - edge, edge - half), spot->Place.y - StationSize.y / 2};
+    label->Size = {2 * half, 60};
+    auto* words = label->Add<Text>();
+    words->Style = style;
+    words->Set(text);
+    Tweens::Move(label, label->Place - Vec2{0, 130}, 1.1f).Ease(Ease::OutQuad);
+    Tweens::Fade(label, 0, 0.4f).Delay(0.7f);
+    label->DestroyAfter(1.1f);
+}
+
+::Object& StationPopup::Frame() const {
+    return *content->Child("window");
+}
+
+std::string StationPopup::DishName() const {
+    return std::string(EnumName(static_cast<DishType>(station->Data.Dish.Id)));
+}
+
+void StationPopup::SetPrice(double price) {
+    bool sold = price > 0;
+    Buy().SetPrice("Currency", Utils::GetCurrency(coin), sold ? MathExtension::Show(price) : "");
+    Buy().SetPaint(sold && Paying::Has(coin) >= price ? Theme::Green : Theme::Grey);
+}
+
+void StationPopup::Rate() {
+    if (Tutorials::S().IsComplete(Lesson::Rate) || !MainGameScene::Offers("UIRate")) return;
+    Tutorials::S().Mark(Lesson::Rate);
+    Routines::StartFor(this, AskToRate());
+}
+
+// Screens have made room for the lesson by then.
+Routine StationPopup::AskToRate() {
+    co_yield NextFrame();
+    MainGameScene::S()->Show("UIRate");
+}
+
+int StationPopup::OpenStations() {
+    int open = 0;
+    for (auto& station : DataManager::Save->Machine->Dictionary) open += station.Value.IsOpen;
+    return open;
+}

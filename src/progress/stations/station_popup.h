@@ -1,0 +1,52 @@
+#pragma once
+// The small window beside a tapped station, with a button that buys something for it. The station stays
+// bright and the rest is dimmed; the window follows its station and points at it.
+#include "app/screens/ui_view.h"
+#include "core/timer.h"
+
+class Machines;
+
+class StationPopup : public UIView {
+  public:
+    void Open(Machines& newStation);
+    void Hide() override;
+    // As Hide, but never while the player learns to use it.
+    void Cancel();
+
+  protected:
+    // The lesson that teaches it, and the step at which it is open.
+    StationPopup(int lesson, int step) : lesson(lesson), step(step) { LeavesRoom = true; }
+    void OnCreate() override;
+
+    virtual void Fill() = 0;
+    virtual void UpdateFace() = 0;  // the player has more coins, or less
+    virtual Button& Buy() const = 0;
+    virtual void Teach();
+
+    void WatchAd(const std::string& placement);
+    virtual void Earned(Machines& station) = 0;  // for which the ad was watched, whatever is open by now
+
+    Machines& Station() const { return *station; }
+    ::Object& Frame() const;                // the window alone
+    void FloatUp(const std::string& text);  // from the station, then it is gone
+    std::string DishName() const;
+    void SetPrice(double price);  // 0: there is nothing more to buy
+    void Rate();                  // asks the player how he likes the game, once
+    static int OpenStations();
+    static void UpdateIcon(Machines& station);
+
+    CurrencyType coin{};  // of the mode
+
+  private:
+    void Tick();
+    void OnChangeCurrency(CurrencyType type);
+    void OnStartTutorial(int tut);
+    void OnAd();
+    Routine AskToRate();
+
+    int lesson, step;
+    Ref<Machines> station, watched;  // shown; for which an ad runs
+    Ref<::Object> pointer, spot;
+    std::unique_ptr<Lift> bright;
+    TickData tick{TimerType::Update, 0, {this, &StationPopup::Tick}};
+};

@@ -1,0 +1,66 @@
+#include "progress/stations/ui_unlock.h"
+
+#include "app/screens/main_game_scene.h"
+#include "app/services/audio_manager.h"
+#include "core/tutorials.h"
+#include "platform/devices/store.h"
+#include "progress/paying.h"
+#include "progress/stations/active.h"
+#include "restaurant/stations/machines.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+void UIUnlock::OnCreate() {
+    StationPopup::OnCreate();
+    imgIcon->Round = true;
+    evtShowUnlock.AddListener({this, &StationPopup::Open});
+}
+
+void UIUnlock::Fill() {
+    imgIcon->Set("Upgrade", DishName());
+    txtName->SetTerm("Dish/" + DishName());
+    UpdateFace();
+}
+
+void UIUnlock::UpdateFace() {
+    SetPrice(Station().Data.Entity->Unlock);
+    bool ad = Active::OffersAd(Station());
+    btnUnlock->SetActive(!ad);
+    btnAd->SetActive(ad);
+}
+
+void UIUnlock::Unlock() {
+    if (!IsShow() || Station().Save()->IsOpen) return;
+    auto& records = *DataManager::Save;
+    const MachineEntity& row = *Station().Data.Entity;
+    if (!Paying::Check(coin, row.Unlock)) return;
+    Store::Batch batch;  // paid, open and taught, or nothing of it
+    records.User.SubtractCurrency(coin, row.Unlock, "MachineInMap", "Unlock_" + std::to_string(row.Id));
+    Earned(Station());
+    records.User.Save();
+
+    auto& lessons = Tutorials::S();
+    lessons.Next(Lesson::OpenStation, {3});
+    UpdateIcon(Station());  // the lesson on levels may follow at once
+    lessons.Next(Lesson::FirstStaff, {1});
+    lessons.Init(Lesson::Hire);
+    if (OpenStations() >= 2)
+        for (int mark : {Lesson::SpaceRace, Lesson::SpaceRaceSpecial, Lesson::MinerComes})
+            Tutorials::S().Mark(mark);
+    else if (records.Map.Level == 0 && records.Map.Zone >= 1)
+        Rate();
+}
+
+void UIUnlock::UnlockWithAd() {
+    WatchAd("R_UnlockWatchAd");
+}
+
+void UIUnlock::Earned(Machines& station) {
+    if (station.Save()->IsOpen) return;
+    station.Unlock(false);
+    if (IsShow() && &station == &Station()) Hide();
+    const auto& records = *DataManager::Save;
+    if (records.Map.Zone == 1 && records.Map.Level == 1 && !records.General.Discord && OpenStations() >= 2)
+        MainGameScene::S()->Show("UIDiscordJoin");
+    AudioManager::Play("Unlock_Machine");
+}

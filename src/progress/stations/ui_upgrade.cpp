@@ -1,0 +1,220 @@
+#include "progress/stations/ui_upgrade.h"
+
+#include "app/blocks/button_long_press_listener.h"
+#include "app/screens/main_game_scene.h"
+#include "app/services/audio_manager.h"
+#include "core/constant.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/devices/store.h"
+#include "platform/drawing/particles.h"
+#include "platform/screen/terms.h"
+#include "platform/world/tween.h"
+#include "progress/paying.h"
+#include "progress/stations/active.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/stations/machines.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+std::string Glyph(CurrencyType type) {
+    return Sprites::Find("Currency", Utils::GetCurrency(type))->Glyph;
+}
+}  // namespace
+
+void UIUpgrade::OnCreate() {
+    StationPopup::OnCreate();
+    const GameConfig& config = DataManager::Live->GameConfig;
+    auto* hold = btnUpgrade->Host().Add<ButtonLongPressListener>();
+    hold->SetTime(config.TimeDelayPress.x, config.TimeDelayPress.y, config.DecreaseDelayPress);
+    hold->Set({this, &UIUpgrade::ActionUpgrade}, [this] { return ConditionUpgrade(); });
+    imgDish->Round = true;
+    evtShowUpgrade.AddListener({this, &StationPopup::Open});
+    evtShowBonus.AddListener({this, &UIUpgrade::Bonus});
+    evtUpdateStar.AddListener({this, &UIUpgrade::UpdateStar});
+    RegisterListener<EventID::StartGameSuccess>({this, &UIUpgrade::OnStartGameSuccess});
+}
+
+// Lessons that the player has left in the middle, or on an earlier day.
+void UIUpgrade::OnStartGameSuccess() {
+    MainGameScene::S()->WhenClear(Callback<>(this, [] {
+        const DictionaryMachine& stations = Registry::Machines;
+        if (stations.CheckTutShop()) Tutorials::S().Init(Lesson::Shop);
+        if (stations.CheckTutBooster()) Tutorials::S().Init(Lesson::Boost);
+        if (stations.CheckTutCreative()) Tutorials::S().Init(Lesson::MergeBoard);
+    }));
+}
+
+void UIUpgrade::Teach() {
+    StationPopup::Teach();
+    Tutorials::S().UI().ShowText(Terms::Translate("Upgrade your oven!"), &Frame());
+}
+
+void UIUpgrade::Fill() {
+    MachineData& data = Station().Data;
+    const auto& milestones = data.Entity->Milestone;
+    const auto next = static_cast<size_t>(data.Reward + 1);
+    const bool best = next >= milestones.size();
+    imgDish->Set("Upgrade", DishName());
+    txtName->SetTerm("Dish/" + DishName());
+    txtLevel->Set(Terms::Translate("Level") + " " + std::to_string(data.Level + 1));
+
+    data.UpdatePrice();
+    double price = data.Dish.Base;
+    std::string more = best ? "" : MathExtension::Show(price * (data.Entity->RatePrice - 1));
+    txtPrice->Set(Glyph(coin) + " " + MathExtension::Show(price) +
+                  (best ? "" : " <color=#2F7D1E>+" + more + "</color>"));
+    txtTime->Set(Format("⏰ {0:0.#}s", {data.GetCookingTime()}));
+
+    int from = data.Reward < 0 ? 0 : milestones[next - 1], to = best ? from : milestones[next];
+    barMilestone->Set(best ? 1 : static_cast<float>(data.Level - from) / static_cast<float>(to - from));
+    barMilestone->SetPaint(best ? Theme::Green : Theme::Yellow);
+    barMilestone->SetLabel(Terms::Translate(best ? "Maximum level" : "Next star at level {0}", {to + 1}));
+    barMilestone->SetText(std::to_string(data.Level + 1) + " / " + std::to_string(to + 1));
+    barMilestone->SetReward(Gifts().empty() ? "⭐" : Glyph(CurrencyType::Diamond));
+    btnTip->SetActive(!Gifts().empty());
+    txtTip->SetActive(false);
+    UpdateStar();
+    UpdateFace();
+}
+
+void UIUpgrade::UpdateFace() {
+    bool best = Station().IsMaxLevel();
+    btnUpgrade->SetLabel(Terms::Translate(best ? "Max" : "Upgrade"));
+    btnAd->SetLabel(Terms::Translate("Watch ad") + " +" +
+                    std::to_string(DataManager::Live->GameConfig.LevelUpgradeWithAd));
+    SetPrice(best ? 0 : Station().Data.GetUpgrade());
+    btnAd->SetActive(Active::OffersAd(Station()));
+}
+
+// Stars stand in rows; a full row gives way to the next, if there is one.
+void UIUpgrade::UpdateStar() {
+    if (!IsShow()) return;
+    int all = static_cast<int>(Station().Data.Entity->Milestone.size()), reached = Station().Data.Reward + 1;
+    int length = std::max(DataManager::Live->GameConfig.MaxStars, 1),
+        row = std::min(reached, all - 1) / length;
+    stars->Set(row, std::min(length, all - row * length), reached - row * length);
+    AudioManager::Play("Upgrade_A");
+}
+
+void UIUpgrade::Bonus(const UpgradeMachineData& data) {
+    if (!IsShow()) return;
+    std::string sign = data.Type == UpgradeMachineType::Profit    ? "x"
+                       : data.Type == UpgradeMachineType::Machine ? "+"
+                                                                  : "";
+    FloatUp(sign + Format("{0} ", {data.Value}) + Terms::Translate(EnumName(data.Type)));
+}
+
+std::string UIUpgrade::Gifts() const {
+    std::string gifts;
+    auto next = static_cast<size_t>(Station().Data.Reward + 1);
+    const auto& rewards = Station().Data.Entity->Reward;
+    if (DataManager::Save->Mode != GameMode::Normal || next >= rewards.size()) return "";
+    for (const UpgradeMachineData& reward : rewards[next])
+        if (reward.Type == UpgradeMachineType::Diamond)
+            gifts += Glyph(CurrencyType::Diamond) + Format(" {0}", {reward.Value});
+    return gifts;
+}
+
+void UIUpgrade::ClickToolTip() {
+    txtTip->Set(Gifts());
+    txtTip->SetActive(!txtTip->Host().ActiveSelf());
+}
+
+bool UIUpgrade::ConditionUpgrade() {
+    if (!IsShow()) return false;
+    if (!Station().IsMaxLevel()) return Paying::Check(coin, Station().Data.GetUpgrade());
+    Toast("Maximum upgrade");
+    PostEvent<EventID::MaxUpdateMachine>();
+    return false;
+}
+
+void UIUpgrade::ActionUpgrade() {
+    Machines& station = Station();
+    auto& records = *DataManager::Save;
+    {
+        Store::Batch both;
+        double price = station.Data.GetUpgrade();
+        station.Upgrade(false);
+        records.User.SubtractCurrency(coin, price, "MachineInMap",
+                                      Paying::LocationId("Upgrade", station.Data.Entity->Id));
+        records.Machine->Flush();
+        records.User.Save();
+    }
+    Fill();
+    ShowEffect(std::ranges::count(station.Data.Entity->Milestone, station.Data.Level));
+    CheckTutorial();
+    evtUpgradeMachine.Raise(station.Data);
+    records.TasksMain.Tracking(TaskType::Upgrade, 1);
+    records.TasksMain.Tracking(TaskType::AllProfit, 1);
+}
+
+void UIUpgrade::ShowEffect(bool milestone) {
+    if (effect) effect->Destroy();
+    effect = ::Object::New("effect", &imgDish->Host());
+    effect->Add<Particles>(milestone ? ParticleRule::Confetti() : ParticleRule::Sparkles());
+    effect->DestroyAfter(3);
+}
+
+void UIUpgrade::UpgradeWithAd() {
+    WatchAd("R_UpgradeWatchAd");
+}
+
+void UIUpgrade::Earned(Machines& station) {
+    Store::Batch all;
+    for (int i = 0; i < DataManager::Live->GameConfig.LevelUpgradeWithAd && !station.IsMaxLevel(); i++) {
+        station.Upgrade(false);
+        evtUpgradeMachine.Raise(station.Data);
+    }
+    station.Save()->SetLevelUpWithAd();
+    DataManager::Save->Machine->Save();
+    if (station.IsMaxLevel()) {
+        Toast("Maximum upgrade");
+        PostEvent<EventID::MaxUpdateMachine>();
+    }
+    if (IsShow() && &station == &Station()) Hide();
+}
+
+void UIUpgrade::CheckTutorial() {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    const MapSave& map = DataManager::Save->Map;
+    const int level = Station().Data.Level, dish = Station().Data.Dish.Id;
+    auto& lessons = Tutorials::S();
+    auto mark = [&](int needed, std::initializer_list<int> marks) {
+        for (int lesson : marks)
+            if (level >= needed) Tutorials::S().Mark(lesson);
+    };
+
+    lessons.Next(Lesson::RaiseStation, {2});
+    if (level >= config.TutorialBooster) lessons.Init(Lesson::Boost);
+    mark(config.TutorialRenovate, {Lesson::RenovateB});
+    if (level >= config.TutorialShop && dish == 1) lessons.Init(Lesson::Shop);
+    mark(config.TutorialUniverse, {Lesson::UniverseOffer, Lesson::UniverseOpen, Lesson::UniverseOfferSpecial,
+                                   Lesson::UniverseOpenSpecial});
+    mark(config.TutorialRookie, {Lesson::Rookie});
+    mark(config.TutorialHelper, {Lesson::Helper});
+    mark(config.NotiSetting, {Lesson::Settings});
+    mark(config.NotiStarterPack, {Lesson::StarterPack});
+    if (dish == 0) mark(config.NotiEnableEvent, {Lesson::Events});
+    if (dish == 5) mark(config.NotiGrowth, {Lesson::GrowthPack});
+    bool rate = map.Zone == 0 && map.Level == 1 && level == config.NotiRate && dish == 2;
+    if (rate || (Constant::ShowRateLevel.Has(map.Level) && Registry::Machines.CheckAllLevelMax())) Rate();
+    if (level >= config.TutCreative) lessons.Init(Lesson::MergeBoard);
+
+    // Offers that come once a certain one of the stations is far enough.
+    if (map.Zone != 0) return;
+    int open = OpenStations(), number = 0;
+    for (auto& [id, station] : DataManager::Save->Machine->Dictionary) {
+        if (number >= open) break;
+        if (map.Level == 2 && number >= config.NotiRewardsADS.x && station.Level >= config.NotiRewardsADS.y)
+            Tutorials::S().Mark(Lesson::AdGifts);
+        if (map.Level == 3 && !isShowX2Profit && number == config.X2ProfitConditionShow.x &&
+            station.Level == config.X2ProfitConditionShow.y)
+            isShowX2Profit = MainGameScene::S()->Show("UIX2Profit");
+        number++;
+    }
+}

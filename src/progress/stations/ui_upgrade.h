@@ -1,0 +1,41 @@
+#pragma once
+// Sells levels of an open station: one for each press, faster and faster while the button is held.
+#include "core/cells.h"
+#include "core/lessons.h"
+#include "progress/stations/popup_parts.h"
+#include "progress/stations/station_popup.h"
+
+class UIUpgrade : public StationPopup {
+  public:
+    UIUpgrade() : StationPopup(Lesson::RaiseStation, 1) {}
+
+    SHOWS(Image, imgDish)
+    SHOWS(Text, txtName)
+    SHOWS(LevelPill, txtLevel)
+    SHOWS(StarRow, stars)
+    SHOWS(ProgressBar, barMilestone)
+    SHOWS(Fact, txtPrice, txtTime)
+    SHOWS(Button, btnUpgrade, btnAd, btnTip)
+    SHOWS(TipBubble, txtTip)
+    TAPS(UpgradeWithAd, ClickToolTip)
+
+  protected:
+    void OnCreate() override;
+    void Fill() override;
+    void UpdateFace() override;
+    Button& Buy() const override { return *btnUpgrade; }
+    void Teach() override;
+    void Earned(Machines& station) override;
+
+  private:
+    void OnStartGameSuccess();
+    bool ConditionUpgrade();
+    void ActionUpgrade();
+    void ShowEffect(bool milestone);
+    void CheckTutorial();
+    void UpdateStar();
+    void Bonus(const UpgradeMachineData& data);
+    std::string Gifts() const;  // of the next milestone
+    Ref<::Object> effect;
+    bool isShowX2Profit = false;
+};

@@ -1,0 +1,137 @@
+#include "progress/ui_multiplier.h"
+
+#include <algorithm>
+
+#include "app/services/ads_manager.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/screen/terms.h"
+#include "platform/screen/widgets.h"
+#include "platform/world/tween.h"
+#include "restaurant/floor/registries.h"
+#include "save/datasave_manager.h"
+#include "tables/datalive_manager.h"
+
+// Which of them the player has is tuned from outside.
+struct UIMultiplier::Variant {
+    std::string_view Config;
+    ::Stat Stat;
+    bool Cue;  // calls for attention from time to time
+};
+
+namespace {
+const GameConfig& Config() {
+    return DataManager::Live->GameConfig;
+}
+MultiplierSave& Boost() {
+    return *DataManager::Save->Multiplier;
+}
+}  // namespace
+
+void UIMultiplier::OnCreate() {
+    static constexpr Variant variants[] = {{"0", Stat::FoodProfit, true}, {"1", Stat::SpeedUp, false}};
+    Host().SetActive(false);
+    auto live = std::ranges::find(variants, DataManager::Save->RemoteConfig.MultiplierConfigValue(),
+                                  &Variant::Config);
+    if (live == std::end(variants)) return;
+    variant = live;
+    button = Host().Get<Button>();
+    button->OnTap = {this, &UIMultiplier::Click};
+    Tutorials::S().RegisterInit(Lesson::Boost, {this, &UIMultiplier::Introduce});
+    RegisterListener<EventID::ChangeStat>({this, &UIMultiplier::OnChangeStat});
+    RegisterListener<EventID::StartGameSuccess>({this, &UIMultiplier::OnStartGameSuccess});
+}
+
+void UIMultiplier::OnStartGameSuccess() {
+    SetValue();
+    Host().SetActive(Tutorials::S().IsComplete(Lesson::Boost));
+    if (Fill() > 0) InitTime();
+    if (variant->Cue) Routines::StartFor(this, Cue(), Segment::Real);
+}
+
+void UIMultiplier::Introduce() {
+    Host().SetActive(true);
+    Tutorials::S().UI().ShowHand({.Parent = &Host()});
+    Tutorials::S().UI().ShowText(Terms::Translate("Use Booster to double your profit!"), &Host());
+}
+
+void UIMultiplier::Click() {
+    bool free = Tutorials::S().Check(Lesson::Boost, 1);
+    Tutorials::S().Next(Lesson::Boost, {1});
+    PostEvent<EventID::HideLeanUI>();
+    if (free) return Booster();
+    AdsManager::S().ShowRewardedAd({this, &UIMultiplier::Booster}, "R_Booster");
+}
+
+void UIMultiplier::Booster() {
+    Boost().AddBoostTime(Config().TimeBooster * 60);
+    InitTime();
+}
+
+// --- The bonus.
+
+void UIMultiplier::SetValue() {
+    value = Registry::Stats[Stat::BoostMultiplier] * static_cast<float>(Config().ValueBooster);
+    if (!tick.IsRuning()) button->SetLabel(Format("x{0:0.##}", {value}));
+}
+
+void UIMultiplier::OnChangeStat(Stat changed) {
+    if (changed != Stat::BoostMultiplier) return;
+    SetValue();
+    if (!tick.IsRuning()) return;
+    RemoveStat();
+    AddStat();
+}
+
+void UIMultiplier::InitTime() {
+    if (tick.IsRuning()) return;
+    AddStat();
+    tick.RegisterTick();
+}
+
+void UIMultiplier::Tick() {
+    TimeSpan left = Boost().TimeBoost();
+    if (left > TimeSpan{}) return button->SetLabel(MathExtension::ShowTime(left));
+    tick.RemoveTick();
+    RemoveStat();
+    Boost().Save();
+    SetValue();
+}
+
+void UIMultiplier::AddStat() {
+    stat = value;
+    PostEvent<EventID::AddStat>(StatData{variant->Stat, stat});
+}
+
+void UIMultiplier::RemoveStat() {
+    if (stat != 0) PostEvent<EventID::RemoveStat>(StatData{variant->Stat, std::exchange(stat, 0.f)});
+}
+
+// --- Its look.
+
+float UIMultiplier::Fill() const {
+    auto most = static_cast<float>(Config().TimeBooster * Config().MaxBooster * 60);
+    return std::clamp(static_cast<float>(Boost().TimeBoost().TotalSeconds()) / most, 0.f, 1.f);
+}
+
+void UIMultiplier::Draw(Painter& painter) {
+    if (!tick.IsRuning()) return;
+    Theme::FillBar(painter, {0, Host().Size.y / 2 + 34}, {96, 16}, Fill(), Theme::Green, Theme::Ink);
+}
+
+Routine UIMultiplier::Cue() {
+    while (true) {
+        co_yield Seconds(Config().TimeCoolDownBoostVFX);
+        if (!CanCue()) continue;
+        Tweens::Scale(&Host(), {1.12f, 1.12f}, 0.4f).Ease(Ease::InOutSine).Loops(-1, true).RealTime();
+        co_yield Seconds(Config().TimeExsitBoostVFX);
+        Tweens::Kill(&Host());
+        Host().Scale = {1, 1};
+    }
+}
+
+bool UIMultiplier::CanCue() const {
+    return !tick.IsRuning() && DataManager::Save->General.IsShowRewardAds() &&
+           AdsManager::S().IsRewardedAdReady() && Tutorials::S().IsComplete(Lesson::Boost);
+}

@@ -1,0 +1,40 @@
+#include "progress/ui_noti_progress.h"
+
+#include "app/screens/main_game_scene.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "progress/paying.h"
+#include "progress/renovation/renovation.h"
+#include "restaurant/floor/registries.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+bool CanUpgrade() {
+    int first = DataManager::Save->Upgrade->First;
+    return first >= 0 && Paying::Has(Utils::SetCurrency()) >=
+                             DataManager::Base->ZoneB.Level().Upgrade[static_cast<size_t>(first)].Price;
+}
+
+void UINotiRenovate::OnCreate() {
+    RegisterListener<EventID::StartGameSuccess>({this, &UINotiRenovate::OnStartGameSuccess});
+}
+void UINotiRenovate::OnStartGameSuccess() {
+    RegisterListener<EventID::ChangeCurrency>({this, &UINotiRenovate::OnChangeCurrency});
+    OnChangeCurrency(Utils::SetCurrency());
+}
+// Diamonds may come in the middle of a purchase, before its coins are paid.
+void UINotiRenovate::OnChangeCurrency(CurrencyType type) {
+    if (renovate || type != Utils::SetCurrency() || !Renovation::Ready()) return;
+    renovate = true;
+    UpdateNoti();
+    if (auto* scene = MainGameScene::S()) scene->WhenClear({this, &UINotiRenovate::Teach});
+}
+void UINotiRenovate::Teach() {
+    for (int tut : {Lesson::RenovateA, Lesson::Renovate}) Tutorials::S().Init(tut);
+}
+
+void UINotiUpgrade::OnCreate() {
+    RegisterListener<EventID::ChangeCurrency>({this, &UINoti::UpdateNoti});
+    evtOpenDish.AddListener({this, &UINoti::UpdateNoti});
+}

@@ -1,0 +1,26 @@
+#pragma once
+// Badges for the next step that the player can take on his map.
+#include "app/hud/ui_noti.h"
+#include "core/enums.h"
+
+// Whether the next upgrade is affordable.
+bool CanUpgrade();
+
+// Stays lit once renovating was possible, and begins the lessons on it.
+class UINotiRenovate : public UINoti {
+  protected:
+    void OnCreate() override;
+    bool HasNoti() override { return renovate; }
+
+  private:
+    void OnStartGameSuccess();
+    void OnChangeCurrency(CurrencyType type);
+    void Teach();
+    bool renovate = false;
+};
+
+class UINotiUpgrade : public UINoti {
+  protected:
+    void OnCreate() override;
+    bool HasNoti() override { return Host().ActiveSelf() && CanUpgrade(); }
+};

@@ -1,0 +1,31 @@
+#include "progress/ui_stat_profit.h"
+
+#include "core/observer.h"
+#include "platform/screen/terms.h"
+#include "platform/screen/theme.h"
+#include "platform/world/tween.h"
+#include "restaurant/floor/registries.h"
+
+void UIStatProfit::OnCreate() {
+    RegisterListener<EventID::ChangeStat>({this, &UIStatProfit::OnChangeStat});
+}
+
+void UIStatProfit::OnChangeStat(Stat stat) {
+    if (stat == Stat::FoodProfit)
+        Tweens::Scale(&Host(), {1, 1}, 0.3f).From({1.3f, 1.3f}).Ease(Ease::OutBack).RealTime();
+}
+
+std::string UIStatProfit::Says() const {
+    float profit = Registry::Stats[Stat::FoodProfit];
+    return profit > 1 ? Format("x{0:0.##}", {profit}) : "";
+}
+
+void UIStatProfit::Draw(Painter& painter) {
+    std::string text = Says();
+    if (text.empty()) return;
+    TextStyle style = Theme::OnPaint(Theme::Orange, Theme::ButtonText);
+    Vec2 size{Painter::Measure(text, style).x + 44, 62};
+    painter.Fill({},
+                 Theme::SmallShadow(Shape::Box(size, size.y / 2, Theme::Orange.Top, Theme::Orange.Bottom)));
+    painter.Write(text, {}, style);
+}

@@ -1,0 +1,17 @@
+#pragma once
+// How many times its price a dish brings just now, beside the currencies. Seen only while that is more than
+// once.
+#include "core/enums.h"
+#include "platform/drawing/visual.h"
+
+class UIStatProfit : public Visual {
+  public:
+    void Draw(Painter& painter) override;
+    std::string Says() const override;  // "x2"; empty: nothing is shown
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    void OnChangeStat(Stat stat);
+};

@@ -1,0 +1,159 @@
+#include "progress/ui_task_main.h"
+
+#include "app/screens/main_game_scene.h"
+#include "app/services/config_camera.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/devices/store.h"
+#include "platform/screen/terms.h"
+#include "platform/world/tween.h"
+#include "progress/paying.h"
+#include "progress/ui_upgrades.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/stations/machines.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+const Dictionary<int, TasksMainEntity>& Tasks() {
+    return DataManager::Base->ZoneB.Level().TasksMain;
+}
+}  // namespace
+
+void UITaskMain::OnCreate() {
+    RegisterListener<EventID::StartGameSuccess>({this, &UITaskMain::OnStartGameSuccess});
+    RegisterListener<EventID::ChangeLanguage>({this, &UITaskMain::UpgradeUI});
+    RegisterListener<EventID::TrackingTaskMain>({this, &UITaskMain::UpgradeUI});
+    evtUpgradeMachine.AddListener({this, &UITaskMain::UpgradeUI});  // by an ad, too
+    evtCloseUpgrades.AddListener({this, &UITaskMain::InitTutorial});
+    txtClaim->Style = Theme::OnPaint(Theme::Green, Theme::BodyText);
+    SetActive(false);
+}
+
+void UITaskMain::OnStartGameSuccess() {
+    if (DataManager::Save->RemoteConfig.TasksMain() != "b") return;
+    if (Tutorials::S().IsComplete(Lesson::Tasks)) return Set();
+    Tutorials::S().RegisterInit(Lesson::Tasks, {this, &UITaskMain::Introduce});
+    Tutorials::S().Init(Lesson::Tasks);
+}
+
+void UITaskMain::Introduce() {
+    MainGameScene::S()->HideView();
+    Set();
+    Tutorials::S().UI().ShowHand({.Parent = &Host(), .Offset = {100, 0}});
+}
+
+void UITaskMain::InitTutorial() {
+    if (!Tutorials::S().IsComplete(Lesson::Tasks)) Routines::StartFor(this, StartTutorialLater());
+}
+
+Routine UITaskMain::StartTutorialLater() {
+    co_yield Seconds(3);
+    Tutorials::S().Init(Lesson::Tasks);
+}
+
+void UITaskMain::Set() {
+    task = Tasks().Find(DataManager::Save->TasksMain.Milestone);
+    SetActive(task);
+    complete = false;
+    UpgradeUI();
+}
+
+UITaskMain::Progress UITaskMain::Measure() const {
+    auto& records = *DataManager::Save;
+    const int wanted = task->Milestone;
+    auto station = [&] { return records.Machine->Get(static_cast<int>(task->Complete.Dish)); };
+    auto upTo = [&](double done) {
+        return Progress{static_cast<int>(std::min<double>(done, wanted)), wanted};
+    };
+    switch (task->Complete.Type) {
+        case TaskType::Unlock:
+            return {station().IsOpen, 1};
+        case TaskType::Upgrade:
+            return upTo(station().IsOpen ? station().Level + 1 : 0);
+        case TaskType::Customer:
+        case TaskType::TicketMachine:
+            return upTo(records.TasksMain.Progress);
+        case TaskType::Upgrades:
+            return upTo(records.Upgrade->First < 0 ? static_cast<int>(records.Upgrade->Bought.size())
+                                                   : records.Upgrade->First);
+        case TaskType::AllProfit:
+            return {Registry::Machines.CheckCountMachineUpdateTo(wanted), Registry::Machines.Count()};
+    }
+    throw std::out_of_range("There is no such task");
+}
+
+void UITaskMain::UpgradeUI() {
+    if (!task || complete) return;
+    auto [done, target] = Measure();
+    const auto [type, dish] = task->Complete;
+    bool station = type == TaskType::Unlock || type == TaskType::Upgrade;
+    std::string term = "Desc_Reward_Universe/" + std::string(EnumName(type));
+    imgDish->Set("Upgrade", station ? EnumName(dish) : EnumName(type));
+    descTxt->Set(station ? Terms::Translate(term, {Terms::Translate("Dish/" + std::string(EnumName(dish))),
+                                                   task->Milestone})
+                         : Terms::Translate(term, {task->Milestone}));
+    // It grows with the restaurant until the task is done.
+    coins = DataManager::Live->GameConfig.BaseRewardsTasksMain +
+            Registry::Machines.AllCurrency() * task->IncreReward;
+    txtReward->Set(MathExtension::Show(coins));
+    complete = done >= target;
+    progressBarPro->SetActive(!complete);
+    txtClaim->SetActive(complete);
+    if (complete) {
+        Tweens::Scale(&Host(), {1, 1}, 0.3f).From({1.12f, 1.12f}).Ease(Ease::OutBack);
+        return;
+    }
+    progressBarPro->Set(static_cast<float>(done) / static_cast<float>(std::max(target, 1)));
+    progressBarPro->SetText(Format("{0} / {1}", {done, target}));
+    DataManager::Save->TasksMain.SetProgress(done);
+}
+
+void UITaskMain::OnClick() {
+    if (!task || took.Just()) return;
+    Tutorials::S().Next(Lesson::Tasks, {1});
+    complete ? Claim() : Condition();
+}
+
+void UITaskMain::Claim() {
+    double reward = coins;
+    took.Now();
+    Store::Batch both;
+    DataManager::Save->TasksMain.Complete();
+    Set();
+    MainGameScene::S()->Fix->Loot({CurrencyType::Coin, reward}, "MachineInMap", "Tip", &txtReward->Host());
+}
+
+void UITaskMain::Condition() {
+    int dish = static_cast<int>(task->Complete.Dish);
+    switch (task->Complete.Type) {
+        case TaskType::Customer:
+            return Toast(descTxt->Get());
+        case TaskType::TicketMachine:
+            return;
+        case TaskType::Upgrades:
+            MainGameScene::S()->Show<UIUpgrades>();
+            return;
+        case TaskType::AllProfit:
+            dish = Registry::Machines.CheckIdMachineLevelLess(task->Milestone);
+            break;
+        default:
+            break;
+    }
+    Ref<Machines> station = Registry::Machines.Get(dish);
+    if (!station) return;
+    ConfigCamera::S()->MoveY(station->Data.Entity->PositionY, {station.Get(), &Machines::OnClick});
+}
+
+void UITaskMain::Draw(Painter& painter) {
+    Vec2 size = Host().Size;
+    Color ground = complete ? Color::Hex(0xF1FBE6) : Theme::Panel,
+          line = complete ? Theme::Green.Top : Theme::Line;
+    painter.Fill({}, Theme::MediumShadow(
+                         Shape::Box(size, Theme::ButtonRadius, ground).WithBorder(Theme::Border, line)));
+    if (complete) Theme::FillRaised(painter, {-4, 28}, {300, 56}, 24, Theme::Green);
+    painter.Fill({size.x / 2 - 82, 0}, Shape::Box({116, 108}, 28, Theme::Inset));
+}

@@ -1,0 +1,42 @@
+#pragma once
+// The card of the map's current task. A tap leads to where the task is done; once it is, a tap takes the
+// reward and the next task comes.
+#include "platform/screen/widgets.h"
+#include "progress/paying.h"
+
+struct TasksMainEntity;
+class Machines;
+
+class UITaskMain : public Panel {
+  public:
+    SHOWS(Image, imgDish)
+    SHOWS(Text, descTxt)
+    SHOWS(ProgressBar, progressBarPro)
+    SHOWS(Text, txtReward, txtClaim)
+    TAPS(OnClick)
+
+    void Draw(Painter& painter) override;
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    // How far the task is. The target is not always the number that its row gives.
+    struct Progress {
+        int Done, Target;
+    };
+    Progress Measure() const;
+    void OnStartGameSuccess();
+    void InitTutorial();
+    void Set();
+    void UpgradeUI();
+    void Claim();
+    void Condition();
+    void Introduce();
+    Routine StartTutorialLater();
+
+    const TasksMainEntity* task = nullptr;  // null: there is none any more
+    bool complete = false;
+    Took took;
+    double coins = 0;  // of the reward, as it was when the task was done
+};

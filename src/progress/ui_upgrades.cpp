@@ -1,0 +1,179 @@
+#include "progress/ui_upgrades.h"
+
+#include "app/screens/main_game_scene.h"
+#include "app/services/ads_manager.h"
+#include "app/services/audio_manager.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/devices/store.h"
+#include "platform/random.h"
+#include "platform/screen/terms.h"
+#include "progress/paying.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/floor/upgrade_manager.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+const std::vector<UpgradeEntity>& MapUpgrades() {
+    return DataManager::Base->ZoneB.Level().Upgrade;
+}
+// The piggy bank of the mode, which every upgrade fills.
+CurrencyType Piggy() {
+    GameMode mode = Utils::GetGameMode();
+    return mode == GameMode::Universe          ? CurrencyType::Piggy_Universe
+           : mode == GameMode::UniverseSpecial ? CurrencyType::Piggy_UniverseSpecial
+                                               : CurrencyType::Piggy;
+}
+}  // namespace
+
+// --- A row.
+
+void UIUpgradeItem::onUpdateItem(int index) {
+    const auto& row = Above<UIUpgrades>()->At(index);
+    Set(row.Upgrade, row.Title);
+    type = Utils::SetCurrency();
+    price = MapUpgrades()[static_cast<size_t>(upgrade)].Price;
+    SetPrice();
+}
+
+void UIUpgradeItem::Set(int newUpgrade, int title) {
+    upgrade = newUpgrade;
+    const UpgradeEntity& entity = MapUpgrades()[static_cast<size_t>(upgrade)];
+    bool all = entity.Type == UpgradeType::AllProfit;
+    std::string key = all ? "AllProfit" : entity.Key, about = key.substr(key.find('-') + 1);
+    imgIcon->Set("Upgrade", entity.Type == UpgradeType::Open ? key : about);
+    txtTitle->SetTerm("Upgrade/" + key + "-" + std::to_string(title));
+    txtDesc->Set(Terms::Translate("Desc_Upgrade/" + key,
+                                  {entity.Value + (entity.Type == UpgradeType::Recruit ? 1 : 0)}));
+    btnAd->SetActive(false);
+}
+
+void UIUpgradeItem::SetGem(int newUpgrade, int title, double diamonds) {
+    Set(newUpgrade, title);
+    type = CurrencyType::Diamond;
+    price = diamonds;
+    bool ad = DataManager::Save->RemoteConfig.EventTier3() == "b" && DataManager::Save->General.Reward &&
+              AdsManager::S().IsRewardedAdReady() &&
+              MapUpgrades()[static_cast<size_t>(upgrade)].Price <
+                  Registry::Machines.AllCurrency() * DataManager::Live->GameConfig.RateUpgradesWithAd;
+    btnBuy->SetActive(!ad);
+    btnAd->SetActive(ad);
+    SetPrice();
+}
+
+void UIUpgradeItem::SetPrice() {
+    btnBuy->SetPrice("Currency", Utils::GetCurrency(type), MathExtension::Show(price));
+    btnBuy->SetPaint(Paying::Has(type) < price       ? Theme::Grey
+                     : type == CurrencyType::Diamond ? Theme::Plum
+                                                     : Theme::Green);
+}
+
+void UIUpgradeItem::Buy() {
+    auto& user = DataManager::Save->User;
+    auto* list = Above<UIUpgrades>();
+    // The row shows another one as soon as this one is bought.
+    const auto [bought, with, paid] = std::tuple(upgrade, type, price);
+    Store::Batch both;
+    if (list->Latest.Just() || !Paying::Check(with, paid) || !list->BuySuccess(bought)) return;
+    user.SubtractCurrency(with, paid, "GemUpgrades", Paying::LocationId("Upgrade", bought));
+    user.Save();
+}
+
+void UIUpgradeItem::UpgradeWithAd() {
+    auto* list = Above<UIUpgrades>();
+    AdsManager::S().ShowRewardedAd({list, [list, wanted = upgrade] { list->BuySuccess(wanted); }},
+                                   "R_UpgradePopupWatchAd");
+}
+
+// The lesson gives what its first upgrade costs.
+void UIUpgradeItem::ShowHand() {
+    if (Paying::Has(type) < price)
+        DataManager::Save->User.AddCurrency(type, price, "Tutorial",
+                                            Paying::LocationId("GemUpgrades", upgrade));
+    Tutorials::S().UI().ShowHand({.Parent = &btnBuy->Host(), .Offset = {50, 0}, .Lift = {&Host()}});
+}
+
+// --- The list.
+
+void UIUpgrades::Init() {
+    const auto& upgrades = MapUpgrades();
+    const auto& bought = DataManager::Save->Upgrade->Bought;
+    for (size_t i = 0; i < upgrades.size(); i++) {
+        if (i < bought.size() && bought[i]) continue;
+        const auto* titles = DataManager::Base->TitleUpgrade.Dictionary.Find(upgrades[i].Key);
+        data.push_back({static_cast<int>(i), titles ? Random::IntBelow(0, titles->Max) : 0});
+    }
+    RegisterListener<EventID::ChangeCurrency>({this, &UIUpgrades::OnChangeCurrency});
+}
+
+void UIUpgrades::Show(std::any obj) {
+    UIView::Show(std::move(obj));
+    PostEvent<EventID::HideLeanUI>();
+    Refresh();
+    listUpgrades->SetOffset(0);
+    if (!data.empty()) Tutorials::S().Check(Lesson::BuyUpgrade, 2, {this, &UIUpgrades::Teach});
+}
+
+void UIUpgrades::Refresh() {
+    listUpgrades->SetCount(static_cast<int>(data.size()));
+    txtNone->SetActive(data.empty());
+    UpdateGem();
+}
+
+// While the next upgrade is out of reach, later maps sell it for diamonds too.
+void UIUpgrades::UpdateGem() {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    const MapSave& map = DataManager::Save->Map;
+    bool early = std::pair(map.Zone, map.Level) <
+                 std::pair(config.ConditionBuyGemUpgrade.x, config.ConditionBuyGemUpgrade.y);
+    itemGem->SetActive(false);
+    if (data.empty() || early) return;
+    double coins = MapUpgrades()[static_cast<size_t>(data[0].Upgrade)].Price;
+    double diamonds = coins / (Registry::Machines.AllCurrency() * config.RateBuyGemUpgrade);
+    if (Paying::Has(Utils::SetCurrency()) >= coins || !(diamonds >= config.LimitBuyGemUpgrade.x) ||
+        !(diamonds <= config.LimitBuyGemUpgrade.y))
+        return;
+    itemGem->SetGem(data[0].Upgrade, data[0].Title, std::ceil(diamonds));
+    itemGem->SetState(CellState::Special);
+    itemGem->SetActive(true);
+}
+
+void UIUpgrades::OnChangeCurrency(CurrencyType) {
+    if (!IsShow()) return;
+    for (Panel* cell : listUpgrades->Cells()) static_cast<UIUpgradeItem*>(cell)->SetPrice();
+    UpdateGem();
+}
+
+bool UIUpgrades::BuySuccess(int upgrade) {
+    auto& records = *DataManager::Save;
+    auto row = std::ranges::find(data, upgrade, &Row::Upgrade);
+    if (row == data.end()) return false;
+    Latest.Now();
+    AudioManager::Play("Upgrade_B");
+    data.erase(row);
+    records.Upgrade->Buy(upgrade);
+    records.Upgrade->Save();
+    UpgradeManager::S()->Upgrade(upgrade, false);
+    const UpgradeEntity& entity = MapUpgrades()[static_cast<size_t>(upgrade)];
+    if (auto* scene = MainGameScene::S())
+        scene->Fix->Loot({Piggy(), entity.Piggy}, "MachineInMap", "Upgrade");
+    records.TasksMain.Tracking(TaskType::Upgrades, 1);
+    Refresh();
+    Tutorials::S().Next(Lesson::BuyUpgrade, {2});
+    evtUpgradeItemSuccess.Raise();
+    return true;
+}
+
+void UIUpgrades::Hide() {
+    if (!IsShow()) return;
+    UIView::Hide();
+    evtCloseUpgrades.Raise();
+}
+
+void UIUpgrades::Teach() {
+    if (auto* first = static_cast<UIUpgradeItem*>(listUpgrades->CellAt(0))) first->ShowHand();
+}

@@ -1,0 +1,60 @@
+#pragma once
+// The upgrades of the map that are still to be had. Bought ones leave the list for good.
+#include "app/screens/ui_view.h"
+#include "core/game_event.h"
+#include "progress/paying.h"
+#include "tables/upgrade_rows.h"
+
+class UIUpgradeItem : public Panel {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtTitle, txtDesc)
+    SHOWS(Button, btnBuy, btnAd)
+    TAPS(Buy, UpgradeWithAd)
+
+    void onUpdateItem(int index) override;
+    // Offers the same upgrade for diamonds, or for an ad.
+    void SetGem(int newUpgrade, int title, double diamonds);
+    void SetPrice();  // its button tells whether the player can pay
+    void ShowHand();
+
+  private:
+    void Set(int newUpgrade, int title);
+    void Get();
+
+    int upgrade = -1;  // its position in the map's list, whatever row it stands in
+    CurrencyType type = CurrencyType::Coin;
+    double price = 0;
+};
+
+class UIUpgrades : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtNone)
+    SHOWS(UIUpgradeItem, itemGem)
+    SHOWS(List<UIUpgradeItem>, listUpgrades)
+
+    void Show(std::any obj = {}) override;
+    void Hide() override;
+    // The player gets an upgrade that he has not had yet. False: he has it.
+    bool BuySuccess(int upgrade);
+
+    struct Row {
+        int Upgrade, Title;  // the title is drawn anew each time the map is entered
+    };
+    const Row& At(int index) const { return data[static_cast<size_t>(index)]; }
+
+    Took Latest;
+
+  protected:
+    void Init() override;
+
+  private:
+    void Teach();
+    void Refresh();
+    void UpdateGem();
+    void OnChangeCurrency(CurrencyType type);
+    std::vector<Row> data;
+};
+
+inline GameEvent<> evtUpgradeItemSuccess;  // an upgrade of the map was bought
+inline GameEvent<> evtCloseUpgrades;       // the list was closed

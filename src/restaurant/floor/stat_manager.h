@@ -1,0 +1,34 @@
+#pragma once
+// Brings every bonus of the player into Registry::Stats when a map begins, and keeps them there as he changes
+// them. Whoever gives a bonus for a while posts AddStat, and takes it back by RemoveStat with the same value.
+#include "platform/world/routine.h"
+#include "restaurant/floor/records.h"
+
+struct HelperData;
+
+class StatManager : public Component {
+  public:
+    // Parts of the food's profit, as the boost screens show them.
+    float ProfitSpecial = 1;  // 1 and what special staff brings
+    float ProfitInviteHelper() const { return profitHelper; }
+
+    // And takes it back after so many seconds of real time; -1: never.
+    void AddStat(const StatData& data, double seconds);
+    void RemoveStat(const StatData& data, double seconds);
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    Routine Later(double seconds, StatData data, bool add);
+    void Add(const StatData& data) { AddStat(data, -1); }
+    void Remove(const StatData& data) { RemoveStat(data, -1); }
+    void Equip(int id);
+    void UnEquip(int id);
+    void StatSpecial();
+    void OnHelper(const HelperData& helper);
+    void OnUnHelper();
+
+    float profitHelper = 0;
+    float special = 1;  // the factor of special staff and helper that stands in the registry
+};

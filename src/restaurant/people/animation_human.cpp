@@ -1,0 +1,108 @@
+#include "restaurant/people/animation_human.h"
+
+#include <array>
+#include <charconv>
+
+#include "platform/drawing/sprites.h"
+#include "platform/random.h"
+#include "platform/world/clips.h"
+#include "platform/world/time.h"
+
+namespace {
+constexpr std::array Aprons{Theme::Orange, Theme::Green, Theme::Blue, Theme::Plum, Theme::Red, Theme::Yellow};
+
+int NumberIn(const std::string& path) {
+    int number = 0;
+    size_t slash = path.find('/');
+    if (slash != std::string::npos) std::from_chars(&path[slash + 1], path.data() + path.size(), number);
+    return number;
+}
+}  // namespace
+
+PersonLook PersonLookOf(const std::string& figure, int body, int face, int hat) {
+    if (figure.starts_with("Customer"))
+        return PersonLook::Guest(NumberIn(figure) * 100 + body * 36 + face * 6 + hat);
+    bool chef = figure.starts_with("Chef");
+    PersonLook look = chef ? PersonLook::Chef(face) : PersonLook::Waiter(face);
+    // One sees who has risen.
+    if (!chef || body > 1) look.Apron = Aprons[static_cast<size_t>(body - 1) % Aprons.size()].Top;
+    if (figure.starts_with("Special") || figure.starts_with("Pet")) {
+        const Sprite* sprite = Sprites::Find("Special", std::to_string(NumberIn(figure)));
+        if (sprite->Label.empty()) look.Head = sprite->Glyph, look.Skin = -1;
+    }
+    return look;
+}
+
+void PersonVisual::Draw(Painter& painter) {
+    Pose.Time = static_cast<float>(Time::Now()) + Offset;
+    if (Vehicle) return DrawCar(painter, Vehicle->Glyph, Vehicle->Size, Pose);
+    DrawPerson(painter, Look, Pose);
+    float side = Pose.Left ? -1 : 1;
+    if (Sleeps) painter.Glyph("💤", {50 * side, -190 - 6 * std::sin(Pose.Time * 2)}, 52);
+    if (Fast) painter.Glyph("💨", {-62 * side, -24}, 44, {.Mirrored = !Pose.Left});
+}
+
+void AnimationHuman::Init(Object& content) {
+    person = content.Add<PersonVisual>();
+    person->Offset = static_cast<float>(Random::Number(0, 10));
+    player = content.Add<ClipPlayer>();
+}
+
+void AnimationHuman::Set(const std::string& path) {
+    Name = path;
+    player->SetFigure(path);
+    SetSkin(1, 1, 1);
+}
+
+void AnimationHuman::SetSkin(int body, int face, int hat) {
+    constexpr std::string_view vehicle = "Vehicle/";
+    if (Name.starts_with(vehicle)) {
+        person->Vehicle = Sprites::Find("Vehicle", Name.substr(vehicle.size()) + "_" + std::to_string(body));
+        return;
+    }
+    // Staff of one level differ all the same, and keep their faces.
+    if (!Name.starts_with("Customer")) {
+        static int hired = 0;
+        if (number < 0) number = hired++;
+        face = number;
+    }
+    person->Look = PersonLookOf(Name, body, face, hat);
+}
+
+void AnimationHuman::SetSkin(const std::string& skin) {
+    player->SetSkin(skin);
+}
+
+void AnimationHuman::RandomSkin(int max) {
+    int body = Random::IntBelow(1, max), face = Random::IntBelow(1, max);
+    SetSkin(body, face, Random::IntBelow(1, max));
+}
+
+void AnimationHuman::SetAnim(const std::string& newAnim, bool newLoop, bool isCache) {
+    if (isCache) {
+        anim = newAnim;
+        loop = newLoop;
+    }
+    // People walk, breathe and sleep by themselves.
+    bool walks = newAnim.starts_with("Move"), idle = newAnim.starts_with("Idle");
+    person->Sleeps = newAnim == "Sleep";
+    person->Pose.How = walks ? Pose::Kind::Walk : idle && person->Sits ? Pose::Kind::Sit : Pose::Kind::Stand;
+    if (walks || idle || person->Sleeps)
+        player->Clear();
+    else
+        player->Play(newAnim, newLoop);
+}
+
+void AnimationHuman::LoadCache() {
+    if (!anim.empty()) SetAnim(anim, loop, false);
+    Play(true);
+}
+
+void AnimationHuman::Play(bool on) {
+    player->SetSpeed(on ? timeScale : 0);
+}
+
+void AnimationHuman::Scale(bool fast) {
+    timeScale = fast ? 1.5f : 1;
+    Play(true);
+}

@@ -1,0 +1,56 @@
+#pragma once
+// Speaks short lines at the moments of somebody's work: not often, not off the screen, and not all at once.
+#include <string>
+
+#include "core/enums.h"
+#include "platform/world/routine.h"
+#include "restaurant/floor/bubble.h"
+
+class Human;
+
+// What somebody says; it goes by itself, and earlier when it would cover others.
+class UIChat : public Bubble {
+  public:
+    void Set(const std::string& newText);  // translated
+    void Hide();
+    bool Shown() const { return !text.empty(); }
+    Vec2 Room() const override;
+    void Draw(Painter& painter) override;
+    std::string Says() const override { return text; }
+
+  protected:
+    void OnFrame() override;
+    void OnDisable() override { Hide(); }
+
+  private:
+    Routine HideLater();
+    std::string text, seen;  // what is on its way out is still seen
+    Vec2 size;
+    double hidden = 0;  // since when
+    RoutineHandle hiding;
+};
+
+class ChatHuman : public Owner {
+  public:
+    explicit ChatHuman(Human& human) : human(human) {}
+
+    bool Skill = false;     // speaks of his skill, and more often
+    bool ChatStop = false;  // is silent
+
+    void Init(Object& canvas);
+    void Show(ChatType type);
+    bool CheckShowChat();
+    void SetChat(const std::string& text) { bubble->Set(text); }
+    // Lines of a special's skill: his own, or what others say to it.
+    void ShowChatSkill(int special, bool myself);
+    void ShowChatIncreaseProfit(int special, int dish, float value);
+    void Hide() { bubble->Hide(); }
+    void StopChat();  // and may speak at once
+
+  private:
+    Routine Cooldown();
+    Human& human;
+    UIChat* bubble = nullptr;
+    bool mayChat = true;
+    RoutineHandle cooldown;
+};

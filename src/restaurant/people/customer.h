@@ -1,0 +1,25 @@
+#pragma once
+// The guest who comes on foot: sits down, and frees his seat when he has paid.
+#include "restaurant/people/guest.h"
+
+class Customer : public Guest {
+  public:
+    Customer() : Guest(HumanType::Customer) {}
+    using Component::StartOrder;
+    void StartOrder(const BlankCustomerData& seat);
+
+    PositionDinner* Dinner() const override { return blank.Dinner; }
+    void Run() override;
+
+  protected:
+    OrderType BubbleSide() const override;
+    void Served() override;
+
+  private:
+    void MoveToDinner();
+    void Arrived();
+    void MoveToDoor();
+    void Left();
+
+    BlankCustomerData blank;
+};

@@ -1,0 +1,120 @@
+#pragma once
+// Everybody who walks on the floor. A human comes from a pool, is Set up, lives through the states of its
+// role and goes back with ForceDestroy. Its parts do one thing each.
+#include <optional>
+
+#include "core/timer.h"
+#include "platform/world/walk.h"
+#include "restaurant/floor/records.h"
+#include "restaurant/people/animation_human.h"
+#include "restaurant/people/chat_human.h"
+
+class Human;
+class HumanSave;
+
+// Which way somebody looks who goes there: upwards one sees his back, leftwards he is mirrored.
+Direction Facing(Vec2 offset);
+
+// The legs. While they are switched off the dispatcher has no work for him.
+class AIHuman {
+  public:
+    void Init(Object& host) { walker = host.Add<Walker>(); }
+    bool IsEnable() const { return walker->Enabled(); }
+    void Enable(bool on) { walker->SetEnabled(on); }
+    void Play(bool on);
+    void SetSpeed(float newSpeed);
+    void SetDestination(Vec2 end);
+    void ResetPath() { walker->Stop(); }
+    void Place(Vec2 at) { walker->Teleport(at); }
+    bool Walking() const { return walker->Walking(); }
+    Vec2 DesiredVelocity() const { return walker->Heading(); }  // of length 1, or 0
+
+  private:
+    Walker* walker = nullptr;
+    float speed = 1;
+    bool paused = false;
+};
+
+// Walks somewhere and then does what was asked, wanders about, sleeps. What is to be done on arrival is done
+// once, and never after a Cancel: it belongs to the job that sent him.
+class MoveHuman : public Owner {
+  public:
+    explicit MoveHuman(Human& human) : human(human) {}
+
+    void Move(Object& newTarget, Callback<> whenThere);  // follows it
+    void Move(Vec2 newEnd, Callback<> whenThere);
+    void Cancel();  // stays here
+    void Stop();    // until Resume
+    void Resume();
+    void Idle(std::optional<Vec2> lookAt = {});
+    void Walk();  // to some place near by, to sleep there
+    void Sleep();
+    void WakeUp();
+    bool IsMove() const { return tick.IsRuning(); }
+    Vec2 Goal() const;                          // where he will stand
+    void SetChange(bool on) { isChange = on; }  // a turn is shown: no steps meanwhile
+
+  private:
+    void Start(Callback<> whenThere);
+    void Tick();
+    Routine Wander();
+
+    Human& human;
+    TickData tick{TimerType::Update, 0, {this, &MoveHuman::Tick}};
+    Vec2 end;
+    Ref<Object> target;
+    Callback<> complete;
+    bool underWay = false, isChange = false;
+    RoutineHandle wandering;
+};
+
+// Notices areas of the floor by how their names begin.
+class ColliderHuman : public Owner {
+  public:
+    bool IsInside = false;  // the restaurant
+
+    void Init(Object& host);
+    void Enable(bool on) { body->SetEnabled(on); }
+    bool Enabled() const { return body->Enabled(); }
+    void RegisterTrigger(const std::string& name, Callback<> action);  // an equal one only once
+    void RemoveTrigger(const std::string& name, const Callback<>& action);
+
+  private:
+    void OnEnter(Object& area);
+    Body* body = nullptr;
+    std::vector<std::pair<std::string, Callback<>>> triggers;
+};
+
+class Human : public Component {
+  public:
+    HumanData Data;
+    HumanSave* Save = nullptr;  // of workers
+    AIHuman Ai;
+    AnimationHuman Anim;
+    MoveHuman Move{*this};
+    ChatHuman Chat{*this};
+    ColliderHuman Cl;
+    Object* Content = nullptr;  // what is seen of him
+    Object* Canvas = nullptr;   // what floats over him, in pixels around his feet
+
+    virtual void Set(const InitHumanData& init = {});
+    virtual void Run();
+    virtual void CalculatorSpeed() = 0;
+    virtual void InitData(const InitHumanData& init);
+    virtual void ForceDestroy();  // leaves the floor
+    virtual void Resume();
+    virtual void Stop();  // all he does, until Resume
+    virtual void Set(HumanStatus status, Direction direction);
+    virtual void Flip(Direction direction);
+    virtual void TelePort(Vec2 position);
+    void ApplySpeed();
+
+  protected:
+    void OnCreate() override;
+    void OnDisable() override;
+    void OnDestroy() override;
+
+  private:
+    void OnChangeStat(Stat stat);
+    void CheckSpeedUp();
+};

@@ -1,0 +1,52 @@
+#include "restaurant/people/lean_human.h"
+
+#include "platform/screen/placing.h"
+#include "platform/world/roster.h"
+#include "restaurant/people/human.h"
+
+namespace {
+Roster<DropTarget> targets;
+}
+
+void DropTarget::OnEnable() {
+    targets.Add(this);
+}
+void DropTarget::OnDisable() {
+    targets.Remove(this);
+}
+
+DropTarget* DropTarget::At(Vec2 position, const Object& dropped) {
+    DropTarget* found = nullptr;
+    float nearest = 1e9f;
+    targets.Each([&](DropTarget& target) {
+        const Object& host = target.Host();
+        Vec2 offset = host.Position() - position;
+        // As near as one figure covers the other.
+        Vec2 reach{std::max(host.Size.x / 200, 0.8f), std::max(host.Size.y / 200, 1.2f)};
+        if (&host == &dropped || std::abs(offset.x) > reach.x || std::abs(offset.y) > reach.y) return;
+        if (offset.LengthSquared() < nearest) nearest = offset.LengthSquared(), found = &target;
+    });
+    return found;
+}
+
+void LeanHuman::EnableDrop(bool on) {
+    auto* target = Host().Get<DropTarget>();
+    if (on && !target) Host().Add<DropTarget>();
+    if (!on && target) Host().Remove(target);
+}
+
+bool LeanHuman::Contains(Vec2 at) const {
+    return select && human.Cl.Enabled() && Rect::Around({0, -95}, {120, 200}).Contains(at);
+}
+
+void LeanHuman::OnDrag(Vec2 by) {
+    if (drag) Host().SetPosition(Host().Position() + by / UnitPixels / Camera::Zoom());
+}
+
+void LeanHuman::OnRelease(Vec2) {
+    if (!dropable) return;
+    if (DropTarget* target = DropTarget::At(Host().Position(), Host()))
+        OnDrop(target->Host());
+    else
+        OnDropFailure();
+}

@@ -1,0 +1,400 @@
+#include "restaurant/people/worker.h"
+
+#include "app/art/layers.h"
+#include "app/boot/main_game_manager.h"
+#include "app/services/config_camera.h"
+#include "core/constant.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/drawing/sprites.h"
+#include "restaurant/floor/effect.h"
+#include "restaurant/floor/position_manager.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/floor/tap.h"
+#include "restaurant/stations/dish.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+// Special staff with rules of their own while they work.
+constexpr int Brastow = 5, Tovik = 8, Athlete = 12, SilverWaiter = 19;
+}  // namespace
+
+// --- Level.
+
+void LevelHuman::Up() {
+    EffLevelUp();
+    worker.SetLevel(worker.Save->Level + 1);
+}
+
+void LevelHuman::EffLevelUp() {
+    ShowEffect(worker.Host().Position() + Vec2{0, 1}, ParticleRule::Confetti());
+}
+
+void LevelHuman::Recruit(int level) {
+    if (worker.Save->Level >= level) return;
+    // The speeds of a special are his own.
+    if (worker.Save->Special != -1) {
+        worker.Save->Level = level;
+        return;
+    }
+    EffLevelUp();
+    worker.SetLevel(level);
+}
+
+// --- The dish he carries.
+
+const DishPtr& DishHuman::Data() const {
+    static const DishPtr none;
+    return dish ? dish->Data() : none;
+}
+
+void DishHuman::Set(DishPtr data) {
+    if (dish)
+        dish->Set(std::move(data));
+    else
+        dish = ::Dish::Spawn(worker.Content, std::move(data));
+    worker.Anim.Person().Pose.Tray = true;
+    Flip(worker.Anim.Person().Pose.Left ? -1 : 1);
+}
+
+void DishHuman::Perfect(std::optional<Vec2> at) {
+    if (dish) dish->Perfect(at);
+}
+void DishHuman::Silver(std::optional<Vec2> at) {
+    if (dish) dish->Silver(at);
+}
+void DishHuman::IncreaseProfit(float by) {
+    if (dish) dish->IncreaseProfit(by);
+}
+
+void DishHuman::Flip(int side) {
+    if (!dish) return;
+    dish->Host().Place = {0.55f * static_cast<float>(side), 1.16f};
+    dish->Flip(side);
+}
+
+Dish* DishHuman::Jump() {
+    auto* flying = ::Dish::Spawn(worker.Host().Parent(), dish->Data());
+    flying->Host().SetPosition(dish->Host().Position());
+    return flying;
+}
+
+void DishHuman::Hide(bool isPay, bool isEff) {
+    if (!dish) return;
+    if (isEff) ShowEffect(dish->Host().Position(), ParticleRule::Sparkles());
+    if (isPay) dish->Pay();
+    worker.Anim.Person().Pose.Tray = false;
+    std::exchange(dish, nullptr)->Remove();
+}
+
+// --- His skill.
+
+namespace {
+class SkillVisual : public Visual {
+  public:
+    const Sprite* Icon = nullptr;
+    void Draw(Painter& painter) override {
+        DrawRoundButton(painter, {.Glyph = Icon->Glyph, .Ring = Theme::Plum});
+    }
+};
+
+// The number that players compare before they merge two.
+class LevelVisual : public Visual {
+  public:
+    explicit LevelVisual(const Worker& worker) : worker(worker) {}
+    void Draw(Painter& painter) override {
+        if (Says().empty()) return;
+        // On the side where he carries nothing.
+        float side = worker.Anim.Person().Pose.Left ? 1 : -1;
+        painter.Fill({44 * side, -172}, Theme::SmallShadow(Shape::Ellipse({46, 46}, Theme::White)));
+        painter.Fill({44 * side, -172}, Shape::Ellipse({38, 38}, Theme::Orange.Bottom));
+        painter.Write(Says(), {44 * side, -172}, {.Size = 28, .Ink = Theme::White});
+    }
+    std::string Says() const override {
+        return worker.Save && worker.Save->Special == -1 ? std::to_string(worker.Save->Level + 1) : "";
+    }
+
+  private:
+    const Worker& worker;
+};
+}  // namespace
+
+void SkillHuman::Init(Object& canvas) {
+    button = Object::New("btnSkill", &canvas, false);
+    button->Place = {0, -270};
+    button->Size = {116, 116};
+    button->Add<SkillVisual>();
+    Tap::On(*button, Callback<>(&worker, [this] { Active(); }));
+}
+
+void SkillHuman::Enable() {
+    std::string name = std::to_string(worker.Save->Special);
+    if (Constant::SkillUniverse.Has(worker.Save->Special))
+        name += "_" + Utils::GetCurrency(CurrencyType::Coin);
+    button->Get<SkillVisual>()->Icon = Sprites::Find("SkillSpecial", name);
+    button->SetActive(true);
+    worker.Cl.Enable(true);
+}
+
+void SkillHuman::Disable() {
+    button->SetActive(false);
+}
+
+void SkillHuman::Active() {
+    if (!IsActive()) return;
+    button->SetActive(false);
+    worker.PlaySkill();
+}
+
+// --- Setting up.
+
+void Worker::OnCreate() {
+    Human::OnCreate();
+    Skill.Init(*Canvas);
+    Lean = Host().Add<LeanHuman>(*this);
+    Canvas->Add<LevelVisual>(*this);
+}
+
+void Worker::Set(const InitHumanData& init) {
+    Human::Set(init);
+    Registry::Workers.Add(Data.Identity, this);
+    SetLevel(Save->Level);
+    Free();
+    if (Save->Special != -1) Evolution(Save->Special);
+}
+
+void Worker::InitData(const InitHumanData& init) {
+    Human::InitData(init);
+    Save = &DataManager::Save->Human->GetHuman(Data.Type, Data.Identity);
+    Save->Identity = Data.Identity;
+    FindSpecial();
+}
+
+void Worker::FindSpecial() {
+    bool has = Save->Special != -1;
+    Entity = has ? DataManager::Base->Special.Dictionary.Find(Save->Special) : nullptr;
+    special = has ? DataManager::Save->Special->Dictionary.Find(Save->Special) : nullptr;
+}
+
+void Worker::Run() {
+    SetAnim();
+    Human::Run();
+    Skill.Disable();
+}
+
+void Worker::SetAnim() {
+    std::string kind(EnumName(Data.Type));
+    bool normal = Utils::GetGameMode() == GameMode::Normal;
+    std::string coin = Utils::GetCurrency(CurrencyType::Coin);
+    if (Save->Special == -1) return Anim.Set(normal ? kind : kind + "_" + coin);
+    Anim.Set("Special/" + std::to_string(Save->Special));
+    if (!normal) Anim.SetSkin(Save->Special == Brastow ? coin + "_Normal" : coin);
+}
+
+void Worker::SetLevel(int value) {
+    Save->Level = value;
+    DataManager::Save->Human->StackSave(0.2f);
+    const GameConfig& config = DataManager::Live->GameConfig;
+    float speed = config.BaseMoveSpeed * DataManager::Base->ZoneB.Level().WorkerSpeed;
+    if (Entity) {
+        Data.BaseCookingSpeed = config.BaseCookingSpeed * Entity->CookingSpeed;
+        Data.BaseOrderSpeed = config.BaseOrderSpeed * Entity->OrderSpeed;
+        Data.BaseMoveSpeed = speed * Entity->MoveSpeed;
+    } else {
+        Data.BaseMoveSpeed = speed + config.UpMoveSpeed * static_cast<float>(value);
+        Anim.LevelSkin(value);
+    }
+    ApplySpeed();
+}
+
+void Worker::CalculatorSpeed() {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    Data.CookingSpeed->Value = Data.BaseCookingSpeed * WorkerData.RatioCookingSpeed;
+    Data.OrderSpeed->Value = Data.BaseOrderSpeed * WorkerData.RatioOrderSpeed;
+    float most = !Entity                                                       ? config.MaxMoveSpeed
+                 : Save->Special == Athlete && playSkill && playSkill->Playing ? config.MaxMoveSpeedAthlete
+                                                                               : config.MaxMoveSpeedSpecial;
+    float fast = Registry::Stats[Stat::SpeedUp];
+    Data.MoveSpeed =
+        std::min(Data.BaseMoveSpeed * Registry::Stats[Stat::WorkerSpeed] * WorkerData.RatioMoveSpeed, most) *
+        fast * (fast > 1 ? config.RateMoveSpeedBooster : 1);
+}
+
+void Worker::Flip(Direction direction) {
+    Human::Flip(direction);
+    Dish.Flip(Anim.Person().Pose.Left ? -1 : 1);
+}
+
+void Worker::Free() {
+    Move.Walk();
+    SetWorkStatus(WorkerStatus::Wait);
+}
+
+void Worker::Interrupt() {
+    Move.Cancel();
+    SetWorkStatus(WorkerStatus::None);
+}
+
+void Worker::ForceDestroy() {
+    RemoveSkill();
+    Registry::Workers.Remove(Data.Identity);
+    Interrupt();
+    ShowEffect(Host().Position(), ParticleRule::Confetti());
+    DataManager::Save->Human->DestroyHuman(Data.Type, Data.Identity);
+    Save = nullptr;
+    DataManager::Save->Human->StackSave(0.2f);
+    Human::ForceDestroy();
+}
+
+// --- What staff who serve guests share.
+
+void Worker::GoToOrder(ICustomer* customer, Callback<> there) {
+    customer->WaiterTakeOrder();
+    Move.WakeUp();
+    Move.Move(customer->Dinner()->PosWaiter->Host(), std::move(there));
+    Chat.Show(ChatType::StartTakeOrder);
+}
+
+void Worker::TakeOrder(ICustomer* customer, Callback<> complete) {
+    Move.Idle(customer->GetTransform().Position());
+    customer->ProgressOrder(Data.OrderSpeed, std::move(complete));
+}
+
+void Worker::OrderComplete(ICustomer* customer) {
+    customer->HideProgressOrder();
+    PositionManager::S()->CustomerOrder(customer);
+    Free();
+}
+
+void Worker::ReturnOrder(ICustomer* customer) {
+    customer->StopProgressOrder();
+    customer->TakeOrder();
+}
+
+void Worker::Serve(ICustomer* customer) {
+    Vec2 guest = customer->GetTransform().Position();
+    Move.Idle(guest);
+    DishPtr dish = Dish.Data();
+    Dish.Hide(true, true);
+    Free();
+    customer->Pay(*dish);
+    if (!silver) return;
+    ParticleRule hearts = ParticleRule::Hearts();
+    hearts.Life = DataManager::Live->GameConfig.CoolDownCoinMarenka;
+    ShowEffect(guest + Vec2{0, 1.5f}, hearts);
+}
+
+void Worker::ThrowDish(ICustomer* customer) {
+    Dish.Jump()->JumpToBring(customer);
+    Dish.Hide(false, true);
+}
+
+void Worker::GoToCook(PositionCook& cook, Callback<> there) {
+    Move.WakeUp();
+    Move.Move(cook.PosChef->Host(), std::move(there));
+    Chat.Show(ChatType::MoveToCook);
+}
+
+void Worker::StartCook(PositionCook& cook, Callback<> complete) {
+    Move.Idle(cook.PosMachine->At());
+    Chat.Show(ChatType::Cooking);
+    cook.Cooking(Data.CookingSpeed, *this, std::move(complete));
+}
+
+void Worker::LeaveCook(PositionCook& cook) {
+    cook.Stop();
+    Registry::Cooks.AddFree(&cook);
+}
+
+void Worker::SetDish(DishPtr data, std::optional<Vec2> position) {
+    Dish.Set(std::move(data));
+    auto speak = [this] {
+        playSkill->ShowChat(false, Registry::Humans.Get(Host().Position(),
+                                                        DataManager::Live->GameConfig.RadiusChatTovik, 9999));
+    };
+    if (Save->Special == Tovik && playSkill && playSkill->Playing) {
+        Dish.IncreaseProfit(playSkill->RatioValue);
+        Dish.Perfect(position);
+        speak();
+    }
+    if (!silver) return;
+    Dish.IncreaseProfit(ratioValue);
+    Dish.Silver(position);
+    if (Save->Special == SilverWaiter && playSkill) speak();
+}
+
+// --- Specials.
+
+HumanSave* Worker::Special() const {
+    return Save->Helper ? Save : special;
+}
+
+void Worker::Evolution(int id) {
+    Save->Special = id;
+    FindSpecial();
+    SetAnim();
+    SetLevel(Save->Level);
+    Anim.LoadCache();
+    AddSkill();
+}
+
+void Worker::UnEvolution() {
+    RemoveSkill();
+    Save->Special = -1;
+    FindSpecial();
+    SetAnim();
+    SetLevel(Save->Level);
+    Anim.LoadCache();
+}
+
+void Worker::AddSkill() {
+    if (!Skills::Create) return;
+    playSkill = Skills::Create(Save->Special, *this);
+    if (playSkill) playSkill->ApplyStar();
+}
+
+void Worker::RemoveSkill() {
+    Skill.Disable();
+    if (auto skill = std::exchange(playSkill, nullptr)) skill->Remove();
+}
+
+void Worker::PlaySkill() {
+    Tutorials::S().RegisterNext(Lesson::Skill, 1, {this, &Worker::SkillTaught});
+    Tutorials::S().Next(Lesson::Skill, {1});
+    if (Skills::Present)
+        Skills::Present(Save->Special, Callback<>(this, [this] {
+                            if (playSkill) playSkill->Play();
+                        }));
+}
+
+void Worker::CheckTut14() {
+    Tutorials::S().RegisterInit(Lesson::Skill, {this, &Worker::TeachSkill});
+    Tutorials::S().Init(Lesson::Skill);
+}
+
+void Worker::TeachSkill() {
+    Tutorials::S().UI().ShowLock(LockType::Transparent);
+    if (auto* camera = ConfigCamera::S())
+        camera->MoveY(Host().Position().y, {this, &Worker::PointAtSkill});
+    else
+        PointAtSkill();
+}
+
+void Worker::PointAtSkill() {
+    if (auto* game = MainGameManager::S()) game->Pause();
+    Highlight(true);
+    Tutorials::S().UI().ShowHand({.Parent = &Skill.Button()});
+}
+
+void Worker::SkillTaught() {
+    if (auto* game = MainGameManager::S()) game->Play();
+    Highlight(false);
+}
+
+void Worker::Highlight(bool on) {
+    Host().Order = on ? Layer::Highlight : Layer::Standing;
+    Canvas->Order = on ? Layer::Highlight + 1 : Layer::Over;
+}

@@ -1,0 +1,23 @@
+#pragma once
+// An ad of the game's own: a joke from the kitchen, whose answer comes halfway. Lies over everything from the
+// moment it is asked for.
+#include "app/screens/ui_view.h"
+#include "core/timer.h"
+
+class UIAdvertisement : public UIView {
+  public:
+    SHOWS(Text, txtCountdown)
+    SHOWS(Image, imgJoke)
+    SHOWS(Text, txtJoke, txtAnswer, txtReward)
+
+    Callback<bool> Ended;  // true: watched to its end
+
+    void Show(std::any obj = {}) override;
+    void Hide() override;
+
+  private:
+    void Tick();
+    static constexpr double Length = 6;  // seconds
+    double end = 0;                      // real time
+    TickData tick{TimerType::RealtimeUpdate, 0, {this, &UIAdvertisement::Tick}};
+};

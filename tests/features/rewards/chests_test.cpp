@@ -1,0 +1,134 @@
+// What chests hold, and that it is given once whatever happens to the show.
+#include <map>
+
+#include "core/tutorials.h"
+#include "features/rewards/chest_opening.h"
+#include "save/fixture.h"
+#include "save/granting.h"
+#include "save/remote_values.h"
+
+namespace {
+using enum ChestType;
+
+class Lessons : public Tutorials {
+  public:
+    std::vector<int> Done{Lesson::Collection, Lesson::Recruit, Lesson::RecruitChest};
+    bool IsComplete(int tut) const override { return std::ranges::count(Done, tut) > 0; }
+    bool Init(int tut) override {
+        if (tut == Lesson::RecruitChest) Done.push_back(tut);
+        return tut == Lesson::RecruitChest;
+    }
+};
+
+class Chests : public RecordsTest {
+  protected:
+    Chests() {
+        Random::Seed(11);
+        Tutorials::Set(&lessons);
+    }
+    ~Chests() override { Tutorials::Set(nullptr); }
+    static std::vector<ChestCard> Open(ChestType type) {
+        Records().Chest.ReciveReward({type, 1});
+        return OpenChest(type);
+    }
+    // "Equipment Rare", "Special Common", "Special 5".
+    static std::map<std::string, int> Count(const std::vector<LootData>& cards) {
+        std::map<std::string, int> counts;
+        for (const LootData& card : cards) {
+            if (auto* piece = card.As<EquipmentData>()) {
+                Rarity rarity = DataManager::Base->ZoneUniverse.LevelMode().Equipment.Find(piece->Id)->Rarity;
+                counts["Equipment " + std::string(EnumName(rarity))]++;
+            } else {
+                int id = card.As<SpecialRwData>()->Id;
+                counts["Special"]++;
+                counts["Special " + std::to_string(id)]++;
+            }
+        }
+        return counts;
+    }
+    Lessons lessons;
+};
+}  // namespace
+
+TEST_F(Chests, KeepTheirChances) {
+    struct Case {
+        ChestType Type;
+        GameMode Mode;
+        const char* What;
+        double Least, Most;  // a chest
+    };
+    // Chances fall with every special staff card, so theirs are below those of the table.
+    for (auto [type, mode, what, least, most] : std::initializer_list<Case>{
+             {Wooden, GameMode::Normal, "Equipment Common", 2.6, 2.8},
+             {Wooden, GameMode::Normal, "Equipment Rare", 0.2, 0.4},
+             {Wooden, GameMode::Normal, "Special", 0, 0},
+             {Silver, GameMode::Normal, "Special", 0.3, 0.5},
+             {Golden, GameMode::Normal, "Special", 0.8, 1.4},
+             {Golden, GameMode::Normal, "Equipment Epic", 0.5, 0.9},
+             {Season, GameMode::Normal, "Special", 2, 5},
+             {Golden, GameMode::Universe, "Special", 0, 0},
+         }) {
+        Records().Mode = mode;
+        Records().UpdateGameMode();
+        double sum = 0;
+        constexpr int times = 400;
+        for (int i = 0; i < times; i++) {
+            auto cards = DrawChest(type);
+            ASSERT_EQ(static_cast<int>(cards.size()), ChestOfMode(type).Amount);
+            auto counts = Count(cards);
+            EXPECT_LE(counts["Equipment Rare"], 3);
+            sum += counts[what];
+        }
+        EXPECT_GE(sum / times, least) << EnumName(type) << " " << what;
+        EXPECT_LE(sum / times, most) << EnumName(type) << " " << what;
+    }
+}
+
+TEST_F(Chests, HoldSomethingGoodForSureInTime) {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    Random::Use([] { return 0.9999; });  // always the most common
+    for (int chest = 1; chest <= 2 * config.EquipmentGolden * config.SpecialGolden; chest++) {
+        auto counts = Count(DrawChest(Golden));
+        EXPECT_EQ(counts["Equipment Epic"], chest % config.EquipmentGolden == 0);
+        EXPECT_EQ(counts["Special"], chest % config.SpecialGolden == 0);
+    }
+    RemoteValues::Set("ab_season", "3,0.2");
+    for (int chest = 1; chest <= config.SpecialSeason; chest++)
+        EXPECT_EQ(Count(DrawChest(Season))["Special 3"], chest == config.SpecialSeason);
+}
+
+TEST_F(Chests, FollowTheLessons) {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    lessons.Done = {};
+    for (const ChestCard& card : Open(Wooden))
+        EXPECT_EQ(card.Card.As<EquipmentData>()->Id, config.IdTutorialChest);
+    for (int i = 0; i < 50; i++) EXPECT_EQ(Count(DrawChest(Golden))["Special"], 0);
+    lessons.Done = {Lesson::Collection, Lesson::Recruit};
+    EXPECT_EQ(Open(Silver).back().Card.As<SpecialRwData>()->Id, config.IdTutorialSpecial);
+}
+
+// The game is killed as soon as the chest is open: everything in it is there, and the chest is gone.
+TEST_F(Chests, AreGivenBeforeTheyAreSeen) {
+    Records().Chest.ReciveReward({Golden, 1});
+    std::map<int, int> pieces;
+    for (const ChestCard& card : OpenChest(Golden))
+        if (auto* piece = card.Card.As<EquipmentData>()) pieces[piece->Id]++;
+    DatasaveManager::Init();
+    ASSERT_FALSE(pieces.empty());
+    for (auto [id, count] : pieces) EXPECT_EQ(Records().Collection->Equipment[id].Count, count);
+    EXPECT_TRUE(OpenChest(Golden).empty());
+}
+
+TEST_F(Chests, PayForWhatCanRiseNoFurtherOnce) {
+    double& diamonds = Records().User.Currency[CurrencyType::Diamond];
+    auto common = DataManager::Base->Rarity.Dictionary.Find(Rarity::Common);
+    for (auto& [id, piece] : Records().Collection->Equipment) piece.Level = 4;
+    Random::Use([] { return 0.9999; });
+    double before = diamonds;
+    for (const ChestCard& card : Open(Wooden)) EXPECT_EQ(card.Diamonds, common->DiamondEquipment);
+    EXPECT_EQ(diamonds, before + 3 * common->DiamondEquipment);
+    Records().Special->ReciveReward({5, 10000, Rarity::Common}, "", "");
+    before = diamonds;
+    EXPECT_EQ(Granting::Give(LootData("Special;5;1"), "", ""), common->DiamondSpecial);
+    EXPECT_EQ(diamonds, before + common->DiamondSpecial);
+}

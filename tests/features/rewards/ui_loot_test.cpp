@@ -1,0 +1,86 @@
+#include "features/rewards/ui_loot.h"
+
+#include <gmock/gmock.h>
+
+#include "app/fixture.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+class Rewards : public ScreensTest {
+  protected:
+    void SetUp() override {
+        [[maybe_unused]] static bool offered = (OfferRewards(), true);
+        ScreensTest::SetUp();
+        MainGameScene::GetIncome = [] { return Income{.AllCurrency = 500}; };
+        Has(CurrencyType::Coin) = Has(CurrencyType::Diamond) = 0;
+    }
+    void TearDown() override {
+        MainGameScene::GetIncome = [] { return Income(); };
+        ScreensTest::TearDown();
+    }
+    static double& Has(CurrencyType type) { return DataManager::Save->User.Currency[type]; }
+    static double& Has(KeyType type) { return DataManager::Save->User.Keys[type]; }
+    void Show(std::initializer_list<const char*> rewards, UILootData request = {}) {
+        for (const char* reward : rewards) request.Rewards.emplace_back(reward);
+        scene->Loot->Show(request);
+        Driver::Pass(0.3);
+    }
+};
+}  // namespace
+
+TEST_F(Rewards, AreThePlayersBeforeAnythingFlies) {
+    Show({"Currency;Diamond;100", "Currency;Coin;2500", "Currency;Diamond;50", "Key;Golden;2"});
+    EXPECT_EQ(Has(CurrencyType::Diamond), 150);
+    EXPECT_EQ(Has(KeyType::Golden), 2);
+    EXPECT_THAT(Driver::Read("listItems"),
+                testing::AllOf(testing::HasSubstr("x150"), testing::HasSubstr("x2.5k")));
+    Driver::Pass(0.3);
+    Picture("loot");
+    Driver::Pass(0.6);
+    Picture("loot_flies");
+    Driver::Tap("Collect");
+    Driver::Pass(5);
+    EXPECT_FALSE(Driver::Sees("Collect"));
+    EXPECT_EQ(Has(CurrencyType::Diamond), 150);
+}
+
+// Three at once: each is given at once and shown in its turn, also what is asked for by one that closes.
+TEST_F(Rewards, WaitInLine) {
+    std::string closed;
+    auto request = [&](char name) {
+        return UILootData{{}, "Test", "", {scene.Get(), [&closed, name] { closed += name; }}};
+    };
+    UILootData first = request('a');
+    first.HideCallback = {scene.Get(), [&] {
+                              closed += 'a';
+                              Show({"Key;Silver;4"}, request('d'));
+                          }};
+    Show({"Key;Silver;1"}, first);
+    Show({"Key;Silver;2"}, request('b'));
+    Show({"Key;Silver;3"}, request('c'));
+    EXPECT_EQ(Has(KeyType::Silver), 6);
+    for (const char* shown : {"x1", "x2", "x3", "x4"}) {
+        EXPECT_THAT(Driver::Read("listItems"), testing::HasSubstr(shown));
+        if (shown[1] == '1') Picture("loot_one");
+        scene->Loot->Hide();
+        Driver::Pass(0.3);
+    }
+    scene->Loot->Hide();
+    EXPECT_EQ(closed, "abcd");
+    EXPECT_EQ(Has(KeyType::Silver), 10);
+}
+
+TEST_F(Rewards, CoinsMayCountByTheIncome) {
+    double base = DataManager::Live->GameConfig.BaseCoin;
+    Show({"Currency;Coin;2", "Currency;Diamond;2"}, {.AllCurrencyMachine = true});
+    EXPECT_EQ(Has(CurrencyType::Coin), base + 1000);
+    EXPECT_EQ(Has(CurrencyType::Diamond), 2);
+    scene->Loot->Loot(LootData("Currency;Coin;1"), "Test", "", {.AllCurrencyMachine = true});
+    EXPECT_EQ(Has(CurrencyType::Coin), 2 * base + 1500);
+}
+
+// What was given before is only shown again.
+TEST_F(Rewards, ShowingIsNotGiving) {
+    Show({"Key;Silver;1"}, {.ShowInfor = false});
+    EXPECT_EQ(Has(KeyType::Silver), 0);
+}

@@ -1,0 +1,227 @@
+// The player builds his restaurant: everything here is tapped and read in the running game.
+#include <gmock/gmock.h>
+
+#include "app/screens/main_game_scene.h"
+#include "app/services/config_camera.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "fake_ads.h"
+#include "picture.h"
+#include "platform/devices/driver.h"
+#include "platform/devices/store.h"
+#include "platform/devices/vendors.h"
+#include "platform/world/engine.h"
+#include "progress/progression.h"
+#include "progress/ui_upgrades.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/scenery/zone_scene.h"
+#include "restaurant/world.h"
+#include "save/datasave_manager.h"
+#include "save/remote_values.h"
+
+using testing::AllOf;
+using testing::HasSubstr;
+
+namespace {
+// All lessons are over, except for some.
+class Lessons : public Tutorials {
+  public:
+    std::vector<int> Ahead;
+    bool IsComplete(int lesson) const override { return !std::ranges::count(Ahead, lesson); }
+};
+
+class Progression : public testing::Test {
+  protected:
+    void SetUp() override {
+        [[maybe_unused]] static bool offered = (OfferProgression(), true);
+        BeginAnew();
+        OpenPictures();
+        Tutorials::Set(&lessons);
+    }
+    void TearDown() override {
+        Tutorials::Set(nullptr);
+        Vendors::Get().Ads = nullptr;
+        EXPECT_EQ(Log::Errors(), "");
+        Engine::Reset();
+        Store::Close();
+        if (Display::IsOpen()) Display::Close();
+    }
+    void Open(int zone = 0, int level = 0) {
+        Records().Map.Zone = zone;
+        Records().Map.Level = level;
+        Scenes::SetSource(&ZoneScene::Find);
+        Scenes::Load("Zone" + std::to_string(zone) + "_" + std::to_string(level));
+        Driver::Pass(1);
+        if (Driver::Sees("UIWelcomeLevel/Open")) Driver::Tap("UIWelcomeLevel/Open");
+    }
+    static DatasaveManager& Records() { return *DataManager::Save; }
+    static void Unlock(int dish) {
+        GiveCoins(1e6);
+        Driver::Tap("station" + std::to_string(dish) + "/btnUnlock");
+        Driver::Tap("btnUnlock");
+        Driver::Pass(0.2);
+    }
+    static double Coins() { return Records().User.Currency[CurrencyType::Coin]; }
+    static void GiveCoins(double amount) {
+        Records().User.AddCurrency(CurrencyType::Coin, amount - Coins(), "Test", "");
+    }
+    Lessons lessons;
+};
+}  // namespace
+
+TEST_F(Progression, AStationIsPaidOnceHoweverOftenItIsTapped) {
+    Open();
+    Driver::Tap("station0/btnUnlock");
+    EXPECT_THAT(Driver::Read("UIUnlock"), HasSubstr("Pizza\nUnlock 50"));
+    Vec2 button = CanvasPlace(Driver::Find("btnUnlock"));
+    for (int tap = 0; tap < 5; tap++) {  // while the popup closes, too
+        Touch::Press(button);
+        Touch::Release(button);
+        Driver::Pass(0.05);
+    }
+    EXPECT_TRUE(Records().Machine->Get(0).IsOpen);
+    EXPECT_EQ(Coins(), 50);
+    EXPECT_FALSE(Driver::Sees("UIUnlock/content"));
+    GiveCoins(49);
+    Driver::Tap("station1/btnUnlock");
+    Driver::Tap("btnUnlock");
+    EXPECT_EQ(Driver::Read("toasts"), "You don't have enough coins");
+    EXPECT_FALSE(Records().Machine->Get(1).IsOpen);
+    EXPECT_EQ(Coins(), 49);
+}
+
+TEST_F(Progression, HoldingTheButtonBuysLevelsUntilTheMoneyIsGone) {
+    Open();
+    Unlock(0);
+    const MachineData& pizza = Registry::Machines.Get(0)->Data;
+    GiveCoins(20 + 25 + 30 + 7);
+    Driver::Tap("station0/btnUpgrade");
+    Driver::Press("btnUpgrade");
+    Driver::Pass(2);
+    Driver::Release();
+    EXPECT_EQ(pizza.Level, 3);
+    EXPECT_EQ(Records().Machine->Get(0).Level, 3);
+    EXPECT_EQ(Coins(), 7);
+    EXPECT_THAT(Driver::Read("UIUpgrade"), AllOf(HasSubstr("Pizza\nLevel 4\n0 / 4"), HasSubstr("4 / 5")));
+
+    GiveCoins(1e6);
+    Driver::Press("btnUpgrade");
+    Driver::Pass(0.3);
+    // It closes under the finger: nothing more is bought.
+    PostEvent<EventID::HideLeanUI>();
+    int reached = pizza.Level;
+    double left = Coins();
+    Driver::Pass(1);
+    Driver::Release();
+    EXPECT_GT(reached, 3);
+    EXPECT_EQ(pizza.Level, reached);
+    EXPECT_GE(Coins(), left);
+
+    Driver::Tap("station0/btnUpgrade");
+    Driver::Press("btnUpgrade");
+    Driver::Pass(3);
+    Driver::Release();
+    EXPECT_EQ(pizza.Level, 19);
+    EXPECT_EQ(Driver::Read("toasts"), "Maximum upgrade");
+    EXPECT_THAT(Driver::Read("UIUpgrade"), AllOf(HasSubstr("Level 20\n4 / 4"), HasSubstr("20 / 20")));
+}
+
+TEST_F(Progression, AnUpgradeIsBoughtOnceAndLeavesTheList) {
+    Open();
+    Unlock(0);
+    GiveCoins(1000);
+    double price = Registry::Machines.AllCurrency();
+    auto* list = MainGameScene::S()->Show<UIUpgrades>();
+    Driver::Pass(0.3);
+    Driver::Tap("listUpgrades/btnBuy");
+    Driver::Tap("listUpgrades/btnBuy");  // the next one has moved up
+    EXPECT_EQ(Coins(), 1000 - 20);
+    EXPECT_EQ(Registry::Machines.AllCurrency(), price * 2);
+    EXPECT_EQ(list->listUpgrades->Count(), 13);
+    Driver::Pass(0.5);
+    Driver::Tap("listUpgrades/btnBuy");
+    EXPECT_EQ(Coins(), 1000 - 20 - 26);
+    EXPECT_EQ(Records().Upgrade->First, 2);
+    // The map begins anew: it is still his.
+    Open();
+    EXPECT_EQ(Registry::Machines.AllCurrency(), price * 2);
+    EXPECT_EQ(MainGameScene::S()->Show<UIUpgrades>()->listUpgrades->Count(), 12);
+}
+
+TEST_F(Progression, LaterMapsSellTheNextUpgradeForDiamonds) {
+    Open(0, 3);
+    Unlock(4);
+    GiveCoins(0);
+    Records().User.SetCurrency(CurrencyType::Diamond, 5);
+    auto* list = MainGameScene::S()->Show<UIUpgrades>();
+    Driver::Pass(0.3);
+    // 160 coins, and a dish brings 80.
+    EXPECT_EQ(Driver::Read("itemGem/btnBuy"), "2");
+    Driver::Tap("itemGem/btnBuy");
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 3);
+    EXPECT_EQ(Coins(), 0);
+    EXPECT_EQ(Records().Upgrade->First, 1);
+    GiveCoins(1e6);
+    EXPECT_FALSE(list->itemGem->Host().ActiveSelf());
+}
+
+TEST_F(Progression, ATaskPaysWhatItShowedThenTheNextOneComes) {
+    Open();
+    EXPECT_THAT(Driver::Read("taskMain"), HasSubstr("Open Soda\n0 / 1"));
+    Unlock(0);
+    Unlock(1);
+    GiveCoins(0);
+    // 30, and one dish of each: 10 + 30.
+    EXPECT_THAT(Driver::Read("taskMain"), HasSubstr("70\nClaim"));
+    Driver::Tap("taskMain");
+    Driver::Tap("taskMain");
+    EXPECT_EQ(Coins(), 70);
+    EXPECT_THAT(Driver::Read("taskMain"), HasSubstr("Pizza at level 10\n1 / 10"));
+    EXPECT_FALSE(Driver::Sees("UIUpgrade/content"));
+    Driver::Pass(2);
+    Driver::Tap("taskMain");
+    EXPECT_THAT(Driver::Read("UIUpgrade"), HasSubstr("Pizza"));
+}
+
+TEST_F(Progression, HiresComeToTheButtonOneByOne) {
+    Open(0, 1);
+    Records().Human->IncreaseSlot(HumanType::Staff, 1);
+    Driver::Pass(3);
+    EXPECT_THAT(Driver::Read("buy"), HasSubstr("1/5"));
+    Driver::Tap("btnBuy");
+    EXPECT_EQ(Records().Human->GiftBox[HumanType::Staff], 1);
+    EXPECT_THAT(Driver::Read("config"), HasSubstr("3/3"));
+    Driver::Tap("btnBuy");
+    EXPECT_EQ(Driver::Read("toasts"), "Please wait a little longer");
+    Driver::Pass(30);
+    EXPECT_THAT(Driver::Read("buy"), HasSubstr("5/5"));
+    Driver::Tap("btnBuy");  // the house is full
+    EXPECT_EQ(Driver::Read("toasts"), "The house is full of staff");
+    EXPECT_THAT(Driver::Read("buy"), HasSubstr("5/5"));
+}
+
+TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
+    RemoteValues::Set("event_tier3", "B");
+    auto kit = FakeAds::Use();
+    kit->Next = FakeAds::Does::StaysSilent;
+    Open(0, 2);
+    Unlock(0);
+    Unlock(1);
+    Records().Machine->Get(0).LevelWithAd = 0;
+    for (int level = 0; level < 6; level++) Registry::Machines.Get(0)->Upgrade(false);
+    GiveCoins(0);
+    Driver::Tap("station0/icon");
+    Driver::Tap("UIUpgrade/btnAd");
+    Driver::Tap("UIUpgrade/btnClose");
+    Driver::Tap("station1/btnUpgrade");
+    kit->Tell(AdNews::Rewarded);
+    Driver::Pass(0.1);
+    EXPECT_EQ(Records().Machine->Get(0).Level, 11);
+    EXPECT_EQ(Records().Machine->Get(1).Level, 0);
+    EXPECT_TRUE(Driver::Sees("UIUpgrade/content"));
+    EXPECT_FALSE(Driver::Sees("station0/icon"));
+    // The map may end before the ad does.
+    kit->Tell(AdNews::Rewarded);
+    Open(0, 2);
+    EXPECT_EQ(Records().Machine->Get(0).Level, 11);
+}

@@ -1,0 +1,64 @@
+#include "stand_ins/local_ads.h"
+
+#include "app/fixture.h"
+#include "app/services/ads_manager.h"
+#include "platform/world/engine.h"
+
+namespace {
+class Ads : public ScreensTest {
+  protected:
+    void SetUp() override {
+        ScreensTest::SetUp();
+        Vendors::Get().Ads = std::make_shared<LocalAds>();
+    }
+    void TearDown() override {
+        Vendors::Get().Ads.reset();
+        ScreensTest::TearDown();
+    }
+    void Ask() {
+        AdsManager::S().ShowRewardedAd({scene.Get(), [this] { earned++; }}, "R_Booster");
+    }
+    int earned = 0;
+};
+}  // namespace
+
+TEST_F(Ads, WatchedToTheEndOneIsPaidOnce) {
+    Ask();
+    EXPECT_TRUE(Driver::Sees("UIAdvertisement/btnClose"));  // nothing else can be tapped from now on
+    EXPECT_FALSE(AdsManager::S().IsRewardedAdReady());
+    Driver::Pass(4);
+    Picture("advertisement");
+    EXPECT_EQ(earned, 0);
+    Driver::Pass(4);
+    EXPECT_EQ(earned, 1);
+    EXPECT_FALSE(Driver::Sees("UIAdvertisement/btnClose"));
+    EXPECT_EQ(DataManager::Save->UserAnalytic.AdsCount, 1);
+    Driver::Pass(10);
+    EXPECT_EQ(earned, 1);
+}
+
+TEST_F(Ads, WhoBreaksOneOffGetsNothingAndMayTryAgain) {
+    Ask();
+    Driver::Pass(2);
+    Driver::Tap("UIAdvertisement/btnClose");
+    Driver::Pass(0.1);
+    Ask();  // the next one is still loading
+    Driver::Pass(0.1);
+    EXPECT_TRUE(Driver::Sees("toast"));
+    Driver::Pass(10);
+    EXPECT_EQ(earned, 0);
+    Ask();
+    Driver::Pass(8);
+    EXPECT_EQ(earned, 1);
+}
+
+TEST_F(Ads, WhoBoughtThemAwayGetsTheRewardAtOnce) {
+    DataManager::Save->General.Reward = false;
+    Ask();
+    Ask();  // tapped twice
+    EXPECT_EQ(earned, 0);
+    Engine::Step();
+    EXPECT_EQ(earned, 1);
+    EXPECT_FALSE(Driver::Sees("UIAdvertisement"));
+    EXPECT_EQ(DataManager::Save->UserAnalytic.AdsCount, 0);
+}
