@@ -1,0 +1,10 @@
+// The same for all that builds on screens and tables.
+#include "core/observer.h"
+#include "core/rewards.h"
+#include "core/timer.h"
+#include "core/tutorials.h"
+#include "platform/screen/widgets.h"
+#include "platform/world/tween.h"
+#include "precompiled/ground.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"

@@ -1,0 +1,1 @@
+// The compiler needs a file that the precompiled headers belong to.
