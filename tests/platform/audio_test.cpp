@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "platform/log.h"
+#include "platform/world/engine.h"
 
 TEST(Audio, MakesTonesFromNotesAndReportsWhatCannotBeMade) {
     auto folder = std::filesystem::temp_directory_path() / "zestoria-sounds-test";
@@ -35,6 +36,18 @@ TEST(Audio, MakesTonesFromNotesAndReportsWhatCannotBeMade) {
     EXPECT_FALSE(Clip::Find("Test/Missing"));
     Log::ClearErrors();
     std::filesystem::remove_all(folder);
+
+    // Beside the game, and told at the start of a frame.
+    std::shared_ptr<const Clip> tune;
+    int told = 0;
+    for (const char* path : {"Test/Loop", "Test/Missing"})
+        Clip::Prepare(path,
+                      [&](const std::shared_ptr<const Clip>& made) { told++, tune = made ? made : tune; });
+    Audio::FinishMaking();
+    EXPECT_EQ(told, 0);
+    Engine::Step();
+    EXPECT_EQ(told, 2);
+    EXPECT_EQ(tune, loop);
 
     AudioSource::Sound.PlayOnce(a);
     AudioSource::Music.SetLoop(loop);

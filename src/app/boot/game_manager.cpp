@@ -5,6 +5,7 @@
 #include "app/boot/mono_scene.h"
 #include "app/boot/ui_loading.h"
 #include "app/services/audio_manager.h"
+#include "core/constant.h"
 #include "core/observer.h"
 #include "core/timer.h"
 #include "core/tutorials.h"
@@ -37,11 +38,12 @@ Routine GameManager::Begin() {
     Game* game = Game::Instance();
     while (!game->IsInitialized()) co_yield NextFrame();
     DatasaveManager::Init();
-    AudioManager::S();  // from now on buttons click
+    AudioManager::S()->PlayLoop("Title");  // from now on buttons click, too
     AppManager::Init();
     IsShowPackage = Tutorials::S().IsComplete(Lesson::StarterPack);
     const MapSave& map = DataManager::Save->Map;
     MonoScene::LoadAsync(MonoScene::Restaurant(map.Zone, map.Level));
+    if (const int* track = Constant::Music.Find(map.Zone)) AudioManager::S()->Prepare(std::to_string(*track));
     loading->Loading(3, {this, &GameManager::Tap2Continue});
 }
 

@@ -1,5 +1,9 @@
 #pragma once
-// The game's sounds by name, and the player's volumes.
+// The game's sounds by name, and the player's volumes. Callers only say what happened: a sound with followers
+// in Sound.yaml (Pay, Pay_2 ...) climbs when it comes again soon, and those of the floor are heard only now
+// and then.
+#include <map>
+
 #include "core/mono_singleton.h"
 #include "platform/devices/audio.h"
 #include "platform/world/routine.h"
@@ -13,13 +17,36 @@ class AudioManager : public MonoSingleton<AudioManager> {
     // `isMusic`: over the music, which otherwise pauses for it.
     void PlayOneShoot(const std::string& name, bool isMusic = true);
     static void Play(const std::string& name);  // the same, also while there is no manager
+    // The old tune fades out, this one in.
     void PlayLoop(const std::string& name);
+    void Prepare(const std::string& name);  // the tune that comes next
     // The player's own volume stays.
     void FadeMusic(float value, float duration, Callback<> onStart = {}, Callback<> onEnd = {});
+    const std::string& Latest() const { return latest; }  // sound that was played, for tests
 
   protected:
     void OnCreate() override;
 
   private:
+    using Tune = std::shared_ptr<const Clip>;
+    struct Heard {
+        double At = -1e9;  // real time
+        int Step = 1;      // of those that climb
+    };
+    bool MayPlay(const std::string& name) const;
+    std::string Climb(const std::string& name);
+    void Begin();
+    void Start(Tune tune);
+    Routine Change(Tune tune);
+    Routine Duck(float seconds);
     Routine UnMuteMusic(float seconds);
+    void OnFocus(bool focus) { away = !focus; }
+
+    std::string latest;
+    std::map<std::string, Heard> heard;
+    std::map<std::string, Tune> kept;  // single sounds, until sound is switched off
+    std::string wanted, playing;       // the tune that was asked for last, and the one that is heard
+    Tune prepared;
+    RoutineHandle changing, ducking;
+    bool away = false;
 };

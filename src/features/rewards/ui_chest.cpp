@@ -169,6 +169,7 @@ void UIChest::OnEnd(const std::string& clip) {
 
 void UIChest::Reveal(bool large) {
     if (shown == cards.size()) return;
+    if (!figure->IsOpen()) AudioManager::Play("Chest");
     if (!figure->IsOpen())
         Tweens::Value(figure, 0.01f, 1, 0.25f, {figure.Get(), &ChestFigure::SetOpen})
             .Ease(Ease::OutBack)
@@ -182,6 +183,7 @@ void UIChest::Reveal(bool large) {
     if (!large) return Gather();
     Tweens::Scale(front, {1, 1}, 0.4f).Ease(Ease::OutBack).RealTime();
     Tweens::Move(front, InFront, 0.4f).Ease(Ease::OutCubic).RealTime();
+    AudioManager::Play("Card_" + std::string(EnumName(CardLook::Of(card.Card).Rarity)));
     if (CardLook::Of(card.Card).Rarity < Rarity::Rare) return;
     AudioManager::Play("SoundSpecial");
     ::Object* confetti = ::Object::New("confetti", front);

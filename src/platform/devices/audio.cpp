@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <array>
+#include <string_view>
 
 namespace {
 struct Channel {
@@ -59,7 +60,13 @@ void AudioSource::PlayOnce(std::shared_ptr<const Clip> clip) {
         if (!Mix_Playing(i)) return Start(i, std::move(clip), 0);
 }
 
+bool Audio::IsHeard() {
+    const char* driver = open ? SDL_GetCurrentAudioDriver() : nullptr;
+    return driver && std::string_view(driver) != "dummy";
+}
+
 void Audio::Close() {
+    FinishMaking();
     if (!open) return;
     for (int i = 0; i < static_cast<int>(channels.size()); i++) Start(i, nullptr, 0);
     Mix_CloseAudio();

@@ -6,6 +6,8 @@
 #include <string>
 #include <vector>
 
+#include "platform/owner.h"
+
 struct Clip {
     static constexpr int SamplesPerSecond = 44100;
     float Seconds = 0;
@@ -13,6 +15,10 @@ struct Clip {
 
     // "Sound/Btn_Click" is Btn_Click of Sound.yaml. Null when there is none. Made when nobody holds it yet.
     static std::shared_ptr<const Clip> Find(const std::string& path);
+    // A tune takes a while: this makes it beside the game, and tells at the start of a frame when it is
+    // there.
+    static void Prepare(const std::string& path, Callback<std::shared_ptr<const Clip>> made);
+    static bool Exists(const std::string& path);
 };
 
 // One loop at a time, and single clips over it.
@@ -39,4 +45,7 @@ namespace Audio {
 // The folder where the sounds are written. Throws one clear sentence when they can't be read.
 void Open(const std::string& folder);
 void Close();
+void FinishMaking();  // waits for tunes that are being made
+// False: nobody would hear a tune.
+bool IsHeard();
 }  // namespace Audio

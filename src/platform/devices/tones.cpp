@@ -1,185 +1,316 @@
 // Makes clips out of notes, as content/sounds/*.yaml has them.
 #include <yaml-cpp/yaml.h>
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <map>
-#include <random>
+#include <set>
 #include <sstream>
 #include <stdexcept>
+#include <thread>
 
 #include "platform/devices/audio.h"
 #include "platform/devices/documents.h"
-#include "platform/geometry.h"
+#include "platform/devices/instrument.h"
 #include "platform/log.h"
+#include "platform/world/engine.h"
 
 void OpenAudioDevice();
 
 namespace {
-constexpr float SamplesPerSecond = Clip::SamplesPerSecond;
+constexpr float Rate = Clip::SamplesPerSecond;
 
 std::map<std::string, YAML::Node> written;
 std::map<std::string, std::weak_ptr<const Clip>> made;
-
-// One swing of a tone, made of its overtones; or noise.
-using Wave = std::array<float, 2048>;
-const Wave& WaveOf(const std::string& name) {
-    static const std::map<std::string, std::vector<float>> overtones = {
-        {"pure", {1}},
-        {"soft", {1, 0.28f, 0.1f, 0.03f}},
-        {"hollow", {1, 0, 0.3f, 0, 0.12f, 0, 0.05f}},
-        {"reed", {1, 0.55f, 0.35f, 0.2f, 0.12f, 0.08f}},
-        {"bell", {1, 0, 0.12f, 0.35f, 0, 0, 0.12f}},
-        {"noise", {}},
-    };
-    static std::map<std::string, Wave> waves;
-    auto known = overtones.find(name);
-    if (known == overtones.end()) throw std::runtime_error("unknown wave \"" + name + "\"");
-    auto [found, fresh] = waves.try_emplace(name);
-    if (fresh) {
-        std::minstd_rand random;
-        for (size_t i = 0; i < found->second.size(); i++) {
-            float& value = found->second[i];
-            value = known->second.empty() ? static_cast<float>(random()) / 1073741824.f - 1 : 0;
-            for (size_t tone = 0; tone < known->second.size(); tone++)
-                value += known->second[tone] * std::sin(2 * Pi * static_cast<float>((tone + 1) * i) / 2048.f);
-        }
-    }
-    return found->second;
-}
-
-// "C4", "F#5", "Bb3": half tones above C0.
-float PitchOf(const std::string& note) {
-    constexpr std::string_view letters = "C D EF G A B";
-    size_t step = note.empty() ? letters.npos : letters.find(note[0]);
-    size_t octave = note.find_first_of("0123456789");
-    if (step == letters.npos || octave == note.npos) throw std::runtime_error("\"" + note + "\" is no note");
-    float pitch = static_cast<float>(step) + 12 * std::stof(note.substr(octave));
-    return pitch + (note[1] == '#' ? 1.f : note[1] == 'b' ? -1.f : 0.f);
-}
+std::set<std::string> wrong;
+// Making only reads what is written. These lists and the log belong to the game's thread.
+std::map<std::string, std::jthread> making;
 
 template <class T>
 T Value(const YAML::Node& node, const char* name, T otherwise) {
     return node[name] ? node[name].as<T>() : otherwise;
 }
 
-struct Voice {
-    const Wave* Shape;
-    float Volume, Attack, Decay, Release, Glide, Echo;
+std::vector<std::string> Words(const std::string& text, char between = ' ') {
+    std::vector<std::string> words;
+    std::istringstream stream(text);
+    for (std::string word; between == ' ' ? !!(stream >> word) : !!std::getline(stream, word, between);)
+        if (word != "|") words.push_back(word);
+    return words;
+}
 
-    explicit Voice(const YAML::Node& node)
-        : Shape(&WaveOf(Value<std::string>(node, "wave", "soft"))),
-          Volume(Value(node, "volume", 0.5f)),
-          Attack(Value(node, "attack", 0.005f)),
-          Decay(Value(node, "decay", 0.3f)),
-          Release(Value(node, "release", 0.08f)),
-          Glide(Value(node, "glide", 0.f)),
-          Echo(Value(node, "echo", 0.f)) {}
+// The tones of "F#m7" from a pitch upwards: 1, 2, 3 ... count them, "r" is its root, "f" its fifth.
+struct Chord {
+    int Root = 0;
+    std::vector<int> Steps;
 
-    // What does not fit comes back at the start: loops have no seam.
-    void Play(std::vector<float>& samples, float start, float seconds, float pitch) const {
-        auto count = static_cast<size_t>((seconds + Release) * SamplesPerSecond);
-        auto at = static_cast<size_t>(start * SamplesPerSecond);
-        float step = 16.3516f * std::exp2(pitch / 12) / SamplesPerSecond * 2048;
-        float bend = std::exp2(Glide / 12 / (seconds * SamplesPerSecond));
-        float fade = std::exp(-1 / (Decay * SamplesPerSecond)), loud = Volume, phase = 0;
-        float attack = Attack * SamplesPerSecond, release = Release * SamplesPerSecond;
-        for (size_t i = 0; i < count; i++) {
-            auto now = static_cast<float>(i);
-            float edge = std::min({now / attack, static_cast<float>(count - i) / release, 1.f});
-            samples[(at + i) % samples.size()] += (*Shape)[static_cast<size_t>(phase) % 2048] * loud * edge;
-            phase += step;
-            if (phase >= 2048 * 1024) phase -= 2048 * 1024;
-            step *= bend;
-            loud *= fade;
+    explicit Chord(const std::string& name) {
+        static const std::map<std::string, std::vector<int>> kinds = {
+            {"", {0, 4, 7}},         {"m", {0, 3, 7}},      {"7", {0, 4, 7, 10}}, {"maj7", {0, 4, 7, 11}},
+            {"m7", {0, 3, 7, 10}},   {"6", {0, 4, 7, 9}},   {"m6", {0, 3, 7, 9}}, {"9", {0, 2, 4, 10}},
+            {"add9", {0, 2, 4, 7}},  {"sus2", {0, 2, 7}},   {"sus4", {0, 5, 7}},  {"7sus", {0, 5, 7, 10}},
+            {"m7b5", {0, 3, 6, 10}}, {"dim", {0, 3, 6, 9}}, {"5", {0, 7}},        {"aug", {0, 4, 8}},
+        };
+        size_t letters = name.size() > 1 && (name[1] == '#' || name[1] == 'b') ? 2 : 1;
+        auto kind = kinds.find(name.substr(letters));
+        if (kind == kinds.end()) throw std::runtime_error("\"" + name + "\" is no chord");
+        Root = static_cast<int>(Instrument::PitchOf(name.substr(0, letters) + "1"));
+        Steps = kind->second;
+    }
+    float Tone(const std::string& name, float from) const {
+        if (name.find_first_not_of("123456789rf") == 0)
+            throw std::runtime_error("\"" + name + "\" is no note");
+        int count = name == "r" || name == "f" ? 1 : name[0] - '0', pitch = static_cast<int>(from) - 1;
+        auto fits = [&](int step) {
+            return name == "r" ? step == 0 : name == "f" ? step == 7 : std::ranges::count(Steps, step) > 0;
+        };
+        while (count > 0) count -= fits((++pitch - Root + 120) % 12);
+        return static_cast<float>(pitch);
+    }
+    // What a second voice sings under a note.
+    float Below(float pitch) const {
+        int below = static_cast<int>(pitch) - 3;
+        while (!std::ranges::count(Steps, (below - Root + 120) % 12)) below--;
+        return static_cast<float>(below);
+    }
+};
+
+struct Note {
+    float Pitch, From, Steps, Loud;
+};
+
+// What a voice plays in one part of a piece, over and over until the part is full.
+void Read(const std::string& text, const std::vector<std::string>& chords, size_t chordSteps, size_t steps,
+          size_t start, const Instrument& player, std::vector<Note>& notes) {
+    std::vector<std::string> words;
+    for (const std::string& word : Words(text))
+        words.insert(words.end(), word == "_" ? chordSteps : 1, word == "_" ? "." : word);
+    size_t held = notes.size();  // the first of the notes that "-" holds
+    for (size_t i = 0; i < steps && !words.empty(); i++) {
+        const std::string& word = words[i % words.size()];
+        if (word == "-") {
+            for (size_t k = held; k < notes.size(); k++) notes[k].Steps++;
+            continue;
+        }
+        auto chord = [&] {
+            if (chords.empty()) throw std::runtime_error("\"" + word + "\" has no chord");
+            return Chord(chords[i / chordSteps]);
+        };
+        auto shares = Words(word, '/');
+        float length = 1 / static_cast<float>(shares.size());
+        for (size_t share = 0; share < shares.size(); share++) {
+            held = notes.size();
+            for (std::string name : Words(shares[share], '+')) {
+                if (name == ".") continue;
+                float loud = name.back() == '!' ? 1.4f : name.back() == ',' ? 0.55f : 1;
+                if (loud != 1) name.pop_back();
+                if (!chords.empty() && i % chordSteps == 0) loud *= 1.15f;  // one, two, three, four
+                float pitch = name == "x"       ? player.From
+                              : name.size() > 1 ? Instrument::PitchOf(name)
+                                                : chord().Tone(name, player.From);
+                if (player.Below) pitch = chord().Below(pitch);
+                notes.push_back({pitch, static_cast<float>(start + i) + static_cast<float>(share) * length,
+                                 length, loud});
+            }
         }
     }
+}
+
+struct Delay {
+    std::vector<float> Way;
+    size_t At = 0;
+
+    explicit Delay(size_t length) : Way(length) {}
+    float Late() const { return Way[At]; }
+    void Take(float sample) {
+        Way[At] = sample;
+        if (++At == Way.size()) At = 0;
+    }
 };
 
-// A note a step; "-" holds the last one, "." is silence, "C4+E4" sounds together, "|" only helps reading.
-struct Note {
-    std::string Names;
-    int From = 0, Steps = 1;
-};
-std::vector<Note> NotesOf(const std::string& text, int& steps) {
-    std::vector<Note> notes;
-    std::istringstream words(text);
-    steps = 0;
-    for (std::string word; words >> word;) {
-        if (word == "|") continue;
-        if (word == "-" && !notes.empty())
-            notes.back().Steps = steps - notes.back().From + 1;
-        else if (word != "." && word != "-")
-            notes.push_back({word, steps, 1});
-        steps++;
+// A small room: two delays blur what sounds, and four walls throw it to each other, duller every time.
+void AddRoom(std::vector<float>& samples, float share, bool loop) {
+    Delay blurs[] = {Delay(241), Delay(353)}, walls[] = {Delay(1237), Delay(1601), Delay(1933), Delay(2287)};
+    float dull[4] = {}, low = 0;
+    // A loop has always been playing: its last second still hangs in the air when it begins.
+    size_t before = loop ? std::min<size_t>(samples.size(), 44100) : 0;
+    for (size_t i = (samples.size() - before) % samples.size(), n = 0; n < before + samples.size(); n++) {
+        low += 0.03f * (samples[i] - low);  // basses stay out of it
+        float in = samples[i] - low, heard = 0;
+        for (Delay& blur : blurs) {
+            float late = blur.Late(), now = in + 0.6f * late;
+            blur.Take(now);
+            in = late - 0.6f * now;
+        }
+        for (size_t k = 0; k < 4; k++) heard += dull[k] += 0.45f * (walls[k].Late() - dull[k]);
+        for (size_t k = 0; k < 4; k++) walls[k].Take(in + 0.84f * (dull[k] - heard / 2));
+        if (n >= before) samples[i] += share * heard;
+        if (++i == samples.size()) i = 0;
     }
-    return notes;
+}
+
+// What is written, and what a sound "like" it says differently.
+struct Piece {
+    const YAML::Node &Written, &Changes;
+
+    template <class T>
+    T Get(const char* name, T otherwise) const {
+        return Value(Changes, name, Value(Written, name, otherwise));
+    }
+    // What a part does not say itself, the part says that it is like.
+    std::string Row(const std::string& part, const std::string& name, const std::string& otherwise) const {
+        const YAML::Node& parts = Written["parts"];
+        for (std::string now = part; parts && parts[now]; now = parts[now]["like"].as<std::string>()) {
+            if (parts[now][name]) return parts[now][name].as<std::string>();
+            if (!parts[now]["like"]) break;
+        }
+        return otherwise;
+    }
+    // All notes of one voice, from the first part to the last. Tells how many steps they take.
+    size_t NotesOf(const std::string& name, const YAML::Node& voice, const Instrument& player,
+                   std::vector<Note>& notes) const {
+        auto chordSteps = Get<size_t>("chord", 8);
+        size_t start = 0;
+        for (const std::string& part : Words(Get<std::string>("form", "all"))) {
+            auto chords = Words(Row(part, "chords", ""));
+            auto otherwise = Value(Changes, "notes", Value<std::string>(voice, "notes", ""));
+            std::string text = Row(part, name, Row(part, "others", otherwise));
+            size_t steps = chords.empty() ? Words(text).size() : chords.size() * chordSteps;
+            Read(text, chords, chordSteps, steps, start, player, notes);
+            start += steps;
+        }
+        return start;
+    }
+};
+
+// Lays a voice over the others.
+void Play(const Instrument& player, const std::vector<Note>& notes, const Piece& piece,
+          std::vector<float>& samples) {
+    float step = piece.Get("step", 0.1f), key = piece.Get("key", 0.f), swing = piece.Get("swing", 0.f);
+    bool loop = piece.Get("loop", false);
+    std::map<std::pair<float, float>, std::vector<float>> known;  // most notes come more than once
+    uint32_t random = 1;
+    float strum = 0;
+    for (size_t i = 0; i < notes.size(); i++) {
+        const Note& note = notes[i];
+        auto [found, fresh] = known.try_emplace({note.Pitch, note.Steps});
+        if (fresh) found->second = player.Play(note.Pitch + key, note.Steps * step);
+        const std::vector<float>& tone = found->second;
+        // Nobody plays like a clock.
+        random = random * 1664525 + 1013904223;
+        float chance = loop ? static_cast<float>(random >> 8) / 16777216 : 0;
+        float loud = player.Volume * note.Loud * (1 - 0.2f * chance);
+        strum = i > 0 && notes[i - 1].From == note.From ? strum + player.Strum : 0;
+        float late = strum + 0.008f * chance + (std::fmod(note.From, 2.f) >= 1 ? swing * step : 0);
+        auto at = static_cast<size_t>((note.From * step + late) * Rate);
+        // What does not fit comes back at the start: loops have no seam.
+        for (size_t from = 0; from < tone.size() && (loop || at + from < samples.size());) {
+            size_t to = (at + from) % samples.size();
+            size_t count = std::min(tone.size() - from, samples.size() - to);
+            for (size_t k = 0; k < count; k++) samples[to + k] += loud * tone[from + k];
+            from += count;
+        }
+    }
 }
 
 Clip Make(const YAML::Node& sound, const YAML::Node& changes) {
     if (sound["like"]) {
-        // The same tune in another key or pace.
         auto original = written.find(sound["like"].as<std::string>());
         if (original == written.end()) throw std::runtime_error("there is nothing like that");
         return Make(original->second, sound);
     }
-    float step = Value(changes, "step", Value(sound, "step", 0.1f)), key = Value(changes, "key", 0.f);
-    bool loop = Value(sound, "loop", false);
-    std::vector<float> samples;
-    auto reserve = [&](float seconds) {
-        samples.resize(std::max(samples.size(), static_cast<size_t>(seconds * SamplesPerSecond) + 1));
-    };
-    // The length first, since the voices may wrap around it.
-    std::vector<std::pair<Voice, std::vector<Note>>> voices;
-    for (const auto& node : sound["voices"]) {
-        int steps = 0;
-        voices.emplace_back(Voice(node), NotesOf(node["notes"].as<std::string>(), steps));
-        const Voice& voice = voices.back().first;
-        reserve(static_cast<float>(steps) * step + (loop ? 0 : voice.Release + (voice.Echo > 0 ? 0.6f : 0)));
+    Piece piece{sound, changes};
+    std::vector<std::pair<Instrument, std::vector<Note>>> players;
+    size_t steps = 0;
+    float release = 0;
+    const YAML::Node& voices = sound["voices"];
+    for (const auto& line : voices) {
+        const YAML::Node& voice = voices.IsMap() ? line.second : line;
+        auto instrument = written.find("Instruments/" + Value<std::string>(voice, "plays", ""));
+        if (voice["plays"] && instrument == written.end())
+            throw std::runtime_error("nobody has such an instrument");
+        Instrument player(voice, voice["plays"] ? instrument->second : voice);
+        std::vector<Note> notes;
+        std::string name = voices.IsMap() ? line.first.as<std::string>() : "";
+        steps = std::max(steps, piece.NotesOf(name, voice, player, notes));
+        release = std::max(release, player.Release);
+        players.emplace_back(std::move(player), std::move(notes));
     }
-    if (samples.empty()) throw std::runtime_error("it has no voices");
-    for (const auto& [voice, notes] : voices) {
-        std::vector<float> alone(samples.size());
-        for (const Note& note : notes) {
-            std::istringstream names(note.Names);
-            for (std::string name; std::getline(names, name, '+');)
-                voice.Play(alone, static_cast<float>(note.From) * step, static_cast<float>(note.Steps) * step,
-                           PitchOf(name) + key);
-        }
-        auto delay = static_cast<size_t>(0.19f * SamplesPerSecond);
-        for (size_t i = 0; i < samples.size(); i++) {
-            samples[i] += alone[i];
-            if (voice.Echo > 0 && (loop || i >= delay))
-                samples[i] +=
-                    voice.Echo * alone[(i + samples.size() - delay % samples.size()) % samples.size()];
-        }
+    if (steps == 0) throw std::runtime_error("it has no notes");
+
+    bool loop = piece.Get("loop", false);
+    float room = piece.Get("room", 0.f), volume = piece.Get("volume", 1.f);
+    float seconds = static_cast<float>(steps) * piece.Get("step", 0.1f);
+    if (!loop) seconds += release + (room > 0 ? 0.3f : 0);
+    std::vector<float> samples(static_cast<size_t>(seconds * Rate) + 1);
+    for (const auto& [player, notes] : players) Play(player, notes, piece, samples);
+    if (room > 0) AddRoom(samples, room, loop);
+
+    Clip clip{static_cast<float>(samples.size()) / Rate, std::vector<int16_t>(samples.size())};
+    for (size_t i = 0; i < samples.size(); i++) {
+        float value = samples[i] * volume, size = std::abs(value);
+        // Loud places are rounded off: a tune and a sound together stay whole. A single sound lets its room
+        // go.
+        if (size > 0.4f) value = std::copysign(0.4f + 0.2f * std::tanh((size - 0.4f) / 0.2f), value);
+        if (!loop && room > 0) value *= std::min(static_cast<float>(samples.size() - i) / 11025, 1.f);
+        clip.Samples[i] = static_cast<int16_t>(value * 32767);
     }
-    Clip clip{static_cast<float>(samples.size()) / SamplesPerSecond, std::vector<int16_t>(samples.size())};
-    // Loud places are rounded off instead of cut.
-    for (size_t i = 0; i < samples.size(); i++)
-        clip.Samples[i] = static_cast<int16_t>(std::tanh(samples[i] * 0.8f) * 30000);
     return clip;
 }
 }  // namespace
 
 void Audio::Open(const std::string& folder) {
+    making.clear();
     ReadFolder(folder, "sounds", [](const std::string& name, const YAML::Node& document) {
         for (const auto& line : document) written[name + "/" + line.first.as<std::string>()] = line.second;
     });
     OpenAudioDevice();
 }
 
+namespace {
+// What goes wrong is told instead.
+std::pair<std::shared_ptr<const Clip>, std::string> Try(const YAML::Node& sound) {
+    try {
+        return {std::make_shared<const Clip>(Make(sound, {})), ""};
+    } catch (const std::exception& error) {
+        return {nullptr, error.what()};
+    }
+}
+
+std::shared_ptr<const Clip> Keep(const std::string& path, std::shared_ptr<const Clip> clip,
+                                 const std::string& why) {
+    if (clip) {
+        made[path] = clip;
+    } else {
+        Log::Error("The sound " + path + " can't be made: " + why);
+        wrong.insert(path);
+    }
+    return clip;
+}
+}  // namespace
+
+bool Clip::Exists(const std::string& path) {
+    return written.contains(path) && !wrong.contains(path);
+}
+
 std::shared_ptr<const Clip> Clip::Find(const std::string& path) {
     if (auto clip = made[path].lock()) return clip;
-    auto found = written.find(path);
-    if (found == written.end()) return nullptr;
-    try {
-        auto clip = std::make_shared<const Clip>(Make(found->second, {}));
-        made[path] = clip;
-        return clip;
-    } catch (const std::exception& error) {
-        Log::Error("The sound " + path + " can't be made: " + error.what());
-        written.erase(found);
-        return nullptr;
-    }
+    if (!Exists(path)) return nullptr;
+    auto [clip, why] = Try(written.at(path));
+    return Keep(path, clip, why);
+}
+
+void Clip::Prepare(const std::string& path, Callback<std::shared_ptr<const Clip>> told) {
+    auto known = made[path].lock();
+    if (known || !Exists(path)) return Engine::Post([known, told] { told(known); });
+    // One that is being made already is made again: it happens too seldom to keep a list of who waits.
+    making[path] = std::jthread([path, told, sound = written.at(path)] {
+        auto made = Try(sound);
+        Engine::Post([path, told, made] { told(Keep(path, made.first, made.second)); });
+    });
+}
+
+void Audio::FinishMaking() {
+    making.clear();
 }

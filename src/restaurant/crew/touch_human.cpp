@@ -79,7 +79,7 @@ void TouchHuman::Merge(Worker& target) {
     worker->ForceDestroy();
     target.Level.Up();
     DataManager::Save->Human->Flush();
-    AudioManager::Play("Levelup");
+    AudioManager::Play("Merge");
     evtMergeHumanSuccess.Raise(&target);
 }
 

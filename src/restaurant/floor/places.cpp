@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/services/audio_manager.h"
 #include "core/constant.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -143,6 +144,7 @@ void PositionCounter::ShowTop() {
 
 void PositionCounter::ChefBringComplete(DishPtr dish) {
     dishes.push_back(std::move(dish));
+    AudioManager::Play("Ready");
     ShowTop();
     WaitDish();
 }
@@ -211,6 +213,7 @@ void PositionTip::Add(Kind kind, double value, CurrencyType type, const std::str
         if (!heap.Look) throw std::runtime_error("There is no heap of tips for " + name);
         heap.Look->Host().Place = {0, -0.6f};
     }
+    AudioManager::Play("Tip");
     heap.Value += value;
     heap.Look->Set(type, heap.Value, Callback<>(this, [this, kind] { Receive(kind); }));
     Show();

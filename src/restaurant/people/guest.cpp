@@ -1,5 +1,6 @@
 #include "restaurant/people/guest.h"
 
+#include "app/services/audio_manager.h"
 #include "core/tutorials.h"
 #include "platform/random.h"
 #include "restaurant/floor/position_manager.h"
@@ -47,7 +48,9 @@ void Guest::CalculatorSpeed() {
 }
 
 void Guest::Greet() {
-    if (data.Status == CustomerStatus::MoveToDinner) Chat.Show(ChatType::CustomerMoveToDinner);
+    if (data.Status != CustomerStatus::MoveToDinner) return;
+    Chat.Show(ChatType::CustomerMoveToDinner);
+    AudioManager::Play("Door");
 }
 
 void Guest::TakeOrder() {
@@ -86,6 +89,7 @@ void Guest::Pay(const ::DishData& dish) {
     UserSave& user = DataManager::Save->User;
     user.AddCurrency(currency, dish.GetPrice(), "CustomerTip", "Payment");
     user.StackSave(0.2f);
+    AudioManager::Play("Pay");
     owed->Price = dish.Price;
     owed->Amount--;
     if (owed->Amount == 0) dishes.Remove(dish.Id);

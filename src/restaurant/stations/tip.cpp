@@ -2,6 +2,7 @@
 
 #include "app/art/figures.h"
 #include "app/screens/main_game_scene.h"
+#include "app/services/audio_manager.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
@@ -29,6 +30,7 @@ void TipPrb::Click() {
     if (Constant::CurrencyCoin.Has(type) && lessons.Current() == 0) lessons.Init(Lesson::Tip);
     lessons.Next(Lesson::Tip, {1});
     ShowEffect(Host().Position(), ParticleRule::Sparkles());
+    AudioManager::Play("Taper");
     Pay();
     collected();
 }
