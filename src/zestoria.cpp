@@ -18,7 +18,7 @@ void Zestoria::Load() {
     MainGameScene::OfferView<UIRate>();
     MainGameScene::OfferView<UIDiscordJoin>();
     OfferProgression();
-    UIMainGame::Offer("btnSetting", [](Object& button) { button.Add<UIButtonSetting>(); });
+    UIMainGame::Offer<UIButtonSetting, UINotiSetting>("btnSetting");
     OfferRewards();
     Vendors::Get().Ads = std::make_shared<LocalAds>();
 }

@@ -2,8 +2,8 @@
 // How the player pays for what a map sells.
 #include <string>
 
+#include "app/blocks/took.h"
 #include "core/enums.h"
-#include "platform/world/time.h"
 
 namespace Paying {
 double Has(CurrencyType type);
@@ -12,13 +12,3 @@ bool Check(CurrencyType type, double price);
 // "Upgrade_012": thing 2 of map 0.1, as the analytics know it.
 std::string LocationId(const std::string& what, int thing);
 }  // namespace Paying
-
-// Once something is taken, another thing stands in its place: a second tap right after was not meant for it.
-class Took {
-  public:
-    void Now() { at = Time::Real(); }
-    bool Just() const { return Time::Real() - at < 0.3; }
-
-  private:
-    double at = -1;
-};

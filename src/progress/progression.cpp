@@ -38,16 +38,10 @@ void OfferProgression() {
     UIMainGame::Offer<UITaskMain>("taskMain");
     UIMainGame::Offer<UIBuy>("buy");
     UIMainGame::Offer<UIConfig>("config");
-    UIMainGame::Offer("btnMap", [](Object& button) {
-        button.Add<UIButtonOpenRenovate>();
-        button.Add<UINotiRenovate>();
-        button.Add<UIProgressRenovate>();
-    });
-    UIMainGame::Offer("btnUpgrades", [](Object& button) {
-        button.Add<UIButtonUpgrade>();
-        button.Add<UINotiUpgrade>();
-    });
+    UIMainGame::Offer<UIButtonUpgrade, UINotiUpgrade>("btnUpgrades");
+    UIMainGame::Offer<UIButtonOpenRenovate, UINotiRenovate, UIProgressRenovate>("btnMap");
     MainGameScene::Offer([](MainGameScene& scene) {
+        DataManager::Save->Upgrade->Init();
         scene.NewLayer("hud", Layer::Around)->Add<UIMainGame>();
         Object* popups = scene.NewLayer("stations", Layer::Popups - 2);  // below all windows
         Object::New("UIUnlock", popups)->Add<UIUnlock>();

@@ -1,26 +1,13 @@
 #pragma once
 // The buttons that lead to upgrades and to the next restaurant.
 #include "app/hud/ui_button.h"
-#include "core/lessons.h"
-#include "platform/world/routine.h"
 
-class UIButtonUpgrade : public UILessonButton {
+class UIButtonUpgrade : public UIButton {
   public:
-    UIButtonUpgrade() : UILessonButton(Lesson::BuyUpgrade, {Lesson::BuyUpgrade, Lesson::RenovateA}) {}
-
-  protected:
-    void OnCreate() override;
-    void Open() override;
-
-  private:
-    void CheckTutUpgrades();
-    Routine CheckSoon();
+    UIButtonUpgrade();
 };
 
-class UIButtonOpenRenovate : public UILessonButton {
+class UIButtonOpenRenovate : public UIButton {
   public:
-    UIButtonOpenRenovate() : UILessonButton(Lesson::RenovateB, {Lesson::Renovate}) {}
-
-  protected:
-    void Open() override;
+    UIButtonOpenRenovate();
 };

@@ -13,13 +13,6 @@
 #include "save/datasave_manager.h"
 #include "tables/datalive_manager.h"
 
-// Which of them the player has is tuned from outside.
-struct UIMultiplier::Variant {
-    std::string_view Config;
-    ::Stat Stat;
-    bool Cue;  // calls for attention from time to time
-};
-
 namespace {
 const GameConfig& Config() {
     return DataManager::Live->GameConfig;
@@ -27,36 +20,46 @@ const GameConfig& Config() {
 MultiplierSave& Boost() {
     return *DataManager::Save->Multiplier;
 }
+
+// Which of them the player has is tuned from outside.
+struct Variant {
+    std::string_view Config;
+    ::Stat Stat;
+    bool Cue;  // calls for attention from time to time
+};
+const Variant* Mine() {
+    static constexpr Variant variants[] = {{"0", Stat::FoodProfit, true}, {"1", Stat::SpeedUp, false}};
+    auto mine = std::ranges::find(variants, DataManager::Save->RemoteConfig.MultiplierConfigValue(),
+                                  &Variant::Config);
+    return mine == std::end(variants) ? nullptr : mine;
+}
 }  // namespace
 
+UIMultiplier::UIMultiplier()
+    : UIButton({.Icon = "📺",
+                .Side = HudSide::Left,
+                .Rank = 2,
+                .Paint = Theme::Green,
+                .Lesson = Lesson::Boost,
+                .Hands = {Lesson::Boost},
+                .Says = "Use Booster to double your profit!",
+                .Condition = [] { return Mine() != nullptr; }}) {}
+
 void UIMultiplier::OnCreate() {
-    static constexpr Variant variants[] = {{"0", Stat::FoodProfit, true}, {"1", Stat::SpeedUp, false}};
-    Host().SetActive(false);
-    auto live = std::ranges::find(variants, DataManager::Save->RemoteConfig.MultiplierConfigValue(),
-                                  &Variant::Config);
-    if (live == std::end(variants)) return;
-    variant = live;
-    button = Host().Get<Button>();
-    button->OnTap = {this, &UIMultiplier::Click};
-    Tutorials::S().RegisterInit(Lesson::Boost, {this, &UIMultiplier::Introduce});
+    UIButton::OnCreate();
     RegisterListener<EventID::ChangeStat>({this, &UIMultiplier::OnChangeStat});
     RegisterListener<EventID::StartGameSuccess>({this, &UIMultiplier::OnStartGameSuccess});
 }
 
 void UIMultiplier::OnStartGameSuccess() {
+    if (!Mine()) return;
     SetValue();
-    Host().SetActive(Tutorials::S().IsComplete(Lesson::Boost));
     if (Fill() > 0) InitTime();
-    if (variant->Cue) Routines::StartFor(this, Cue(), Segment::Real);
+    if (Mine()->Cue) Routines::StartFor(this, Cue(), Segment::Real);
 }
 
-void UIMultiplier::Introduce() {
-    Host().SetActive(true);
-    Tutorials::S().UI().ShowHand({.Parent = &Host()});
-    Tutorials::S().UI().ShowText(Terms::Translate("Use Booster to double your profit!"), &Host());
-}
-
-void UIMultiplier::Click() {
+void UIMultiplier::OnClick() {
+    if (took.Just()) return;
     bool free = Tutorials::S().Check(Lesson::Boost, 1);
     Tutorials::S().Next(Lesson::Boost, {1});
     PostEvent<EventID::HideLeanUI>();
@@ -65,6 +68,7 @@ void UIMultiplier::Click() {
 }
 
 void UIMultiplier::Booster() {
+    took.Now();
     Boost().AddBoostTime(Config().TimeBooster * 60);
     InitTime();
 }
@@ -73,7 +77,7 @@ void UIMultiplier::Booster() {
 
 void UIMultiplier::SetValue() {
     value = Registry::Stats[Stat::BoostMultiplier] * static_cast<float>(Config().ValueBooster);
-    if (!tick.IsRuning()) button->SetLabel(Format("x{0:0.##}", {value}));
+    if (!tick.IsRuning()) SetLabel(Format("x{0:0.##}", {value}));
 }
 
 void UIMultiplier::OnChangeStat(Stat changed) {
@@ -92,7 +96,7 @@ void UIMultiplier::InitTime() {
 
 void UIMultiplier::Tick() {
     TimeSpan left = Boost().TimeBoost();
-    if (left > TimeSpan{}) return button->SetLabel(MathExtension::ShowTime(left));
+    if (left > TimeSpan{}) return SetLabel(MathExtension::ShowTime(left));
     tick.RemoveTick();
     RemoveStat();
     Boost().Save();
@@ -101,11 +105,11 @@ void UIMultiplier::Tick() {
 
 void UIMultiplier::AddStat() {
     stat = value;
-    PostEvent<EventID::AddStat>(StatData{variant->Stat, stat});
+    PostEvent<EventID::AddStat>(StatData{Mine()->Stat, stat});
 }
 
 void UIMultiplier::RemoveStat() {
-    if (stat != 0) PostEvent<EventID::RemoveStat>(StatData{variant->Stat, std::exchange(stat, 0.f)});
+    if (stat != 0) PostEvent<EventID::RemoveStat>(StatData{Mine()->Stat, std::exchange(stat, 0.f)});
 }
 
 // --- Its look.
@@ -116,6 +120,7 @@ float UIMultiplier::Fill() const {
 }
 
 void UIMultiplier::Draw(Painter& painter) {
+    UIButton::Draw(painter);
     if (!tick.IsRuning()) return;
     Theme::FillBar(painter, {0, Host().Size.y / 2 + 34}, {96, 16}, Fill(), Theme::Green, Theme::Ink);
 }

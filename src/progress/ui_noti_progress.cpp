@@ -34,7 +34,4 @@ void UINotiRenovate::Teach() {
     for (int tut : {Lesson::RenovateA, Lesson::Renovate}) Tutorials::S().Init(tut);
 }
 
-void UINotiUpgrade::OnCreate() {
-    RegisterListener<EventID::ChangeCurrency>({this, &UINoti::UpdateNoti});
-    evtOpenDish.AddListener({this, &UINoti::UpdateNoti});
-}
+UINotiUpgrade::UINotiUpgrade() : UINoti(CanUpgrade, {EventID::ChangeCurrency, evtOpenDish}) {}

@@ -20,7 +20,6 @@ class UINotiRenovate : public UINoti {
 };
 
 class UINotiUpgrade : public UINoti {
-  protected:
-    void OnCreate() override;
-    bool HasNoti() override { return Host().ActiveSelf() && CanUpgrade(); }
+  public:
+    UINotiUpgrade();
 };

@@ -127,7 +127,7 @@ TEST_F(MovingOn, AnAdDoublesTheProfitForAWhile) {
     EXPECT_EQ(profit(), 2);
     for (int i = 0; i < config.MaxBooster; i++) {
         Driver::Tap("btnMultiplier");
-        Driver::Pass(0.1);
+        Driver::Pass(0.4);
     }
     EXPECT_EQ(profit(), 2);
     double left = Records().Multiplier->TimeBoost().TotalSeconds();
@@ -148,7 +148,9 @@ TEST_F(MovingOn, TheLessonOnBoostsGivesOne) {
     Driver::Tap("btnMultiplier");
     Driver::Pass(0.1);
     EXPECT_EQ(Registry::Stats[Stat::FoodProfit], 2);
+    Driver::Tap("btnMultiplier");  // twice
     EXPECT_TRUE(ads->Shown.empty());
+    Driver::Pass(0.5);
     Driver::Tap("btnMultiplier");
     EXPECT_EQ(ads->Shown.size(), 1u);
 }

@@ -3,25 +3,38 @@
 #include "core/math_extension.h"
 #include "save/currency_utils.h"
 
+namespace {
+struct Icon {
+    std::string Atlas;
+    std::string Name;
+};
+Icon IconOf(const CurrencyData& currency) {
+    return {"Currency", Utils::GetCurrency(currency.Type)};
+}
+Icon IconOf(const KeyData& key) {
+    return {"ChestKey", std::string(EnumName(key.Type))};
+}
+Icon IconOf(const ChestData& chest) {
+    return {"Chest", std::string(EnumName(chest.Type))};
+}
+Icon IconOf(const PotionData& essence) {
+    return {"Potion", std::string(EnumName(essence.Type))};
+}
+// A card names its thing, or any of a rarity.
+template <LootType kind>
+Icon IconOf(const CardData<kind>& card) {
+    std::string atlas(EnumName(kind));
+    if (card.Id == -1) return {"Random" + atlas, std::string(EnumName(card.Rarity))};
+    if (kind == LootType::Dish) return {"Upgrade", std::string(EnumName(static_cast<DishType>(card.Id)))};
+    return {Utils::OfMode(atlas), std::to_string(card.Id)};
+}
+}  // namespace
+
 void UIItem::Set(const LootData& reward) {
     amount = reward.GetValue();
-    if (const auto* currency = reward.As<CurrencyData>()) {
-        imgIcon->Set("Currency", Utils::GetCurrency(currency->Type));
-    } else if (const auto* key = reward.As<KeyData>()) {
-        imgIcon->Set("ChestKey", EnumName(key->Type));
-    } else if (const auto* equipment = reward.As<EquipmentData>()) {
-        ShowCard("Equipment", equipment->Id, equipment->Rarity);
-    } else if (const auto* special = reward.As<SpecialRwData>()) {
-        ShowCard("Special", special->Id, special->Rarity);
-    }
+    const Icon icon = std::visit([](const auto& thing) { return IconOf(thing); }, reward.Data);
+    imgIcon->Set(icon.Atlas, icon.Name);
     txtAmount->Set((xAmount ? "x" : "") + MathExtension::Show(amount));
-}
-
-void UIItem::ShowCard(const std::string& atlas, int id, Rarity rarity) {
-    if (id == -1)
-        imgIcon->Set("Random" + atlas, EnumName(rarity));
-    else
-        imgIcon->Set(Utils::OfMode(atlas), std::to_string(id));
 }
 
 void UIItem::SetAmountNoX() {

@@ -1,19 +1,22 @@
 #pragma once
-// A reward on a screen: its picture, and how much of it.
+// A reward on a screen: its picture, and how much of it. Several stand in a strip:
+//
+//     SHOWS(RewardStrip, rewards)     // rewards->Set(package.Rewards)
+#include "app/blocks/rows.h"
 #include "core/rewards.h"
-#include "platform/screen/widgets.h"
 
-class UIItem : public Panel {
+class UIItem : public Cell<LootData> {
   public:
     SHOWS(Image, imgIcon)
     SHOWS(Text, txtAmount)
 
     bool xAmount = true;  // "x5", not "5"
 
-    void Set(const LootData& reward);
+    void Set(const LootData& reward) override;
     void SetAmountNoX();
 
   private:
-    void ShowCard(const std::string& atlas, int id, Rarity rarity);  // -1: any of that rarity
     double amount = 0;
 };
+
+using RewardStrip = Rows<UIItem>;

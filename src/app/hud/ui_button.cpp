@@ -1,41 +1,98 @@
 #include "app/hud/ui_button.h"
 
-#include "core/channels.h"
-#include "core/observer.h"
+#include <algorithm>
+
+#include "app/hud/ui_noti.h"
+#include "app/screens/main_game_scene.h"
+#include "core/math_extension.h"
 #include "core/tutorials.h"
-#include "platform/screen/widgets.h"
+#include "platform/screen/layout.h"
+#include "platform/screen/terms.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 
+bool FirstStationOpen() {
+    return DataManager::Save->Machine->Get(DataManager::Base->ZoneB.Level().Machine.First()->Key).IsOpen;
+}
+
+UIButton::UIButton(HudButton newLine) : line(std::move(newLine)) {
+    Placed = true;
+    SetPaint(line.Paint);
+}
+
 void UIButton::OnCreate() {
-    Host().Get<Button>()->OnTap = {this, &UIButton::OnClick};
+    Apply({.Name = {}, .Value = {}, .Items = {{"icon", line.Icon, {}}, {"shape", "round", {}}}});
+    SetActive(false);
+    serves = line.Modes.empty() || std::ranges::count(line.Modes, DataManager::Save->Mode);
+    if (!serves) return;
+    OnTap = {this, &UIButton::OnClick};
+    for (int tut : line.Hands) Tutorials::S().RegisterInit(tut, {this, &UIButton::ShowHand});
+    Callback<> soon(this, &UIButton::LookSoon);
+    for (EventID id : {EventID::StartGameSuccess, EventID::CompleteTutorial}) RegisterListener(id, soon);
+    for (const Moment& moment : line.Looks) moment.Tell(this, soon);
 }
+
+void UIButton::Look() {
+    if (!serves) return;
+    TimeSpan left = line.Left ? line.Left() : TimeSpan{};
+    SetActive((taught || line.Lesson == 0 || Tutorials::S().IsComplete(line.Lesson)) &&
+              (!line.Condition || line.Condition()) && (!line.Left || left > TimeSpan{}));
+    if (line.Left) SetLabel(MathExtension::ShowLess(left));
+    Teach();
+}
+
+// Lessons follow one another, and none comes under a window.
+void UIButton::Teach() {
+    if (!line.Teach || Tutorials::S().IsComplete(line.Hands[0]) || Tutorials::S().Current() != 0 ||
+        !MainGameScene::S()->Open().empty())
+        return;
+    if (line.Teach()) Tutorials::S().Init(line.Hands[0]);
+}
+
 void UIButton::ShowHand() {
-    Host().SetActive(true);
+    taught = true;
+    SetActive(true);
     Tutorials::S().UI().ShowHand({.Parent = &Host()});
+    if (!line.Says.empty()) Tutorials::S().UI().ShowText(Terms::Translate(line.Says), &Host());
 }
 
-namespace {
-int FirstDish() {
-    return DataManager::Base->ZoneB.Level().Machine.First()->Key;
+void UIButton::OnClick() {
+    for (int tut : line.Hands) Tutorials::S().Next(tut, {1});
+    line.Open();
+    if (auto* badge = Host().Get<UINoti>()) badge->UpdateNoti();  // what was new is seen now
 }
-}  // namespace
 
-void UILessonButton::OnCreate() {
-    UIButton::OnCreate();
-    for (int tut : lessons) Tutorials::S().RegisterInit(tut, {this, &UILessonButton::ShowHand});
-    Tutorials::S().RegisterComplete(known, {this, &UILessonButton::OnStartGameSuccess});
-    RegisterListener<EventID::StartGameSuccess>({this, &UILessonButton::OnStartGameSuccess});
-    evtOpenDish.AddListener({this, &UILessonButton::OnOpenDish});
+// --- Its look.
+
+Vec2 UIButton::Wanted(float) {
+    switch (line.Side) {
+        case HudSide::Below:
+            return line.Paint == Theme::Orange ? Vec2{184, 212} : Vec2{200, 164};
+        case HudSide::Corner:
+            return {92, 92};
+        default:
+            return {116, 116};
+    }
 }
-void UILessonButton::OnStartGameSuccess() {
-    Host().SetActive(false);
-    if (DataManager::Save->Machine->Get(FirstDish()).IsOpen) OnOpenDish(FirstDish());
+
+void UIButton::Slide(Vec2 to, float part) {
+    At = std::exchange(stands, ActiveSelf()) ? At + (to - At) * part : to;
+    Host().Place = At - CanvasSize / 2;
 }
-void UILessonButton::OnOpenDish(int dish) {
-    if (dish == FirstDish()) Host().SetActive(Tutorials::S().IsComplete(known));
-}
-void UILessonButton::OnClick() {
-    for (int tut : lessons) Tutorials::S().Next(tut, {1});
-    Open();
+
+// In the bar it is a picture with a word below it; the orange one stands out.
+void UIButton::Draw(Painter& painter) {
+    if (line.Side != HudSide::Below) return Button::Draw(painter);
+    Vec2 size = Host().Size;
+    float sunk = Pressed() ? 5 : 0;
+    TextStyle style{.Size = Theme::BodyText};
+    const bool middle = line.Paint == Theme::Orange;
+    if (middle) {
+        painter.Fill({0, 0}, Theme::MediumShadow(Shape::Box(size, 40, Color::Hex(0xFFC98A))));
+        painter.Fill({0, 0}, Shape::Box(size - Vec2{8, 8}, 36, Theme::Orange.Top, Theme::Orange.Bottom));
+        style = Theme::OnPaint(Theme::Orange, Theme::BodyText);
+    }
+    painter.Glyph(line.Icon, {0, sunk - 22}, middle ? 110 : 84);
+    Theme::WriteFitted(painter, Terms::Translate(line.Label), {0, sunk + size.y / 2 - 34}, style,
+                       size.x - 12);
 }

@@ -1,33 +1,72 @@
 #pragma once
-// The buttons of the main screen that open a feature. Each stands on its button's object and decides for
-// itself when it shows; it is stored switched on, so that it hears of its moment, and hides itself.
+// The buttons of the main screen that open a feature. Each is described by one line; where and when it stands
+// follows from that:
+//
+//     UIButtonGrowthPack::UIButtonGrowthPack()
+//         : UIButton({.Icon = "🌱",
+//                     .Side = HudSide::Left,
+//                     .Modes = {GameMode::Normal},
+//                     .Lesson = Lesson::GrowthPack,
+//                     .Open = [] { MainGameScene::S()->Show<UIAreaPack>(); }}) {}
+//
+// and UIMainGame::Offer puts it on the screen, with its badge. What one button does beyond that (a chest that
+// is had for a key, a boost that runs) is a member of its class.
+#include <functional>
+#include <string>
 #include <vector>
 
-#include "platform/world/object.h"
+#include "app/hud/moment.h"
+#include "platform/datetime.h"
+#include "platform/screen/widgets.h"
 
-class UIButton : public Component {
+// The columns, the bar at the lower edge, and the corner beside the currencies, which stays over all windows.
+enum class HudSide { Left, Right, Below, Corner };
+
+struct HudButton {
+    std::string Icon;        // a glyph, or atlas/name
+    std::string Label = {};  // a term, below an icon of the bar
+    HudSide Side = HudSide::Left;
+    int Rank = 0;                      // the lowest stands first; equal ones as they were offered
+    ::Paint Paint = Theme::Orange;     // its ring
+    std::vector<GameMode> Modes = {};  // none: all
+    int Lesson = 0;                    // it is there once this one is done; 0: from the start
+    std::vector<int> Hands = {};  // lessons that point at it: it comes with them, and a tap is their step
+    std::string Says = {};        // a term, beside the hand
+    std::function<bool()> Teach = {};      // the first of them may begin; without it others begin it
+    std::function<bool()> Condition = {};  // asked once a second
+    std::function<TimeSpan()> Left = {};   // shown below it; it goes when nothing is left
+    std::vector<Moment> Looks = {};        // at these it asks at once
+    std::function<void()> Open = {};
+};
+
+class UIButton : public Button {
   public:
+    explicit UIButton(HudButton line);
     Object& Pos() const { return Host(); }  // where what belongs to the feature flies to
     bool ActiveSelf() const { return Host().ActiveSelf(); }
+    const HudButton& Line() const { return line; }
+
+    virtual void Look();  // whether it shows, and what it says; overriding ones call it
+    bool Due() { return std::exchange(due, false); }
+    void Slide(Vec2 to, float part);  // there at once when it has just appeared
+
+    Vec2 Wanted(float) override;
+    void Draw(Painter& painter) override;
 
   protected:
     void OnCreate() override;  // overriding ones call it
-    virtual void OnClick() = 0;
-    void ShowHand();  // appears, with the hand of a lesson on it
-};
-
-// One that lessons introduce: it appears with them, and stays once `known` is done. The first station of the
-// map comes before it.
-class UILessonButton : public UIButton {
-  protected:
-    UILessonButton(int known, std::vector<int> lessons) : known(known), lessons(std::move(lessons)) {}
-    void OnCreate() override;
-    void OnClick() override;
-    virtual void Open() = 0;
+    virtual void OnClick();
 
   private:
-    void OnStartGameSuccess();
-    void OnOpenDish(int dish);
-    int known;
-    std::vector<int> lessons;
+    void LookSoon() { due = true; }
+    void ShowHand();
+    void Teach();
+
+    HudButton line;
+    bool serves = true;   // this mode
+    bool taught = false;  // a lesson of this restaurant has shown it
+    bool due = false, stands = false;
 };
+
+// Whether the restaurant has begun: most of its buttons come after that.
+bool FirstStationOpen();

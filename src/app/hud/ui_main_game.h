@@ -1,63 +1,51 @@
 #pragma once
-// Everything around the restaurant: the bar at the lower edge, and the buttons and cards at the sides. Their
-// places stand in content/views/UIMainGame.yaml. What stands there is said by the folder of its feature,
-// once:
+// Everything around the restaurant: the buttons at both sides and in the bar at the lower edge, the gear, and
+// cards with a place of their own in content/views/UIMainGame.yaml. What stands there is said by the folder
+// of its feature, once:
 //
-//     UIMainGame::Offer("btnShop", [](Object& button) { button.Add<UIButtonShop>(); });
-//     UIMainGame::Offer<UITaskMain>("taskMain");  // a widget of its own
+//     UIMainGame::Offer<UIButtonShop, UINotiShop>("btnShop");  // and its badge
+//     UIMainGame::Offer<UITaskMain>("taskMain");               // a widget of its own
 //
-// What nobody offers is not on the screen. A feature's component hides and shows its own object, and finds
-// its button as Host().Get<Button>().
-#include <functional>
+// Buttons find their places by themselves: see ui_button.h.
+#include "app/hud/ui_button.h"
 
-#include "platform/screen/widgets.h"
-
-// In the bar at the lower edge: a picture with a word below it.
-class NavigationButton : public Button {
-  public:
-    void Apply(const Layout& layout) override;
-    void Draw(Painter& painter) override;
-
-  private:
-    std::string glyph, word;
-    bool middle = false;  // stands out
-};
-
-// The ground of that bar. It is as wide as the buttons need that are there, and they stand side by side on
-// it.
+// The ground of the bar. It is as wide as the buttons need that are there.
 class NavigationBar : public Widget {
   public:
     void Draw(Painter& painter) override;
-
-  protected:
-    void OnFrame() override;
-
-  private:
-    float width = 0;
+    float Width = 0;
 };
 
 class UIMainGame : public Screen {
   public:
-    using Equip = std::function<void(Object& button)>;
-    static void Offer(const std::string& button, Equip equip);
-    template <std::derived_from<Widget> W>
+    // A widget, and what else stands on its object.
+    template <std::derived_from<Widget> W, class... Beside>
     static void Offer(const std::string& name) {
-        OfferWidget(name, [](::Object* host, void*) -> Widget* { return host->Add<W>(); });
+        Offer(name, [](::Object* host, void*) -> Widget* {
+            Widget* made = host->Add<W>();
+            (host->Add<Beside>(), ...);
+            return made;
+        });
     }
     static UIMainGame* S() { return running; }  // of the running map
 
     UIMainGame();
+    // Whether or not it shows; null: nobody offers it.
+    UIButton* Find(const std::string& name) const { return dynamic_cast<UIButton*>(Element(name)); }
 
     // Shown only while nothing lies over them: windows hide both, those that leave room only the sides.
     SHOWS(Object, objSides, objBelow)
     SHOWS(NavigationBar, bar)
-    SHOWS(NavigationButton, btnCollection, btnShop, btnUpgrades, btnMap, btnRace)
 
   protected:
     void OnCreate() override;
+    void OnFrame() override;
 
   private:
-    static void OfferWidget(const std::string& name, Make make);
+    static void Offer(const std::string& name, Make make);
     void MakeRoom();
+    void LineUp(HudSide side);
+    std::vector<Ref<UIButton>> buttons;  // by rank
+    double looked = -1;                  // real time when all of them looked last
     inline static Ref<UIMainGame> running;
 };

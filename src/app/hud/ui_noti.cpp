@@ -27,6 +27,9 @@ void Show(Ref<Object>& content, Object& on, bool lit) {
 }
 }  // namespace
 
+void UINoti::OnCreate() {
+    for (const Moment& moment : looks) moment.Tell(this, {this, &UINoti::UpdateNoti});
+}
 void UINoti::UpdateNoti() {
     IsNoti = HasNoti();
     Tell(OnChange, IsNoti);

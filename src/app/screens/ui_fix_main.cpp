@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "app/blocks/rising_text.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "core/constant.h"
@@ -44,21 +45,21 @@ class UIDummy : public Visual {
         Host().Destroy();
     }
 
+    Routine Earn(Ref<Object> end, double wait, Callback<> arrived) {
+        Host().Alpha = 0;
+        co_yield Seconds(wait);
+        Host().Alpha = 1;
+        if (end)
+            Tweens::Jump(&Host(), CanvasPlace(*end) - CanvasSize / 2, 0.5f * Unit, 1, 0.5f)
+                .Ease(Ease::InQuad)
+                .RealTime();
+        co_yield Seconds(0.5);
+        arrived();
+        Host().Destroy();
+    }
+
   private:
     const Sprite* sprite;
-};
-
-// "+50", where it comes from.
-class UICountDummy : public Visual {
-  public:
-    explicit UICountDummy(double value) : text("+" + MathExtension::Show(value)) {}
-    void Draw(Painter& painter) override {
-        painter.Write(text, {}, Theme::OnPaint(Theme::Orange, Theme::TitleText, 6));
-    }
-    std::string Says() const override { return text; }
-
-  private:
-    std::string text;
 };
 }  // namespace
 
@@ -70,9 +71,19 @@ void UIFixItem::OnCreate() {
 }
 
 void UIFixItem::OnChangeCurrency(CurrencyType type) {
-    if (type != Type) return;
+    if (type == Type) Count();
+}
+
+void UIFixItem::Hold(double amount) {
+    holds = std::max(0, holds + (amount > 0 ? 1 : -1));
+    held = holds > 0 ? held + amount : 0;  // sums of large numbers leave crumbs
+    shown = std::min(shown, DataManager::Save->User.Currency[Type] - held);
+    Count();
+}
+
+void UIFixItem::Count() {
     // Large steps are counted; in full numbers a float is too coarse to count up to them exactly.
-    double balance = DataManager::Save->User.Currency[Type], from = shown;
+    double balance = DataManager::Save->User.Currency[Type] - held, from = shown;
     Tweens::Kill(this);
     Tweens::Value(this, 0, 1, 0.3f,
                   {this, [this, from, balance](
@@ -176,8 +187,17 @@ void UIFixMain::Loot(const CurrencyData& data, const std::string& location, cons
 }
 
 void UIFixMain::Fly(const CurrencyData& data, LootFlight flight) {
-    if (UIFixItem* slot = Slot(data.Type); !flight.End && slot) flight.End = &slot->Host();
+    if (UIFixItem* slot = Slot(data.Type); !flight.End && slot && data.Value > 0) {
+        flight.End = &slot->Host();
+        slot->Hold(data.Value);
+    }
     Fly(data.Value, Utils::GetCurrency(data.Type), flight);
+}
+
+void UIFixMain::Earn(const CurrencyData& data, Object& from) {
+    if (Time::Real() - earned < 0.8) return;
+    earned = Time::Real();
+    Fly(data, {.Start = &from, .Earned = true});
 }
 
 void UIFixMain::Fly(double value, const std::string& sprite, const LootFlight& flight) {
@@ -192,19 +212,17 @@ Routine UIFixMain::Fly(double value, std::string sprite, Ref<Object> start, Ref<
     if (!scene || !end) co_return;
     Object* sky = scene->NewLayer("flying", Layer::Flying);
     Vec2 from = start ? CanvasPlace(*start) - CanvasSize / 2 : Vec2{0, -100};
-    if (!sprite.starts_with("Piggy") && Host().ActiveInScene()) {
-        Object* label = Object::New("count", sky);
-        label->Place = from;
-        label->Add<UICountDummy>(value);
-        Tweens::Move(label, from - Vec2{0, 90}, 1).Ease(Ease::OutQuad).RealTime();
-        Tweens::Fade(label, 0, 0.3f).Delay(0.8f).RealTime();
-    }
-    int count = static_cast<int>(std::ceil(std::min(value, 10.)));
+    if (!flight.Earned && !sprite.starts_with("Piggy") && Host().ActiveInScene())
+        RiseText(sky, from, "+" + MathExtension::Show(value));
+    const int count = flight.Earned ? 6 : static_cast<int>(std::ceil(std::min(value, 10.)));
     auto arrived = std::make_shared<int>(0);
-    Callback<> arrive(this, [arrived, count, flight, end, layer = Ref<Object>(sky)] {
+    Callback<> arrive(this, [arrived, count, value, flight, end, layer = Ref<Object>(sky)] {
         flight.Complete();
-        AudioManager::Play("Hr_gui_coin");
-        if (auto* slot = end ? end->Get<UIFixItem>() : nullptr) slot->Arrived();
+        if (!flight.Earned || *arrived == 0) AudioManager::Play("Hr_gui_coin");
+        if (auto* slot = end ? end->Get<UIFixItem>() : nullptr) {
+            slot->Arrived();
+            if (*arrived == 0) slot->Hold(-value);
+        }
         if (++*arrived < count) return;
         flight.CompleteEnd();
         if (layer) layer->Destroy();
@@ -213,6 +231,8 @@ Routine UIFixMain::Fly(double value, std::string sprite, Ref<Object> start, Ref<
         Object* icon = Object::New("icon", sky);
         icon->Place = from;
         auto* dummy = icon->Add<UIDummy>(Sprites::Find("Currency", sprite));
-        Routines::StartFor(dummy, dummy->Loot(end, arrive), Segment::Real);
+        Routines::StartFor(dummy,
+                           flight.Earned ? dummy->Earn(end, 0.04 * i, arrive) : dummy->Loot(end, arrive),
+                           Segment::Real);
     }
 }

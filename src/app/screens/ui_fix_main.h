@@ -14,6 +14,8 @@ class UIFixItem : public Widget {
     void Draw(Painter& painter) override;
     std::string Says() const override;
     void Arrived();  // something flew in
+    // So much of the balance is not counted yet, since it is still on its way; less than 0: it has come.
+    void Hold(double amount);
 
   protected:
     void Creating() override { TakeTouches(); }
@@ -23,8 +25,9 @@ class UIFixItem : public Widget {
   private:
     bool CanAdd() const;  // a tap leads to the shop
     void OnChangeCurrency(CurrencyType type);
-    void Show(float amount) { shown = amount; }
-    double shown = 0;  // counts up to the balance
+    void Count();
+    double shown = 0, held = 0;  // counts up to the balance without what is held
+    int holds = 0;
 };
 
 // How the icons fly.
@@ -33,6 +36,7 @@ struct LootFlight {
     Object* End = nullptr;     // none: the slot of its currency
     Callback<> Complete{};     // as each icon arrives
     Callback<> CompleteEnd{};  // after the last one
+    bool Earned = false;       // a few coins straight into the purse
 };
 
 class UIFixMain : public Component {
@@ -46,6 +50,8 @@ class UIFixMain : public Component {
     }
     // Shows only.
     void Fly(const CurrencyData& data, LootFlight flight = {});
+    // What guests pay all the time: while some of it flies, the rest is only counted.
+    void Earn(const CurrencyData& data, Object& from);
     // The same for what has no slot; `sprite` is one of the atlas "Currency".
     void Fly(double value, const std::string& sprite, const LootFlight& flight);
 
@@ -68,4 +74,5 @@ class UIFixMain : public Component {
     UIFixItem* Add(const std::string& name, CurrencyType type, float x, float width);
     std::vector<Ref<UIFixItem>> items;
     Ref<UIFixItem> extraCurrency;
+    double earned = -1;  // real time when the last such coins flew
 };

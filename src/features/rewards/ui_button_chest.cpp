@@ -16,52 +16,54 @@
 
 // --- The free chest.
 
-void UIButtonFreeChest::OnCreate() {
-    UIButton::OnCreate();
-    Host().SetActive(false);
-    if (DataManager::Save->Mode != GameMode::Normal) return;
-    Tutorials::S().RegisterInit(Lesson::Chest, {this, &UIButtonFreeChest::ShowHand});
-    RegisterListener<EventID::StartGameSuccess>({this, &UIButtonFreeChest::OnStartGameSuccess});
-    RegisterListener<EventID::ChangeKey>({this, &UIButtonFreeChest::UpdateIcon});
-}
-void UIButtonFreeChest::OnStartGameSuccess() {
-    tick.RegisterTick();
-    if (!Tutorials::S().IsComplete(Lesson::Chest))
-        MainGameScene::S()->WhenClear({this, &UIButtonFreeChest::Teach});
-}
-// After the chests that he has won.
-void UIButtonFreeChest::Teach() {
-    if (DataManager::Save->Chest.GetReward())
-        MainGameScene::S()->WhenClear({this, &UIButtonFreeChest::Teach});
-    else
-        Tutorials::S().Init(Lesson::Chest);
-}
+namespace {
+enum class Way { None, Free, Key, Ad };
 
-bool UIButtonFreeChest::IsFree() const {
-    return Tutorials::S().Current() == Lesson::Chest ||
-           DataManager::Save->Chest.LastOpenTime <= DateTimeStatic::UtcNow();
-}
-
-void UIButtonFreeChest::UpdateIcon() {
-    if (!Tutorials::S().IsComplete(Lesson::Chest) && Tutorials::S().Current() != Lesson::Chest) return;
+// The cheapest way to a wooden chest at the moment; in its lesson it is free.
+Way ToChest() {
     const ChestsSave& chests = DataManager::Save->Chest;
-    const double keys = DataManager::Save->User.Keys[KeyType::Wooden];
-    const bool ad = chests.Ads >= 1 && chests.LastOpenAdsTime <= DateTimeStatic::UtcNow();
-    Host().SetActive(IsFree() || keys >= 1 || ad);
-    Host().Get<Button>()->SetLabel(IsFree()    ? Terms::Translate("Free")
-                                   : keys >= 1 ? "🗝️ " + MathExtension::Show(keys)
-                                               : "🎬 " + Terms::Translate("Free"));
+    const DateTime now = DateTimeStatic::UtcNow();
+    return Tutorials::S().Current() == Lesson::Chest || chests.LastOpenTime <= now ? Way::Free
+           : DataManager::Save->User.Keys[KeyType::Wooden] >= 1                    ? Way::Key
+           : chests.Ads >= 1 && chests.LastOpenAdsTime <= now                      ? Way::Ad
+                                                                                   : Way::None;
+}
+}  // namespace
+
+UIButtonFreeChest::UIButtonFreeChest()
+    : UIButton({.Icon = "Chest/Wooden",
+                .Side = HudSide::Right,
+                .Rank = 2,
+                .Paint = Theme::Yellow,
+                .Modes = {GameMode::Normal},
+                .Lesson = Lesson::Chest,
+                .Hands = {Lesson::Chest},
+                .Teach = [] { return !DataManager::Save->Chest.GetReward(); },  // after those he has won
+                .Condition = [] { return ToChest() != Way::None; },
+                .Looks = {EventID::ChangeKey}}) {}
+
+void UIButtonFreeChest::Look() {
+    UIButton::Look();
+    switch (ToChest()) {
+        case Way::Key:
+            return SetLabel("🗝️ " + MathExtension::Show(DataManager::Save->User.Keys[KeyType::Wooden]));
+        case Way::Ad:
+            return SetLabel("🎬 " + Terms::Translate("Free"));
+        default:
+            SetLabel(Words::Term("Free"));
+    }
 }
 
 void UIButtonFreeChest::OnClick() {
     if (MainGameScene::S()->IsShow<UIChest>()) return;
-    DatasaveManager& records = *DataManager::Save;
-    bool free = IsFree();
-    if (!free && records.User.Keys[KeyType::Wooden] < 1)
+    const Way way = ToChest();
+    if (way == Way::None) return;
+    if (way == Way::Ad)
         return AdsManager::S().ShowRewardedAd({this, &UIButtonFreeChest::OpenWithAds}, "R_UnlockChest");
+    DatasaveManager& records = *DataManager::Save;
     {
         Store::Batch all;
-        if (!free) records.User.DecreaseKey(KeyType::Wooden, 1);
+        if (way == Way::Key) records.User.DecreaseKey(KeyType::Wooden, 1);
         records.User.Save();
         records.Chest.NextOpenTime();
         records.Chest.ReciveChest();
@@ -77,41 +79,32 @@ void UIButtonFreeChest::OpenWithAds() {
 void UIButtonFreeChest::Open() {
     DataManager::Save->Chest.ReciveReward({ChestType::Wooden, 1});
     MainGameScene::S()->Show<UIChest>(ChestRequest{ChestType::Wooden});
-    UpdateIcon();
+    Look();
 }
 
 // --- The collection.
 
-void UIButtonCollection::OnCreate() {
-    UIButton::OnCreate();
-    Tutorials::S().RegisterInit(Lesson::Collection, {this, &UIButtonCollection::ShowHand});
-    RegisterListener<EventID::StartGameSuccess>({this, &UIButtonCollection::OnStartGameSuccess});
-    evtOpenChestSuccess.AddListener({this, &UIButtonCollection::OnStartGameSuccess});
-}
-void UIButtonCollection::OnStartGameSuccess() {
-    bool known = Tutorials::S().IsComplete(Lesson::Collection);
-    Host().SetActive(known);
-    if (!known) MainGameScene::S()->WhenClear({this, &UIButtonCollection::Teach});
-}
-void UIButtonCollection::Teach() {
-    Tutorials::S().Init(Lesson::Collection);
-}
-void UIButtonCollection::OnClick() {
-    Tutorials::S().Next(Lesson::Collection, {1});
-    CollectionSave& collection = *DataManager::Save->Collection;
-    if (collection.NewEquipment) collection.SetNew(false);
-    if (auto* badge = Host().Get<UINotiCollection>()) badge->UpdateNoti();
-    MainGameScene::S()->Show<UICollection>();
-}
+UIButtonCollection::UIButtonCollection()
+    : UIButton({.Icon = "📖",
+                .Label = "Collection",
+                .Side = HudSide::Below,
+                .Rank = 1,
+                .Paint = Theme::Cream,
+                .Lesson = Lesson::Collection,
+                .Hands = {Lesson::Collection},
+                .Teach = [] { return true; },
+                .Open =
+                    [] {
+                        CollectionSave& collection = *DataManager::Save->Collection;
+                        if (collection.NewEquipment) collection.SetNew(false);
+                        MainGameScene::S()->Show<UICollection>();
+                    }}) {}
 
-void UINotiCollection::OnCreate() {
-    RegisterListener<EventID::ChangeCurrency>({this, &UINoti::UpdateNoti});
-    evtLevelUpEquip.AddListener({this, &UINoti::UpdateNoti});
-    evtLootReward.AddListener({this, &UINoti::UpdateNoti});
-    evtOpenChestSuccess.AddListener({this, &UINoti::UpdateNoti});
-}
-bool UINotiCollection::HasNoti() {
-    const CollectionSave& collection = *DataManager::Save->Collection;
-    return collection.NewEquipment ||
-           std::ranges::any_of(collection.Equipment.Keys(), &UIInforEquipment::CanLevelUp);
-}
+UINotiCollection::UINotiCollection()
+    : UINoti(
+          [] {
+              const CollectionSave& collection = *DataManager::Save->Collection;
+              return collection.NewEquipment ||
+                     std::ranges::any_of(collection.Equipment.Keys(), &UIInforEquipment::CanLevelUp);
+          },
+          {EventID::ChangeCurrency, evtLevelUpEquip, evtLootReward, evtOpenChestSuccess}) {}

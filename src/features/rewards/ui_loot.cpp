@@ -23,11 +23,8 @@ void UILootItem::onUpdateItem(int index) {
 }
 
 void OfferRewards() {
-    UIMainGame::Offer("btnFreeChest", [](Object& button) { button.Add<UIButtonFreeChest>(); });
-    UIMainGame::Offer("btnCollection", [](Object& button) {
-        button.Add<UIButtonCollection>();
-        button.Add<UINotiCollection>();
-    });
+    UIMainGame::Offer<UIButtonFreeChest>("btnFreeChest");
+    UIMainGame::Offer<UIButtonCollection, UINotiCollection>("btnCollection");
     MainGameScene::Offer([](MainGameScene& scene) {
         ::Object* layer = scene.NewLayer("rewards", Layer::Popups + 1);
         scene.Loot = ::Object::New("UILoot", layer)->Add<UILoot>();
@@ -148,7 +145,10 @@ void UILoot::Hide() {
 void UILoot::Fly(const LootData& reward, Object* from) {
     UIFixMain* bar = MainGameScene::S()->Fix;
     if (const auto* key = reward.As<KeyData>())
-        if (auto* main = UIMainGame::S())  // to where the chests are
-            bar->Fly(key->Value, std::string(EnumName(key->Type)), {from, &main->btnShop->Host()});
+        if (auto* main = UIMainGame::S()) {  // to where the chests are
+            UIButton* shop = main->Find("btnShop");
+            if (!shop) shop = main->Find("btnFreeChest");
+            if (shop) bar->Fly(key->Value, std::string(EnumName(key->Type)), {from, &shop->Pos()});
+        }
     if (const auto* currency = reward.As<CurrencyData>()) bar->Fly(*currency, {.Start = from});
 }

@@ -1,26 +1,26 @@
 #include "features/settings/ui_button_setting.h"
 
 #include "app/screens/main_game_scene.h"
+#include "app/services/links.h"
 #include "core/tutorials.h"
 #include "features/settings/ui_setting.h"
 #include "save/datasave_manager.h"
 
-void UIButtonSetting::OnCreate() {
-    // Over all windows, like the currencies.
-    Host().SetParent(&MainGameScene::S()->Fix->Host());
-    auto* button = Host().Get<Button>();
-    button->SetPaint({Theme::Line, Theme::Line, Theme::Line});
-    button->OnTap = {this, &UIButtonSetting::Onclick};
-    Tutorials::S().RegisterComplete(Lesson::Settings, {this, &UINoti::UpdateNoti});
-}
+UIButtonSetting::UIButtonSetting()
+    : UIButton({.Icon = "⚙️",
+                .Side = HudSide::Corner,
+                .Paint = {Theme::Line, Theme::Line, Theme::Line},
+                .Open = [] {
+                    MainGameScene::S()->Show<UISetting>();
+                    GeneralSave& general = DataManager::Save->General;
+                    if (!general.FirtSetting) general.ShowSetting();
+                }}) {}
 
-bool UIButtonSetting::HasNoti() {
-    return !DataManager::Save->General.FirtSetting && Tutorials::S().IsComplete(Lesson::Settings);
-}
-
-void UIButtonSetting::Onclick() {
-    MainGameScene::S()->Show<UISetting>();
-    if (!IsNoti) return;
-    DataManager::Save->General.ShowSetting();
-    UpdateNoti();
-}
+UINotiSetting::UINotiSetting()
+    : UINoti(
+          [] {
+              const GeneralSave& general = DataManager::Save->General;
+              return !general.FirtSetting && !general.Discord && !Links::Get().Community.empty() &&
+                     Tutorials::S().IsComplete(Lesson::Settings);
+          },
+          {EventID::CompleteTutorial}) {}

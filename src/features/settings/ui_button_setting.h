@@ -1,12 +1,15 @@
 #pragma once
-// The gear beside the currencies. Its badge shows from a lesson on until the settings were opened.
+// The gear beside the currencies.
+#include "app/hud/ui_button.h"
 #include "app/hud/ui_noti.h"
 
-class UIButtonSetting : public UINoti {
-  protected:
-    void OnCreate() override;
-    bool HasNoti() override;
+class UIButtonSetting : public UIButton {
+  public:
+    UIButtonSetting();
+};
 
-  private:
-    void Onclick();
+// Diamonds for joining the community wait there.
+class UINotiSetting : public UINoti {
+  public:
+    UINotiSetting();
 };

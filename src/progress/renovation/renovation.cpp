@@ -33,7 +33,7 @@ bool Renovation::Ready() {
 }
 
 void Renovation::Offer() {
-    UIMainGame::Offer("btnMultiplier", [](Object& button) { button.Add<UIMultiplier>(); });
+    UIMainGame::Offer<UIMultiplier>("btnMultiplier");
     MainGameScene::Offer([](MainGameScene& scene) {
         Object* profit = Object::New("profit", &scene.Fix->Host());
         profit->Place = Vec2{680, 66} - CanvasSize / 2;

@@ -1,5 +1,6 @@
 #include "restaurant/people/guest.h"
 
+#include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "core/tutorials.h"
 #include "platform/random.h"
@@ -90,6 +91,7 @@ void Guest::Pay(const ::DishData& dish) {
     user.AddCurrency(currency, dish.GetPrice(), "CustomerTip", "Payment");
     user.StackSave(0.2f);
     AudioManager::Play("Pay");
+    if (auto* scene = MainGameScene::S()) scene->Fix->Earn({currency, dish.GetPrice()}, Host());
     owed->Price = dish.Price;
     owed->Amount--;
     if (owed->Amount == 0) dishes.Remove(dish.Id);

@@ -41,6 +41,7 @@ void TipPrb::Pay() {
     auto& user = DataManager::Save->User;
     user.AddCurrency(type, price, "CustomerTip", "Tip");
     user.Save();
+    MainGameScene::S()->Fix->Fly({type, price}, {.Start = &Host(), .Earned = true});
     Price::Float(Host().Position(), type, price);
 }
 

@@ -1,0 +1,19 @@
+#include "app/blocks/countdown.h"
+
+#include "core/date_time.h"
+#include "core/math_extension.h"
+
+void UICountdown::Run(DateTime newEnd, Callback<> newOver) {
+    end = newEnd;
+    over = std::move(newOver);
+    SetActive(true);
+    tick.RegisterTick();
+}
+
+void UICountdown::Tick() {
+    const TimeSpan left = end - DateTimeStatic::UtcNow();
+    if (left > TimeSpan{}) return Set(MathExtension::ShowTime(left));
+    tick.RemoveTick();
+    SetActive(false);
+    std::exchange(over, {})();
+}

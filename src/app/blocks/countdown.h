@@ -1,0 +1,17 @@
+#pragma once
+// The time that is left until a moment, in its pill. It goes when the moment has come.
+#include "core/timer.h"
+#include "platform/datetime.h"
+#include "platform/screen/widgets.h"
+
+class UICountdown : public Text {
+  public:
+    UICountdown() { As = ::Sort::Countdown; }
+    void Run(DateTime newEnd, Callback<> newOver = {});  // `over` is told once
+
+  private:
+    void Tick();
+    DateTime end;
+    Callback<> over;
+    TickData tick{TimerType::RealtimeUpdate, 1, {this, &UICountdown::Tick}};
+};

@@ -1,0 +1,46 @@
+#pragma once
+// A list whose cells are given their rows, not an index:
+//
+//     class UIItemDay : public Cell<DayEntity> {
+//       public:
+//         SHOWS(Text, txtDay)
+//         void Set(const DayEntity& day) override { txtDay->Set(...); }
+//     };
+//
+//     SHOWS(Rows<UIItemDay>, listDays)     // listDays->Set(days)
+#include <vector>
+
+#include "platform/screen/widgets.h"
+
+template <class T>
+class RowList : public ListView {
+  public:
+    void Set(std::vector<T> newRows) {
+        rows = std::move(newRows);
+        SetCount(static_cast<int>(rows.size()));
+    }
+    const std::vector<T>& All() const { return rows; }
+
+  private:
+    std::vector<T> rows;
+};
+
+// Also stands alone, and is then set by whoever shows it.
+template <class T>
+class Cell : public Panel {
+  public:
+    using Row = T;
+    virtual void Set(const T& row) = 0;
+    void onUpdateItem(int index) override {
+        if (auto* list = Above<RowList<T>>()) Set(list->All()[static_cast<size_t>(index)]);
+    }
+};
+
+template <class C>
+class Rows : public RowList<typename C::Row> {
+  public:
+    C* operator[](int index) const { return static_cast<C*>(this->CellAt(index)); }
+
+  protected:
+    Panel* NewCell(Object* host) override { return host->Add<C>(); }
+};
