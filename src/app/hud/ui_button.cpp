@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/hud/ui_noti.h"
-#include "app/screens/main_game_scene.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/screen/layout.h"
@@ -41,10 +40,10 @@ void UIButton::Look() {
     Teach();
 }
 
-// Lessons follow one another, and none comes under a window.
+// Lessons follow one another, and none comes while a window hides its button.
 void UIButton::Teach() {
     if (!line.Teach || Tutorials::S().IsComplete(line.Hands[0]) || Tutorials::S().Current() != 0 ||
-        !MainGameScene::S()->Open().empty())
+        !Host().Parent()->ActiveInScene())
         return;
     if (line.Teach()) Tutorials::S().Init(line.Hands[0]);
 }
@@ -58,6 +57,7 @@ void UIButton::ShowHand() {
 
 void UIButton::OnClick() {
     for (int tut : line.Hands) Tutorials::S().Next(tut, {1});
+    if (!line.Says.empty()) Tutorials::S().UI().HideText();
     line.Open();
     if (auto* badge = Host().Get<UINoti>()) badge->UpdateNoti();  // what was new is seen now
 }
