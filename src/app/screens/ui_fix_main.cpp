@@ -218,7 +218,7 @@ Routine UIFixMain::Fly(double value, std::string sprite, Ref<Object> start, Ref<
     auto arrived = std::make_shared<int>(0);
     Callback<> arrive(this, [arrived, count, value, flight, end, layer = Ref<Object>(sky)] {
         flight.Complete();
-        if (!flight.Earned || *arrived == 0) AudioManager::Play("Hr_gui_coin");
+        if (!flight.Earned) AudioManager::Play("Hr_gui_coin");  // those were heard where they were paid
         if (auto* slot = end ? end->Get<UIFixItem>() : nullptr) {
             slot->Arrived();
             if (*arrived == 0) slot->Hold(-value);
