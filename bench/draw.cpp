@@ -4,16 +4,25 @@
 #include <cstdlib>
 
 #include "app/art/figures.h"
-#include "app/art/scenery.h"
+#include "app/art/furniture.h"
+#include "app/art/surfaces.h"
+#include "app/art/things.h"
 #include "platform/devices/display.h"
 #include "platform/drawing/particles.h"
 
 namespace {
+const Sketch Floor("Chequer FBE3B6 F5D49C"), Tops("F2BE82 E5A463");
+
 void DrawRoom(Painter& painter) {
-    DrawWall(painter, {0, 120, 1080, 252});
-    DrawFloor(painter, {0, 372, 1080, 360}, KitchenTiles);
-    DrawFloor(painter, {0, 732, 1080, 700}, DiningTiles);
-    DrawStreet(painter, {0, 1527, 1080, 241});
+    DrawWall(painter, {0, 120, 1080, 252}, Sketch("Bricks 86D0BE 5FB5A2"));
+    DrawFloor(painter, {0, 372, 1080, 360}, Sketch("Chequer E4EFEA D2E3DC 90 62"));
+    DrawFloor(painter, {0, 732, 1080, 800}, Floor);
+    DrawStreet(painter, {0, 1527, 1080, 400}, Sketch("Road DCD3C6 6F7684"));
+}
+
+void DrawSetTable(Painter& painter, const std::vector<std::string>& dishes) {
+    painter.Cached("table", 0, {-120, -50, 240, 150}, [&] { DrawTable(painter, Tops); });
+    for (size_t i = 0; i < dishes.size(); i++) DrawPlate(painter, {i ? 50.f : -50.f, 5}, dishes[i]);
 }
 
 // The main screen in play: about 40 things that stand or walk.
@@ -25,21 +34,23 @@ void DrawRestaurant(Painter& painter, float time) {
     };
     auto pose = [&](Pose::Kind how, float offset) { return Pose{.How = how, .Time = time + offset}; };
 
-    at(540, 190, [&] { DrawNameBoard(painter, "Zest🍊ria"); });
-    Theme::FillBar(painter, {468, 279}, {150, 30}, 0.6f, Theme::Green, Theme::Ink);
-    at(460, 486, [&] { DrawPerson(painter, PersonLook::Chef(0), pose(Pose::Kind::Stand, 0)); });
-    at(246, 435, [&] {
-        DrawStation(painter,
-                    {{Color::Hex(0xEE8455), Color::Hex(0xD9623A), {}}, {"🍅", "🧀", "🔪"}, "🍕", "12"});
+    at(540, 242, [&] { DrawNameBoard(painter, "The Little Oven", Sketch("🍕 B96A3A F0BE7A")); });
+    int cook = 0;
+    for (auto [x, color, dish] :
+         {std::tuple{246.f, 0xEE8455, "🍕"}, {442, 0xF3B93E, "🍜"}, {638, 0x5DB5DA, "🥤"}}) {
+        for (float aside : {-40.f, 40.f})
+            at(x + aside, 475,
+               [&] { DrawPerson(painter, PersonLook::Chef(cook++), pose(Pose::Kind::Stand, 0)); });
+        at(x, 435, [&] {
+            DrawStation(painter, {192, Color::Hex(static_cast<uint32_t>(color)), {"🍅", "🧀", "🔪"}});
+            DrawLevel(painter, dish, "12");
+        });
+    }
+    at(834, 435, [&] {
+        painter.Cached("cloth", 0, {-110, -70, 220, 220},
+                       [&] { DrawCover(painter, Color::Hex(0x7DB65A), "🍣"); });
+        DrawStationPrice(painter, "2.5k", true);
     });
-    at(442, 435, [&] {
-        DrawStation(painter, {{Color::Hex(0xF3B93E), Color::Hex(0xE0A01C), {}}, {"🍲"}, "🍜", "9"});
-    });
-    at(638, 435, [&] {
-        DrawStation(painter,
-                    {{Color::Hex(0x5DB5DA), Color::Hex(0x3F9DC4), {}}, {"🧊", "🍹", "🍋"}, "🥤", "7"});
-    });
-    at(834, 435, [&] { DrawStation(painter, {.Dish = "🍣", .Locked = true, .Price = "2.5k"}); });
     at(410, 410, [&] { DrawParticles(painter, ParticleRule::Steam(), time + 5); });
     at(560, 850, [&] { DrawParticles(painter, ParticleRule::Hearts(), 0.6); });
     at(246, 339, [&] { DrawUpgradeArrow(painter); });
@@ -56,33 +67,34 @@ void DrawRestaurant(Painter& painter, float time) {
     for (const Table& table :
          {Table{262, 1026, {1, 2}, {"", ""}}, Table{534, 1026, {5, 8}, {"🍜", "🍕"}}, Table{812, 1026, {}, {}},
           Table{262, 1336, {3}, {""}}, Table{534, 1336, {4, 6}, {"", ""}}}) {
-        Paint chairs = chair++ % 2 ? Paint{Color::Hex(0x5BB5A2), Color::Hex(0x4EA794), Color::Hex(0x3C9683)}
-                                   : Paint{Color::Hex(0xE9785F), Color::Hex(0xD86A50), Color::Hex(0xD0604A)};
-        for (float x : {-51.f, 51.f}) at(table.x + x, table.y - 54, [&] { DrawChair(painter, chairs); });
+        Color chairs = Color::Hex(chair++ % 2 ? 0x5BB5A2 : 0xE9785F);
+        for (float x : {-51.f, 51.f}) at(table.x + x, table.y, [&] { DrawChair(painter, "Chair", chairs); });
         for (size_t i = 0; i < table.Guests.size(); i++)
             at(table.x - 51 + static_cast<float>(i) * 102, table.y + 32, [&] {
                 DrawPerson(painter, PersonLook::Guest(table.Guests[i]),
                            pose(Pose::Kind::Sit, static_cast<float>(table.Guests[i])));
             });
-        at(table.x, table.y, [&] { DrawTable(painter, table.Dishes); });
+        at(table.x, table.y, [&] { DrawSetTable(painter, table.Dishes); });
     }
-    at(812, 1026, [&] { DrawTipHeap(painter, "85"); });
+    at(812, 1026, [&] { DrawTipHeap(painter), DrawAmount(painter, "85"); });
     at(690, 1206, [&] {
         Pose carrying = pose(Pose::Kind::Walk, 0);
         carrying.Carried = "🍜";
         DrawPerson(painter, PersonLook::Waiter(3), carrying);
     });
     for (float x : {72.f, 1008.f}) painter.Glyph("🪴", {x, 1100}, 116);
-    painter.Fill({826, 1465}, Shape::Box({260, 124}, 0, Color::Hex(0xDCD2C6)));
-    DrawHedge(painter, {0, 1404, 704, 123});
-    DrawHedge(painter, {950, 1404, 130, 123});
-    at(826, 1524, [&] { DrawDoorway(painter), DrawAwning(painter, "OPEN"); });
+    painter.Cached("front", 0, {0, 1377, 704, 160},
+                   [&] { DrawFront(painter, 0, 704, 1527, Sketch("Hedge")); });
+    painter.Cached("front2", 0, {950, 1377, 130, 160},
+                   [&] { DrawFront(painter, 950, 130, 1527, Sketch("Hedge")); });
+    at(826, 1524,
+       [&] { DrawDoorway(painter), DrawDoorFront(painter, "OPEN", Theme::Orange.Top, Theme::Panel); });
     at(816, 1512, [&] { DrawPerson(painter, PersonLook::Guest(11), pose(Pose::Kind::Walk, 0.2f)); });
     at(928, 1548, [&] { DrawPerson(painter, PersonLook::Guest(14), pose(Pose::Kind::Walk, 0.4f)); });
     at(820, 1744, [&] { DrawCar(painter); });
-    at(222, 876, [&] { DrawBubble(painter, {{"🍕", 2}, {"🥤"}}, false); });
-    at(212, 1188, [&] { DrawBubble(painter, {{"🍜"}}, false); });
-    at(580, 1188, [&] { DrawBubble(painter, {{"🥤"}, {"🍕"}}, true); });
+    at(222, 876, [&] { DrawBubble(painter, {{"🍕", 2}, {"🥤"}}); });
+    at(212, 1188, [&] { DrawBubble(painter, {{"🍜"}}); });
+    at(580, 1188, [&] { DrawBubble(painter, {{"🥤"}, {"🍕"}}, 14); });
 
     at(84, 228, [&] { DrawRoundButton(painter, {"🎁", Theme::Orange, "1"}); });
     at(84, 400, [&] { DrawRoundButton(painter, {"🎪", Theme::Plum, "3", "2d 4h"}); });
@@ -93,8 +105,7 @@ void DrawRestaurant(Painter& painter, float time) {
 // As full as it gets: 250 figures and things, 50 of them tilting, 30 panels and 40 texts.
 void DrawCrowd(Painter& painter, float time) {
     painter.Cached("room", 0, {0, 0, 1080, 1920}, [&] { DrawRoom(painter); });
-    const StationLook station{Theme::Orange, {"🍅", "🧀", "🔪"}, "🍕", "12"};
-    const Paint chairs{Color::Hex(0xE9785F), Color::Hex(0xD86A50), Color::Hex(0xD0604A)};
+    const StationLook station{192, Theme::Orange.Top, {"🍅", "🧀", "🔪"}};
     for (int i = 0; i < 250; i++) {
         Painter::Scope scope(painter,
                              {60 + static_cast<float>(i % 10) * 106, 420 + static_cast<float>(i / 10) * 52});
@@ -104,13 +115,13 @@ void DrawCrowd(Painter& painter, float time) {
                 break;
             case 1:
             case 2:
-                DrawTable(painter, {"🍜", "🍕"});
+                DrawSetTable(painter, {"🍜", "🍕"});
                 break;
             case 3:
-                DrawBubble(painter, {{"🍕", 2}, {"🥤"}}, false);
+                DrawBubble(painter, {{"🍕", 2}, {"🥤"}});
                 break;
             case 4:
-                DrawChair(painter, chairs);
+                DrawChair(painter, "Chair", Theme::Orange.Top);
                 break;
             case 5:
                 painter.Glyph("🪴", {0, 0}, 116);

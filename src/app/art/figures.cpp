@@ -55,11 +55,12 @@ void DrawArm(Painter& painter, float side, float bodyWidth, Color sleeve, Color 
     painter.Fill({0, 22}, Shape::Box({22, 50}, 11, sleeve));
 }
 
+// Held before the chest, so that nobody is wider than he is.
 void DrawTray(Painter& painter, const std::string& dish, Color hand) {
-    painter.Fill({53, -82}, Shape::Box({92, 14}, 6, Color::Hex(0xB4C2CC)));
-    painter.Fill({53, -85}, Shape::Box({92, 10}, 5, Color::Hex(0xE8EDF2)));
-    if (!dish.empty()) painter.Glyph(dish, {55, -116}, 64);
-    painter.Fill({46, -73}, Shape::Ellipse({21, 21}, hand));
+    painter.Fill({0, -48}, Shape::Box({88, 13}, 6, Color::Hex(0x9DAAB4)));
+    painter.Fill({0, -52}, Shape::Box({88, 11}, 5, Color::Hex(0xEEF3F6)));
+    if (!dish.empty()) painter.Glyph(dish, {0, -80}, 52);
+    for (float side : {-38.f, 38.f}) painter.Fill({side, -48}, Shape::Ellipse({22, 22}, hand));
 }
 
 }  // namespace
@@ -116,9 +117,9 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
         DrawLeg(painter, 16, now.RightFoot, trousers);
     }
     painter.Fill({0, -58}, Shape::Box({width, 76}, 26, look.Shirt.Top, look.Shirt.Bottom));
-    if (!sits) DrawArm(painter, -1, width, look.Shirt.Lip, skin);
     bool tray = pose.Tray || !pose.Carried.empty();
-    if (!sits && !tray) DrawArm(painter, 1, width, look.Shirt.Lip, skin);
+    if (!sits && !tray)
+        for (float arm : {-1.f, 1.f}) DrawArm(painter, arm, width, look.Shirt.Lip, skin);
     if (look.Apron.a > 0) {
         painter.Fill({0, -48}, Shape::Box({55, 50}, 9, look.Apron));
         painter.Fill({0, -70}, Shape::Box({64, 12}, 4, look.Apron));
@@ -128,117 +129,50 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
         painter.Glyph(WithSkin(look.Head, look.Skin), {0, 0}, look.Staff ? 118 : 98);
     }
     if (tray) DrawTray(painter, pose.Carried, skin);
+    if (look.Level.empty()) return;
+    Painter::Scope readable(painter, {0, -34}, {pose.Left ? -1.f : 1.f, 1});
+    painter.Write(look.Level, {}, Theme::OnPaint(Theme::Orange, 32, 3));
 }
 
-void DrawChair(Painter& painter, const Paint& paint) {
-    painter.Fill({0, 6}, Shape::Box({92, 84}, 30, paint.Lip));
-    painter.Fill({0, -3}, Shape::Box({92, 76}, 30, paint.Top));
-    painter.Fill({0, -5}, Shape::Box({60, 45}, 20, paint.Bottom));
+float BubbleWidth(size_t orders) {
+    constexpr std::array widths{0.f, 86.f, 122.f, 146.f};
+    return orders < widths.size() ? widths[orders] : 146 + 40 * static_cast<float>(orders - 3);
 }
 
-void DrawPlate(Painter& painter, Vec2 centre, const std::string& dish) {
-    painter.Fill(centre + Vec2{0, 3}, Shape::Box({72, 38}, 19, Color::Hex(0x7F4526, 0.35f)));
-    painter.Fill(centre, Shape::Box({72, 38}, 19, Theme::White));
-    painter.Fill(centre, Shape::Box({48, 21}, 10, Color::Hex(0xECEFF0)));
-    if (!dish.empty()) painter.Glyph(dish, centre + Vec2{0, -12}, 56);
-}
-
-void DrawTable(Painter& painter, const std::vector<std::string>& dishes) {
-    painter.Fill({0, 81}, Shadow({196, 28}));
-    painter.Fill({0, 60}, Shape::Box({32, 48}, 2, Color::Hex(0x9F5B32)));
-    painter.Fill({0, 80}, Shape::Box({108, 18}, 9, Color::Hex(0x7F4526)));
-    painter.Fill({0, 8}, Shape::Box({208, 98}, 42, Color::Hex(0xB8703F)));
-    painter.Fill({0, 0}, Shape::Box({208, 82}, 40, Color::Hex(0xF2BE82), Color::Hex(0xE5A463)));
-    painter.Fill({0, -4}, Shape::Box({184, 60}, 30, Color::Hex(0xFFE0B0, 0.35f)));
-    for (size_t i = 0; i < dishes.size(); i++)
-        DrawPlate(painter, {(static_cast<float>(i) - static_cast<float>(dishes.size() - 1) / 2) * 100, 5},
-                  dishes[i]);
-}
-
-void DrawStation(Painter& painter, const StationLook& look) {
-    Paint front = look.Locked ? Paint{Color::Hex(0xB9AFA3), Color::Hex(0xA69C90), {}} : look.Front;
-    painter.Fill({0, 137}, Shadow({188, 25}));
-    painter.Fill({0, 80}, Shape::Box({172, 112}, 22, front.Top, front.Bottom));
-    painter.Fill({0, 5},
-                 Shape::Box({192, 72}, 24, look.Locked ? Color::Hex(0xA89E93) : Color::Hex(0xB8C3CB)));
-    painter.Fill({0, 0}, look.Locked ? Shape::Box({192, 62}, 24, Color::Hex(0xD5CDC4))
-                                     : Shape::Box({192, 62}, 24, Color::Hex(0xF5F7F8), Color::Hex(0xDDE4E9)));
-    if (look.Locked) {
-        {
-            Painter::Scope pale(painter, {0, -8}, {1, 1}, 0, 0.45f);
-            painter.Glyph(look.Dish, {0, 0}, 76);
-        }
-        painter.Glyph("🔒", {0, 44}, 60);
-        if (look.Price.empty()) return;
-        const Paint& paint = look.Affordable ? Theme::Green : Theme::Grey;
-        Theme::FillRaised(painter, {0, 109}, {168, 70}, 30, paint);
-        painter.Write("🪙 " + look.Price, {0, 106}, Theme::OnPaint(paint, 36));
-        return;
-    }
-    bool alone = look.Tools.size() == 1;
-    for (size_t i = 0; i < look.Tools.size(); i++)
-        painter.Glyph(look.Tools[i], {static_cast<float>(i) * 55 - 55, -2}, alone ? 74 : 51);
-    painter.Fill({0, 83}, Shape::Box({117, 56}, 28, Theme::White));
-    painter.Glyph(look.Dish, {-30, 83}, 52);
-    painter.Write(look.Level, {24, 83}, {.Size = 34});
-}
-
-namespace {
-struct BubblePlan {
-    size_t Columns;
-    float Glyph;
-    Vec2 Step, Size;
-};
-BubblePlan Plan(size_t orders, bool narrow) {
-    auto count = static_cast<float>(orders);
-    if (orders < 2) return {1, 66, {}, {104, 90}};
-    if (narrow && orders == 2) return {2, 44, {44, 0}, {104, 90}};
-    if (narrow) return {2, 42, {42, 42}, {104, 104}};
-    float glyph = orders == 2 ? 54 : 48, step = orders == 2 ? 56 : 46;
-    return {orders, glyph, {step, 0}, {(count - 1) * step + glyph + 26, 90}};
-}
-}  // namespace
-
-Vec2 BubbleSize(size_t orders, bool narrow) {
-    return Plan(orders, narrow).Size;
-}
-
-void DrawBubble(Painter& painter, const std::vector<Order>& orders, bool narrow) {
-    const BubblePlan plan = Plan(orders.size(), narrow);
-    float size = plan.Glyph;
-    auto [width, height] = plan.Size;
-    size_t rows = (orders.size() + plan.Columns - 1) / plan.Columns;
-    Vec2 centre{0, -height / 2 - 18};
-    Color edge = Color::Hex(0xF3DDB8);
-    painter.Fill({0, -18}, Theme::SmallShadow(Shape::Ellipse({36, 36}, edge)));
-    painter.Fill(centre, Theme::SmallShadow(Shape::Box({width, height}, 34, edge)));
-    painter.Fill(centre, Shape::Box({width - 8, height - 8}, 30, Theme::White));
-    painter.Fill({0, -18}, Shape::Ellipse({28, 28}, Theme::White));
-    for (size_t i = 0; i < orders.size(); i++) {
+void DrawBubble(Painter& painter, const std::vector<Order>& orders, float aside) {
+    constexpr std::array sizes{0.f, 62.f, 52.f, 45.f};
+    constexpr Color edge = Color::Hex(0xF0D3A4);
+    size_t count = orders.size();
+    float width = BubbleWidth(count), size = sizes[std::min(count, sizes.size() - 1)];
+    float step = (width - 14) / static_cast<float>(count);
+    Vec2 centre{aside, -13 - BubbleHeight / 2};
+    painter.Fill({0, -13}, Theme::SmallShadow(Shape::Ellipse({28, 28}, edge)));
+    painter.Fill(centre,
+                 Theme::SmallShadow(Shape::Box({width, BubbleHeight}, 26, Theme::White)).WithBorder(4, edge));
+    painter.Fill({0, -16}, Shape::Ellipse({20, 20}, Theme::White));
+    for (size_t i = 0; i < count; i++) {
         const Order& order = orders[i];
-        size_t row = i / plan.Columns, beside = std::min(plan.Columns, orders.size() - row * plan.Columns);
-        auto from = [](size_t place, size_t of) {
-            return static_cast<float>(place) - static_cast<float>(of - 1) / 2;
-        };
-        Vec2 at = centre + plan.Step * Vec2{from(i % plan.Columns, beside), from(row, rows)};
-        painter.Glyph(order.Dish, at, size);
-        if (order.Count > 1)
-            painter.Write("×" + std::to_string(order.Count), at + Vec2{size / 2 - 10, size * 0.42f},
-                          {.Size = size < 50 ? 25.f : 30.f,
-                           .Ink = Theme::White,
-                           .Outline = 4,
-                           .OutlineColor = Theme::Ink});
+        Vec2 at = centre + Vec2{(static_cast<float>(i) - static_cast<float>(count - 1) / 2) * step, 0};
+        bool many = order.Count > 1;
+        painter.Glyph(order.Dish, at - Vec2{0, many && count > 2 ? 7.f : 0.f}, size);
+        if (!many) continue;
+        Vec2 number = at + Vec2{count == 1 ? size * 0.36f : count == 2 ? size * 0.3f : 0, 21};
+        painter.Fill(number, Shape::Ellipse({30, 30}, Theme::Ink));
+        painter.Write(std::to_string(order.Count), number, {.Size = 25, .Ink = Theme::White});
     }
 }
 
-void DrawTipHeap(Painter& painter, const std::string& amount, const std::string& coin) {
-    for (Vec2 at : {Vec2{-40, 6}, {40, 6}, {0, 12}, {-21, -13}, {21, -13}, {0, -32}})
-        painter.Glyph(coin, at, 52);
-    painter.Glyph("✨", {62, -48}, 52);
-    TextStyle style{.Size = 50, .Ink = Color::Hex(0xFFE070), .Outline = 6, .OutlineColor = Theme::Ink};
-    float width = Painter::Measure(amount, style).x;
-    painter.Glyph(coin, {-width / 2 - 6, -104}, 60);
-    painter.Write(amount, {32, -104}, style);
+void DrawAmount(Painter& painter, const std::string& amount, const std::string& coin, float size) {
+    TextStyle style{.Size = size, .Ink = Color::Hex(0xFFE27A), .Outline = 6, .OutlineColor = Theme::Ink};
+    float text = Painter::Measure(amount, style).x, width = size * 1.2f + 10 + text;
+    painter.Glyph(coin, {-width / 2 + size * 0.6f, 0}, size * 1.2f);
+    painter.Write(amount, {width / 2 - text / 2, 0}, style);
+}
+
+void DrawTipHeap(Painter& painter, const std::string& coin) {
+    for (Vec2 at : {Vec2{-34, 0}, {34, 0}, {0, 6}, {-18, -16}, {20, -16}, {0, -33}})
+        painter.Glyph(coin, at, 46);
+    painter.Glyph("✨", {54, -40}, 50);
 }
 
 void DrawChest(Painter& painter, ChestKind kind, float width, float open) {

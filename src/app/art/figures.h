@@ -22,6 +22,7 @@ struct PersonLook {
     bool Staff = false;                                                             // larger head, wider body
     Color Apron{0, 0, 0, 0};
     float Size = 1;
+    std::string Level{};  // on the apron
 
     static PersonLook Guest(int number);  // all different, the same for the same number; some are children
     static PersonLook Chef(int number), Waiter(int number);  // neighbours in number differ
@@ -29,32 +30,19 @@ struct PersonLook {
 // The feet. A sitting one has them 32 below the centre of the table that hides his lap.
 void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose = {});
 
-// The centre of its top. Its chairs stand behind it at x -51 and 51, 54 higher; a chair is drawn around its
-// centre.
-void DrawChair(Painter& painter, const Paint& paint);
-void DrawTable(Painter& painter, const std::vector<std::string>& dishes);  // "": an empty plate
-void DrawPlate(Painter& painter, Vec2 centre, const std::string& dish);
-
-struct StationLook {
-    Paint Front = Theme::Orange;
-    std::vector<std::string> Tools{};  // 1 to 3 glyphs
-    std::string Dish{}, Level{};
-    bool Locked = false;
-    std::string Price{};  // of a locked one
-    bool Affordable = true;
-};
-// The centre of its worktop.
-void DrawStation(Painter& painter, const StationLook& look);
-
 struct Order {
     std::string Dish;
     int Count = 1;
 };
-// The tip of its tail, above a head. Narrow: as wide as a guest, since somebody sits close beside him.
-void DrawBubble(Painter& painter, const std::vector<Order>& orders, bool narrow);
-Vec2 BubbleSize(size_t orders, bool narrow);  // without its tail
+// The tip of its tail, above a head. Aside: how far its middle keeps from there.
+void DrawBubble(Painter& painter, const std::vector<Order>& orders, float aside = 0);
+float BubbleWidth(size_t orders);
+constexpr float BubbleHeight = 70;  // without its tail
+// A sum of money in the restaurant; its centre.
+void DrawAmount(Painter& painter, const std::string& amount, const std::string& coin = "🪙",
+                float size = 40);
 // The centre of the table top it lies on.
-void DrawTipHeap(Painter& painter, const std::string& amount, const std::string& coin = "🪙");
+void DrawTipHeap(Painter& painter, const std::string& coin = "🪙");
 
 enum class ChestKind { Wood, Silver, Gold, Royal };
 // Its centre. Open: how far its lid is, 0 to 1.

@@ -1,7 +1,9 @@
 #include "app/boot/ui_loading.h"
 
 #include "app/art/figures.h"
-#include "app/art/scenery.h"
+#include "app/art/surfaces.h"
+#include "app/art/things.h"
+#include "app/art/views.h"
 #include "app/boot/program.h"
 #include "app/screens/main_game_scene.h"
 #include "platform/drawing/particles.h"
@@ -25,16 +27,17 @@ class TitlePicture : public Visual {
         float time = static_cast<float>(Time::Real());
         Painter::Scope corner(painter, CanvasSize * -0.5f);
         painter.Cached("title", 0, {0, 0, CanvasSize.x, CanvasSize.y}, [&] {
-            DrawWall(painter, {0, 0, CanvasSize.x, 1130});
-            DrawFloor(painter, {0, 1130, CanvasSize.x, 790}, DiningTiles);
+            DrawWall(painter, {0, 0, CanvasSize.x, 1130}, Sketch("Bricks 86D0BE 5FB5A2"));
+            DrawFloor(painter, {0, 1130, CanvasSize.x, 790}, Sketch("Chequer FBE3B6 F5D49C"));
             DrawShelf(painter, {330, 700}, {"🫙", "🌶️", "🍯"});
             DrawShelf(painter, {750, 700}, {"🧄", "🍋", "🫒"});
             for (float x : {105.f, 975.f}) painter.Glyph("🪴", {x, 1090}, 170);
         });
-        DrawLights(painter, time);
+        static const Sketch lights("Bulbs 30 80"), brand("- B5683A E5A463");
+        DrawLife(painter, lights, time);
         {
-            Painter::Scope board(painter, {540, 330}, {1.9f, 1.9f}, 1.2f * std::sin(time * 1.3f));
-            DrawNameBoard(painter, "Zest🍊ria");
+            Painter::Scope board(painter, {540, 330}, {2.5f, 2.5f}, 1.2f * std::sin(time * 1.3f));
+            DrawNameBoard(painter, "Zest🍊ria", brand);
         }
         auto person = [&](Vec2 feet, float size, const PersonLook& look, Pose::Kind how,
                           std::string dish = {}) {

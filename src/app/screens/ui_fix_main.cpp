@@ -128,14 +128,6 @@ std::string UIFixItem::Says() const {
 // --- The bar.
 
 void UIFixMain::OnCreate() {
-    class Strip : public Visual {
-        void Draw(Painter& painter) override {
-            painter.Fill({0, 58 - CanvasSize.y / 2},
-                         Shape::Box({CanvasSize.x, 116}, 0, Color::Hex(0x55AD9A), Color::Hex(0x459884)));
-            painter.Fill({0, 119 - CanvasSize.y / 2}, Shape::Box({CanvasSize.x, 6}, 0, Color::Hex(0x2F7466)));
-        }
-    };
-    Object::New("strip", &Host())->Add<Strip>();
     items = {Add("coins", Utils::SetCurrency(), 178, 309), Add("diamonds", CurrencyType::Diamond, 476, 236)};
 }
 

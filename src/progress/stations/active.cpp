@@ -78,9 +78,9 @@ void Active::UpdateUI() {
                            : Coins() >= machine->Data.Entity->Unlock;
     bool ad = !affordable && OffersAd(*machine);
     content->Get<Disc>()->Ad = ad;
-    // Cooks stand behind an open station: there it hops on the front.
-    content->Place = open ? Vec2{0.8f, 0.22f} : Vec2{0, 2.45f};
-    content->Scale = open ? Vec2{0.8f, 0.8f} : Vec2{1, 1};
+    // Cooks stand behind an open station: there it hops beside the level.
+    content->Place = open ? Vec2{0.8f, 1.05f} : Vec2{0, 1.95f};
+    content->Scale = open ? Vec2{0.61f, 0.61f} : Vec2{0.8f, 0.8f};
     Show(affordable || ad);
     if (open && affordable) {
         Tutorials::S().RegisterInit(Lesson::RaiseStation, {this, &Active::LiftForLesson});

@@ -19,7 +19,8 @@ constexpr Vec2 StationSize{216, 204};
 constexpr float StationMiddle = 97;  // above its feet
 
 Rect AreaOf(const Machines& station) {
-    return Rect::Around(CanvasPlace(station.Host()) - Vec2{0, StationMiddle}, StationSize);
+    float zoom = Camera::Zoom();
+    return Rect::Around(CanvasPlace(station.Host()) - Vec2{0, StationMiddle * zoom}, StationSize * zoom);
 }
 
 // All around the window: a tap there closes it.
@@ -35,7 +36,7 @@ class Outside : public Touchable {
 // Behind the bright station.
 class Backdrop : public Visual {
   public:
-    void Draw(Painter& painter) override { painter.Fill({}, Shape::Box(StationSize, 30, Theme::White)); }
+    void Draw(Painter& painter) override { painter.Fill({}, Shape::Box(StationSize * Camera::Zoom(), 30, Theme::White)); }
 };
 
 // Grows out of the window's edge, to the left unless it is turned.

@@ -69,6 +69,7 @@ void GiftBox::Open() {
 }
 
 void GiftBox::Draw(Painter& painter) {
-    painter.Fill({0, 0}, Shape::Box({110, 22}, 11, Theme::Ink.Faded(0.16f)));
-    painter.Glyph("🎁", {0, -52}, 120);
+    painter.Fill({0, 0}, Shape::Box({92, 20}, 10, Theme::Ink.Faded(0.16f)));
+    painter.Glyph("🎁", {0, -44}, 100);
+    painter.Glyph("✨", {44, -88}, 46);
 }

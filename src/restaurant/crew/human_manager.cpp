@@ -83,7 +83,7 @@ void HumanManager::Begin() {
 }
 
 void HumanManager::FirstVisit() {
-    for (HumanType type : FirstStaff) SpawnWorker(type);
+    for (HumanType type : FirstStaff) PutInside(*SpawnWorker(type));
     for (const auto& slot : DataManager::Save->Special->Rend)
         if (slot.Value != -1) UseSpecial(slot.Value);
     auto& saved = *DataManager::Save->Human;
@@ -100,7 +100,8 @@ void HumanManager::FirstVisit() {
 void HumanManager::LaterVisit() {
     auto& saved = *DataManager::Save->Human;
     for (HumanType type : saved.Dictionary.Keys())
-        for (const std::string& identity : saved.Dictionary[type].Keys()) SpawnWorker(type, {identity});
+        for (const std::string& identity : saved.Dictionary[type].Keys())
+            PutInside(*SpawnWorker(type, {identity}));
     for (const auto& box : saved.GiftBox)
         for (int i = 0; i < box.Value; i++) SpawBox(box.Key);
 }
@@ -129,9 +130,32 @@ Vehicle* HumanManager::SpawnVehicle() {
 
 GiftBox* HumanManager::SpawBox(HumanType type) {
     auto* box = Pool::Spawn<GiftBox>(Template::Find("Prefabs/GiftBox"));
-    box->Host().SetPosition(GetVisibleSpawn(type)->Position());
+    box->Host().SetPosition(GiftPlace(type));
+    boxes.emplace_back(box);
     box->Set(type);
     return box;
+}
+
+Vec2 HumanManager::GiftPlace(HumanType type) {
+    std::erase_if(boxes, [](const Ref<GiftBox>& box) { return !box || !box->Host().ActiveInScene(); });
+    if (GiftPlaces.empty()) return GetVisibleSpawn(type)->Position();
+    for (Object* place : GiftPlaces)
+        if (std::ranges::none_of(boxes, [&](const Ref<GiftBox>& box) {
+                return DistanceTo(box->Host().Position(), place) < 0.3f;
+            }))
+            return place->Position();
+    // All are taken: a heap.
+    return GiftPlaces[boxes.size() % GiftPlaces.size()]->Position() +
+           Vec2{0.45f, 0.12f} * static_cast<float>(boxes.size() / GiftPlaces.size());
+}
+
+// Who works here already does not come in from the street.
+void HumanManager::PutInside(Worker& worker) {
+    const Rect& area = Spawn(worker.Data.Type).Walk;
+    if (area.w <= 0) return;
+    Vec2 anywhere{static_cast<float>(Random::Number(area.x, area.x + area.w)), area.Centre().y};
+    worker.TelePort(GetRandomWalk(anywhere, worker.Data.Type));
+    worker.Cl.IsInside = true;
 }
 
 Worker* HumanManager::Helper() {

@@ -17,6 +17,7 @@ class HumanManager : public Component {
     // --- Filled by the scene.
     Dictionary<HumanType, SpawnHumanData> DicSpawn;
     std::vector<HumanType> FirstStaff;  // who works here when the player comes for the first time
+    std::vector<Object*> GiftPlaces;    // where a box can be seen and tapped
 
     // --- People.
     Worker* SpawnWorker(HumanType type, const InitHumanData& init = {});
@@ -46,6 +47,8 @@ class HumanManager : public Component {
 
   private:
     const SpawnHumanData& Spawn(HumanType type) const { return *DicSpawn.Find(type); }
+    Vec2 GiftPlace(HumanType type);  // where no other box stands
+    void PutInside(Worker& worker);
     void Begin();
     void FirstVisit();
     void LaterVisit();
@@ -67,6 +70,7 @@ class HumanManager : public Component {
     int max = 999;                  // below this level staff can be merged
     int countChat = 0;
     bool dragging = false;
+    std::vector<Ref<GiftBox>> boxes;
     inline static Ref<HumanManager> running;
 };
 

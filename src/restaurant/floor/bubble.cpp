@@ -7,11 +7,24 @@
 
 namespace {
 Roster<Bubble> bubbles;
+Roster<KeptClear> clear;
 
 bool Overlap(const Rect& a, const Rect& b) {
     return a.x < b.x + b.w && b.x < a.x + a.w && a.y < b.y + b.h && b.y < a.y + a.h;
 }
 }  // namespace
+
+void KeptClear::OnEnable() {
+    clear.Add(this);
+}
+void KeptClear::OnDisable() {
+    clear.Remove(this);
+}
+Rect KeptClear::OnCanvas() const {
+    Vec2 place = CanvasPlace(Host());
+    float zoom = Camera::Zoom();
+    return {place.x + area.x * zoom, place.y + area.y * zoom, area.w * zoom, area.h * zoom};
+}
 
 void Bubble::Enabling() {
     bubbles.Add(this);
@@ -30,7 +43,7 @@ float Bubble::Size() const {
 }
 
 Rect Bubble::Area() const {
-    Vec2 room = Room();
+    Vec2 room = Room() * Camera::Zoom();
     return Rect::Around(CanvasPlace(Host()) - Vec2{0, room.y / 2}, room);
 }
 
@@ -40,6 +53,7 @@ bool Bubble::Covers() const {
     bubbles.Each([&](const Bubble& other) {
         covers |= &other != this && other.Room().x > 0 && Overlap(area, other.Area());
     });
+    clear.Each([&](const KeptClear& other) { covers |= Overlap(area, other.OnCanvas()); });
     constexpr Vec2 face{64, 64};
     for (const Human* human : Registry::Humans.Values())
         covers |= Overlap(area, Rect::Around(CanvasPlace(human->Host()) - Vec2{0, 130}, face));

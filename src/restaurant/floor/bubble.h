@@ -1,4 +1,18 @@
 #pragma once
+// What bubbles of talk keep off: stations, the sign. Pixels around its object.
+class KeptClear : public Component {
+  public:
+    explicit KeptClear(Rect area) : area(area) {}
+    Rect OnCanvas() const;
+
+  protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+  private:
+    Rect area;
+};
+
 // A bubble over somebody's head. It grows out of it, and knows whether it covers a face or another bubble.
 #include "platform/drawing/visual.h"
 

@@ -138,12 +138,13 @@ BlankCustomerData CollectionPositionDinner::RemoveBlankCustomers() {
 
 void CollectionPositionDinner::Open() {
     for (; row <= most; row++) {
-        auto* table = Random::PickIf(data, [this](const PositionDinner* candidate) {
+        // In the same order every day: furniture does not move overnight.
+        auto table = std::ranges::find_if(data, [this](const PositionDinner* candidate) {
             if (dynamic_cast<const PositionDinnerOrder*>(candidate)) return false;
             if (!candidate->Open) return row == 0;
             return row < candidate->PosCustomers.size() && !candidate->PosCustomers[row]->Open;
         });
-        if (!table) continue;
+        if (table == data.end()) continue;
         Position* seat = (*table)->PosCustomers[row];
         (*table)->Open = seat->Open = true;
         AddBlankCustomers({*table, seat});

@@ -47,7 +47,7 @@ class CollectionPositionDinner : public SOCollection<PositionDinner*> {
     void AddBlankCustomers(const PositionDinner* table);
     void AddBlankCustomers(const BlankCustomerData& seat);
     BlankCustomerData RemoveBlankCustomers();
-    // One more seat, anywhere; second seats open when every table has a first one.
+    // One more seat, at the first table that has room; second seats open when every table has a first one.
     void Open();
 
     // --- Drive-in lanes. Cars come in at the rearmost open stop and leave from the foremost.

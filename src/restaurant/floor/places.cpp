@@ -27,6 +27,10 @@ std::vector<Position*> PositionDinner::GetBlankCustomer() const {
     return seats;
 }
 
+Vec2 PositionDinner::Above() const {
+    return Host().Position() + Vec2{0, 2.79f};
+}
+
 void EnablePositionDinner::OnEnable() {
     auto* table = Host().Get<PositionDinner>();
     Registry::Dinners.Add(table);
@@ -69,6 +73,7 @@ void PositionCook::Unlock(bool force) {
 
 void PositionCook::Cooking(SpeedPtr speed, ::Human& human, Callback<> complete) {
     cook = &human;
+    human.Anim.Person().Closeness = Closeness;
     look->Atk();
     station->Data.UpdatePrice();
     current = std::make_shared<DishData>(Dish());
@@ -78,13 +83,27 @@ void PositionCook::Cooking(SpeedPtr speed, ::Human& human, Callback<> complete) 
 }
 
 void PositionCook::CookingComplete() {
+    Leave();
     Progress->Hide();
     Registry::Cooks.AddFree(this);
     look->Complete();
     current = nullptr;
 }
 
+void PositionCook::Leave() {
+    if (cook) cook->Anim.Person().Closeness = 1;
+}
+
+void PositionCook::Shift(float x) {
+    Vec2 before = PosChef->At();
+    PosChef->Host().Place.x = Progress->Host().Place.x = x;
+    if (!cook || (cook->Host().Position() - before).Length() > 0.05f) return;
+    cook->Anim.Person().Closeness = Closeness;
+    cook->Host().SetPosition(PosChef->At());
+}
+
 void PositionCook::Stop() {
+    Leave();
     look->Idle();
     Progress->Stop();
 }

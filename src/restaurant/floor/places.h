@@ -18,6 +18,7 @@ class Walker;
 class Position : public Component {
   public:
     bool Open = true;
+    int Served = -1;  // of a seat: the dish on its plate
     Vec2 At() const { return Host().Position(); }
     bool IsNear(Vec2 point, float radius) const { return (At() - point).LengthSquared() <= radius * radius; }
 };
@@ -35,6 +36,7 @@ class PositionDinner : public PositionNode {
     Position* PosWaiter = nullptr;
 
     std::vector<Position*> GetBlankCustomer() const;  // its open seats
+    Vec2 Above() const;                               // its guests' heads
 };
 
 // A drive-in stop. Its seat is where the car stands.
@@ -51,7 +53,8 @@ class PositionDinnerOrder : public PositionDinner {
 class PositionCook : public PositionNode {
   public:
     UIProgress* Progress = nullptr;
-    std::string Skin;  // of its look
+    std::string Skin;     // of its look
+    float Closeness = 1;  // how small who cooks here is seen
     Position* PosChef = nullptr;
     Position* PosMachine = nullptr;  // of its look, which is tapped for the station
 
@@ -68,10 +71,12 @@ class PositionCook : public PositionNode {
     void CookingComplete();  // the portion is gone, the spot free
     void Stop();             // nobody cooks; what was done stays done
     void IncreaseProfit(float by);
+    void Shift(float x);  // along the worktop, with who cooks here
 
   private:
     void OnChangeStat(Stat stat);
     float CalculatorSpeed() const;
+    void Leave();
 
     Machines* station = nullptr;
     ::Machine* look = nullptr;

@@ -4,6 +4,7 @@
 
 #include "core/constant.h"
 #include "core/observer.h"
+#include "platform/world/time.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/chef.h"
@@ -121,7 +122,9 @@ void PositionManager::Tick() {
 
 void PositionManager::CheckBlankCustomers() {
     auto& dinners = Registry::Dinners;
-    if (dinners.BlankCustomers().empty()) return;
+    constexpr double between = 0.5;  // two guests, or they squeeze through the door
+    if (dinners.BlankCustomers().empty() || Time::Now() < nextCustomer) return;
+    nextCustomer = Time::Now() + between;
     HumanManager::S()->SpawnCustomer()->StartOrder(dinners.RemoveBlankCustomers());
 }
 

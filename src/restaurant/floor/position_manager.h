@@ -56,6 +56,7 @@ class PositionManager : public Component {
 
     inline static Ref<PositionManager> running;
     TickData tick{TimerType::Update, 0, {this, &PositionManager::Tick}};
+    double nextCustomer = 0;          // not earlier than this
     bool moon = false, farm = false;  // universes with rules of their own
 
     std::deque<Ref<ICustomer>> takeOrderCustomers;

@@ -22,12 +22,14 @@ void UIOrder::Hide() {
     dishes.clear();
 }
 
-bool UIOrder::Narrow() const {
-    return type == OrderType::Left || type == OrderType::Right;
+float UIOrder::Aside() const {
+    constexpr float between = 51;  // him and the middle of his table
+    float side = type == OrderType::Left ? -1 : type == OrderType::Right ? 1 : 0;
+    return side * std::max(0.f, BubbleWidth(dishes.size()) / 2 + 2 - between);
 }
 
 Vec2 UIOrder::Room() const {
-    return dishes.empty() ? Vec2{} : BubbleSize(dishes.size(), Narrow()) + Vec2{0, 18};
+    return dishes.empty() ? Vec2{} : Vec2{BubbleWidth(dishes.size()), BubbleHeight + 13};
 }
 
 void UIOrder::Draw(Painter& painter) {
@@ -37,7 +39,7 @@ void UIOrder::Draw(Painter& painter) {
         orders.push_back(
             {Sprites::Find("Upgrade", EnumName(static_cast<DishType>(dish->Id)))->Glyph, dish->Amount});
     Painter::Scope grown(painter, type == OrderType::TopRight ? Vec2{50, -20} : Vec2{}, {Size(), Size()});
-    DrawBubble(painter, orders, Narrow());
+    DrawBubble(painter, orders, Aside());
 }
 
 std::string UIOrder::Says() const {

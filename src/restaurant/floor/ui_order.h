@@ -15,7 +15,7 @@ class UIOrder : public Bubble {
     std::string Says() const override;
 
   private:
-    bool Narrow() const;  // somebody sits beside him
+    float Aside() const;  // from somebody who sits beside him
     std::vector<DishPtr> dishes;
     OrderType type = OrderType::Mid;
 };

@@ -57,5 +57,5 @@ void UIProgress::OnDisable() {
 }
 
 void UIProgress::Draw(Painter& painter) {
-    if (shown) Theme::FillBar(painter, {0, 0}, {150, 30}, part, Theme::Green, Theme::Ink);
+    if (shown) Theme::FillBar(painter, {0, 0}, Size, part, Theme::Green, Theme::Ink);
 }

@@ -7,6 +7,7 @@
 
 class UIProgress : public Visual {
   public:
+    Vec2 Size{150, 30};
     bool Running() const { return tick.IsRuning(); }
 
     // Takes `time` seconds at speed 1; may be complete at once.

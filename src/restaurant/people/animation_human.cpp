@@ -36,6 +36,7 @@ PersonLook PersonLookOf(const std::string& figure, int body, int face, int hat) 
 void PersonVisual::Draw(Painter& painter) {
     Pose.Time = static_cast<float>(Time::Now()) + Offset;
     if (Vehicle) return DrawCar(painter, Vehicle->Glyph, Vehicle->Size, Pose);
+    Painter::Zoom size(painter, Closeness);
     DrawPerson(painter, Look, Pose);
     float side = Pose.Left ? -1 : 1;
     if (Sleeps) painter.Glyph("💤", {50 * side, -190 - 6 * std::sin(Pose.Time * 2)}, 52);
@@ -67,6 +68,7 @@ void AnimationHuman::SetSkin(int body, int face, int hat) {
         face = number;
     }
     person->Look = PersonLookOf(Name, body, face, hat);
+    if (number >= 0 && body > 1) person->Look.Level = std::to_string(body);
 }
 
 void AnimationHuman::SetSkin(const std::string& skin) {

@@ -18,6 +18,7 @@ class PersonVisual : public Visual {
     ::Pose Pose;
     bool Sits = false;  // when he is idle
     bool Sleeps = false, Fast = false;
+    float Closeness = 1;              // he is seen smaller where many stand side by side
     float Offset = 0;                 // seconds: nobody moves in step
     const Sprite* Vehicle = nullptr;  // that is seen in his place
 

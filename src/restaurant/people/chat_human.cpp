@@ -1,5 +1,7 @@
 #include "restaurant/people/chat_human.h"
 
+#include <map>
+
 #include "core/math_extension.h"
 #include "platform/random.h"
 #include "platform/screen/terms.h"
@@ -65,12 +67,30 @@ void ChatHuman::Init(Object& canvas) {
     bubble = object->Add<UIChat>();
 }
 
+namespace {
+// A line that nobody has said for some minutes; "": there is none.
+std::string FreshLine(ChatType type) {
+    constexpr double silence = 300;
+    constexpr int attempts = 5;
+    static std::map<std::string, double> said;
+    const ChatEntity* lines = DataManager::Base->Chat.Dictionary.Find(type);
+    for (int i = 0; i < attempts; i++) {
+        int line = lines ? MathExtension::RandomIndexRateArray(lines->Ratio) : 0;
+        std::string term = "Chat/" + std::string(EnumName(type)) + "_" + std::to_string(line);
+        double now = Time::Now();
+        auto [last, first] = said.try_emplace(term, now);
+        if (!first && now >= last->second && now - last->second < silence) continue;
+        last->second = now;
+        return Terms::Translate(term);
+    }
+    return "";
+}
+}  // namespace
+
 void ChatHuman::Show(ChatType type) {
     if (ChatStop || !CheckShowChat()) return;
     if (auto* roster = HumanManager::S(); !roster || !roster->CheckCountChat()) return;
-    const ChatEntity* lines = DataManager::Base->Chat.Dictionary.Find(type);
-    int line = Skill ? 100 : lines ? MathExtension::RandomIndexRateArray(lines->Ratio) : 0;
-    SetChat(Terms::Translate("Chat/" + std::string(EnumName(type)) + "_" + std::to_string(line)));
+    SetChat(Skill ? Terms::Translate("Chat/" + std::string(EnumName(type)) + "_100") : FreshLine(type));
 }
 
 bool ChatHuman::CheckShowChat() {

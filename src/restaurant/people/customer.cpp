@@ -1,7 +1,9 @@
 #include "restaurant/people/customer.h"
 
+#include "platform/random.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/collections.h"
+#include "restaurant/floor/effect.h"
 #include "tables/database_manager.h"
 
 void Customer::Run() {
@@ -37,7 +39,22 @@ OrderType Customer::BubbleSide() const {
     return blank.Place->At().x < blank.Dinner->Host().Position().x ? OrderType::Left : OrderType::Right;
 }
 
+void Customer::Pay(const ::DishData& dish) {
+    blank.Place->Served = dish.Id;
+    Guest::Pay(dish);
+}
+
 void Customer::Served() {
+    data.Status = CustomerStatus::MoveToDoor;
+    if (Random::Uniform() < 0.3) ShowEffect(Host().Position() + Vec2{0, 1.6f}, ParticleRule::Hearts());
+    leaving.Kill();
+    leaving = Routines::StartFor(this, StandUp());
+}
+
+// For a moment he still sits before his empty bubble and a full plate.
+Routine Customer::StandUp() {
+    co_yield Seconds(0.8);
+    blank.Place->Served = -1;
     Registry::Dinners.AddBlankCustomers({blank.Dinner, blank.Place});
     MoveToDoor();
 }

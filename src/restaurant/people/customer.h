@@ -11,6 +11,8 @@ class Customer : public Guest {
     PositionDinner* Dinner() const override { return blank.Dinner; }
     void Run() override;
 
+    void Pay(const ::DishData& dish) override;
+
   protected:
     OrderType BubbleSide() const override;
     void Served() override;
@@ -18,8 +20,10 @@ class Customer : public Guest {
   private:
     void MoveToDinner();
     void Arrived();
+    Routine StandUp();
     void MoveToDoor();
     void Left();
 
     BlankCustomerData blank;
+    RoutineHandle leaving;
 };

@@ -16,7 +16,7 @@
 void Guest::OnCreate() {
     Human::OnCreate();
     Object* over = Object::New("order", Canvas);
-    over->Place = {0, Data.Type == HumanType::Car ? -130.f : -190.f};
+    over->Place = {0, Data.Type == HumanType::Car ? -130.f : -180.f};
     order = over->Add<UIOrder>();
     progress = over->Add<UIProgress>();
     Cl.RegisterTrigger("TriggerHello", {this, &Guest::Greet});

@@ -43,6 +43,13 @@ void LeanHuman::OnDrag(Vec2 by) {
     if (drag) Host().SetPosition(Host().Position() + by / UnitPixels / Camera::Zoom());
 }
 
+void LeanHuman::OnTap() {
+    bool before = std::exchange(select, false);
+    Touchable* below = Touch::At(Touch::Where());
+    select = before;
+    if (below && below != this) below->OnTap();
+}
+
 void LeanHuman::OnRelease(Vec2) {
     if (!dropable) return;
     if (DropTarget* target = DropTarget::At(Host().Position(), Host()))

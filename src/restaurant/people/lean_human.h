@@ -32,6 +32,7 @@ class LeanHuman : public Touchable {
     void OnPress(Vec2) override { OnSelect(); }
     void OnDrag(Vec2 by) override;
     void OnRelease(Vec2) override;
+    void OnTap() override;  // was meant for what he hides
     bool PassesDrag() const override { return !drag; }
 
   private:

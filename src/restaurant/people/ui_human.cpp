@@ -7,6 +7,7 @@
 void UIHuman::Set(const Human& human) {
     int part = human.Save->Level + 1;
     look = human.Anim.Person().Look;
+    look.Level.clear();
     level = std::to_string(part);
     shown = true;
     Changed();

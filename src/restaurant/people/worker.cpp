@@ -56,6 +56,7 @@ void DishHuman::Set(DishPtr data) {
         dish->Set(std::move(data));
     else
         dish = ::Dish::Spawn(worker.Content, std::move(data));
+    dish->PickUp();
     worker.Anim.Person().Pose.Tray = true;
     Flip(worker.Anim.Person().Pose.Left ? -1 : 1);
 }
@@ -70,10 +71,8 @@ void DishHuman::IncreaseProfit(float by) {
     if (dish) dish->IncreaseProfit(by);
 }
 
-void DishHuman::Flip(int side) {
-    if (!dish) return;
-    dish->Host().Place = {0.55f * static_cast<float>(side), 1.16f};
-    dish->Flip(side);
+void DishHuman::Flip(int) {
+    if (dish) dish->Host().Place = {0, 0.8f};  // on the tray before his chest
 }
 
 Dish* DishHuman::Jump() {
@@ -82,10 +81,10 @@ Dish* DishHuman::Jump() {
     return flying;
 }
 
-void DishHuman::Hide(bool isPay, bool isEff) {
+void DishHuman::Hide(bool isPay, bool isEff, Vec2 till) {
     if (!dish) return;
     if (isEff) ShowEffect(dish->Host().Position(), ParticleRule::Sparkles());
-    if (isPay) dish->Pay();
+    if (isPay) dish->Pay(till);
     worker.Anim.Person().Pose.Tray = false;
     std::exchange(dish, nullptr)->Remove();
 }
@@ -101,17 +100,15 @@ class SkillVisual : public Visual {
     }
 };
 
-// The number that players compare before they merge two.
+// The number that players compare while they drag one to another. Else it stands on the apron.
 class LevelVisual : public Visual {
   public:
     explicit LevelVisual(const Worker& worker) : worker(worker) {}
     void Draw(Painter& painter) override {
-        if (Says().empty()) return;
-        // On the side where he carries nothing.
-        float side = worker.Anim.Person().Pose.Left ? 1 : -1;
-        painter.Fill({44 * side, -172}, Theme::SmallShadow(Shape::Ellipse({46, 46}, Theme::White)));
-        painter.Fill({44 * side, -172}, Shape::Ellipse({38, 38}, Theme::Orange.Bottom));
-        painter.Write(Says(), {44 * side, -172}, {.Size = 28, .Ink = Theme::White});
+        if (Says().empty() || Host().Order < Layer::Highlight) return;
+        painter.Fill({0, -222}, Theme::SmallShadow(Shape::Ellipse({56, 56}, Theme::White)));
+        painter.Fill({0, -222}, Shape::Ellipse({48, 48}, Theme::Orange.Bottom));
+        painter.Write(Says(), {0, -222}, {.Size = 34, .Ink = Theme::White});
     }
     std::string Says() const override {
         return worker.Save && worker.Save->Special == -1 ? std::to_string(worker.Save->Level + 1) : "";
@@ -278,7 +275,7 @@ void Worker::Serve(ICustomer* customer) {
     Vec2 guest = customer->GetTransform().Position();
     Move.Idle(guest);
     DishPtr dish = Dish.Data();
-    Dish.Hide(true, true);
+    Dish.Hide(true, true, customer->Dinner()->Above());
     Free();
     customer->Pay(*dish);
     if (!silver) return;

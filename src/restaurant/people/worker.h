@@ -50,8 +50,8 @@ class DishHuman {
     void Silver(std::optional<Vec2> at);
     void IncreaseProfit(float by);
     void Flip(int side);
-    Dish* Jump();  // a copy that flies off
-    void Hide(bool isPay, bool isEff);
+    Dish* Jump();                                       // a copy that flies off
+    void Hide(bool isPay, bool isEff, Vec2 till = {});  // where the payment is seen
 
   private:
     Worker& worker;

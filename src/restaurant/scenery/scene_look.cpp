@@ -1,18 +1,88 @@
 #include "restaurant/scenery/scene_look.h"
 
+#include <algorithm>
 #include <map>
 
 #include "tables/settings.h"
+
+namespace {
+struct Country {
+    std::vector<SceneLook> Houses;
+};
+MEMBERS(Country, Houses)
+
+const Country& HousesOf(int number) {
+    static std::map<int, Country> zones;
+    auto known = zones.find(number);
+    if (known == zones.end())
+        known =
+            zones.emplace(number, Settings::Load<Country>("../scenes/Zone" + std::to_string(number))).first;
+    return known->second;
+}
+
+template <class T>
+const T& Named(const std::vector<T>& list, const std::string& name, auto nameOf) {
+    auto found = std::ranges::find(list, name, nameOf);
+    if (found == list.end()) throw std::runtime_error("The scenes know no '" + name + "'");
+    return *found;
+}
+}  // namespace
+
+std::vector<HousePlan::Spot> HousePlan::Stations(size_t count) const {
+    size_t most = Columns.size(),
+           front = Rows.size() < 2 || count <= most ? count : std::min(most, (count + 1) / 2);
+    std::vector<Spot> spots;
+    for (size_t row = 0; spots.size() < count; row++) {
+        size_t here = row ? count - front : front;
+        bool behind = row && front == most && here == Behind.size();
+        for (float x : behind ? Behind : Columns.at(here - 1))
+            spots.push_back({{x, Rows.at(row)}, front == most ? Crowded : Worktop});
+    }
+    return spots;
+}
+
+const TablePlan& HousePlan::TablesFor(int seats) const {
+    auto enough = std::ranges::find_if(Tables, [seats](const TablePlan& plan) {
+        return plan.Tops.size() * 2 >= static_cast<size_t>(seats);
+    });
+    return enough == Tables.end() ? Tables.back() : *enough;
+}
+
+Vec2 HousePlan::Place(const std::string& name) const {
+    const Sketch& place = Named(Places, name, &Sketch::Kind);
+    return {place.Number(0), place.Number(1)};
+}
 
 const SceneMeasures& SceneMeasures::Get() {
     static const auto measures = Settings::Load<SceneMeasures>("../scenes/Measures");
     return measures;
 }
 
-const SceneLook& SceneLook::Of(int zone) {
-    static std::map<int, SceneLook> looks;
-    auto known = looks.find(zone);
-    if (known == looks.end())
-        known = looks.emplace(zone, Settings::Load<SceneLook>("../scenes/Zone" + std::to_string(zone))).first;
-    return known->second;
+const HousePlan& SceneMeasures::Plan(const std::string& name) const {
+    return Named(Plans, name, &HousePlan::Name);
+}
+
+Thing::Thing(std::string_view line) {
+    size_t first = line.find(' ');
+    Place = line.substr(0, first);
+    std::string_view rest = first == line.npos ? "" : line.substr(first + 1);
+    if (auto x = ReadNumber<float>(Place)) {
+        size_t second = rest.find(' ');
+        At = {*x, ReadNumber<float>(rest.substr(0, second)).value_or(0)};
+        Place.clear();
+        rest = second == rest.npos ? "" : rest.substr(second + 1);
+    }
+    What = Sketch(rest);
+}
+
+void SceneLook::Check(int zone) {
+    HousesOf(zone);
+}
+
+const SceneLook& SceneLook::Of(int zone, int level) {
+    const auto& houses = HousesOf(zone).Houses;
+    if (static_cast<size_t>(level) >= houses.size())
+        throw std::runtime_error("The scenes of zone " + std::to_string(zone) + " have no level " +
+                                 std::to_string(level));
+    return houses[static_cast<size_t>(level)];
 }

@@ -1,63 +1,82 @@
 #pragma once
-// What the scene files tell, content/scenes/: the measures of all restaurants, and how those of a zone look.
+// What the scene files tell, content/scenes/: the plans of all houses, and how each restaurant looks. A new
+// one is a few lines there.
 #include <string>
 #include <vector>
 
+#include "app/art/sketch.h"
 #include "restaurant/people/out_side.h"
-#include "restaurant/scenery/hue.h"
 #include "tables/game_config.h"
 
 MEMBERS(Rect, x, y, w, h)
 
-struct DiningPlan {
-    float Door = 0;
-    std::vector<Vec2> Tables;  // in the order in which they open
+// The tables of a house; the first plan with enough of them is taken.
+struct TablePlan {
+    float Waiter = 0;        // where he stands, beside each
+    std::vector<Vec2> Tops;  // in the order in which they open
 };
-MEMBERS(DiningPlan, Door, Tables)
+MEMBERS(TablePlan, Waiter, Tops)
+
+struct HousePlan {
+    std::string Name;
+    float Awning = 0, Kitchen = 0, Dining = 0, Street = 0, Door = 0;
+    std::vector<float> Rows;
+    std::vector<std::vector<float>> Columns;
+    std::vector<float> Behind;
+    float Worktop = 226, Crowded = 192;
+    Rect Counter;  // where it has one
+    std::vector<TablePlan> Tables;
+    std::vector<Sketch> Places;  // for things, by their names
+
+    struct Spot {
+        Vec2 Top;
+        float Width;
+    };
+    std::vector<Spot> Stations(size_t count) const;  // the front row from left to right, then the back one
+    const TablePlan& TablesFor(int seats) const;
+    Vec2 Place(const std::string& name) const;
+};
+MEMBERS(HousePlan, Name, Awning, Kitchen, Dining, Street, Door, Rows, Columns, Behind, Worktop, Crowded,
+        Counter, Tables, Places)
 
 struct SceneMeasures {
-    std::vector<Vec2> Stations;
-    float KitchenStep = 0, KitchenTop = 0;
-    std::vector<Vec2> Chefs;
-    Rect Counter;
-    std::vector<float> Dishes;  // where they stand on the counter
-    float DiningTop = 0;
-    std::vector<DiningPlan> Dining;
-    float Hedge = 0, Street = 0;
-    Vec2 Lane;                   // its foremost drive-in stop
-    Rect Aisle, BehindStations;  // where waiters and chefs without work walk about
+    std::vector<HousePlan> Plans;
+    Vec2 Lane;  // its foremost drive-in stop
     std::vector<OutSideData> Traffic;
 
     static const SceneMeasures& Get();
+    const HousePlan& Plan(const std::string& name) const;
 };
-MEMBERS(SceneMeasures, Stations, KitchenStep, KitchenTop, Chefs, Counter, Dishes, DiningTop, Dining, Hedge,
-        Street, Lane, Aisle, BehindStations, Traffic)
+MEMBERS(SceneMeasures, Plans, Lane, Traffic)
 
-struct Decoration {
-    std::string Glyph;
-    float x = 0, y = 0, Width = 0;
-    bool Hangs = false;  // on the wall; else it stands there
+// "C Pond 🪷": at a place of the plan; "246 510 Oven": anywhere.
+struct Thing {
+    std::string Place;
+    Vec2 At;
+    Sketch What;
+    Thing() = default;
+    explicit Thing(std::string_view line);
 };
-MEMBERS(Decoration, Glyph, x, y, Width, Hangs)
-
-struct MapStart {
-    int Staff = 0, Seats = 0;  // at the first visit
-};
-MEMBERS(MapStart, Staff, Seats)
 
 struct SceneLook {
-    std::vector<MapStart> Maps;
-    std::string Name = "Zest🍊ria", Sign = "OPEN";
-    Hue WallTop{0x86D0BE}, WallBottom{0x5FB5A2};
-    Hue KitchenLight{0xE4EFEA}, KitchenDark{0xD2E3DC};
-    Hue DiningLight{0xFBE3B6}, DiningDark{0xF5D49C};
-    Vec2 DiningTile{108, 70};
-    Hue Awning{0xFF9149};
-    std::vector<Hue> Chairs{Hue(0xE8705F), Hue(0x45B2A2)};
-    std::vector<Decoration> Decorations;
-    bool Lights = false;  // a chain of them on the wall
+    std::string Plan;
+    int Staff = 0, Seats = 0;  // at the first visit
+    Sketch Sign;               // glyph, board, border, letters, their outline
+    Sketch Sky;
+    std::vector<Sketch> View;  // from back to front
+    Sketch Life;               // the one thing that moves
+    Sketch Awning, Wall, Kitchen, Dining;
+    Sketch Chairs;  // their colours in turn
+    Sketch Table, Front, Street;
+    std::vector<Thing> Inside;  // on wall and floor
+    std::vector<Thing> Things;  // that stand there
+    // Where a table will come, and in place of the second guest.
+    std::vector<Sketch> Waiting{Sketch("Crate 🍅 🌿 🍅"), Sketch("Tree 🍋")};
+    std::vector<std::string> Flowers{"🌷", "🌻"};
+    bool Night = false;  // lamps light the tables
 
-    static const SceneLook& Of(int zone);
+    static const SceneLook& Of(int zone, int level);
+    static void Check(int zone);  // throws when its file is missing or damaged
 };
-MEMBERS(SceneLook, Maps, Name, Sign, WallTop, WallBottom, KitchenLight, KitchenDark, DiningLight, DiningDark,
-        DiningTile, Awning, Chairs, Decorations, Lights)
+MEMBERS(SceneLook, Plan, Staff, Seats, Sign, Sky, View, Life, Awning, Wall, Kitchen, Dining, Chairs, Table,
+        Front, Street, Inside, Things, Waiting, Flowers, Night)

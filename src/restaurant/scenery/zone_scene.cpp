@@ -2,13 +2,16 @@
 
 #include <functional>
 
-#include "app/art/figures.h"
+#include "app/art/furniture.h"
 #include "app/art/layers.h"
-#include "app/art/scenery.h"
+#include "app/art/surfaces.h"
+#include "app/art/things.h"
+#include "app/art/views.h"
 #include "app/boot/main_game_manager.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/config_camera.h"
 #include "platform/screen/placing.h"
+#include "platform/screen/terms.h"
 #include "platform/world/templates.h"
 #include "platform/world/time.h"
 #include "platform/world/walk.h"
@@ -16,6 +19,7 @@
 #include "restaurant/crew/hand_merge.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/crew/touch_human.h"
+#include "restaurant/floor/bubble.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/stat_manager.h"
 #include "restaurant/floor/touch_detection.h"
@@ -27,10 +31,12 @@
 #include "restaurant/people/staff.h"
 #include "restaurant/people/vehicle.h"
 #include "restaurant/people/waiter.h"
-#include "restaurant/scenery/scene_look.h"
+#include "restaurant/scenery/house.h"
+#include "restaurant/scenery/table_visual.h"
 #include "restaurant/stations/machine.h"
 #include "restaurant/stations/machines.h"
 #include "restaurant/stations/station_style.h"
+#include "restaurant/stations/station_visual.h"
 #include "restaurant/stations/tip.h"
 #include "tables/database_manager.h"
 
@@ -56,6 +62,15 @@ class Scenery : public Visual {
     std::function<void(Painter&)> draw;
 };
 
+// Draws on the canvas from the world's middle, where the camera rests.
+std::function<void(Painter&)> OnCanvas(std::function<void(Painter&)> draw) {
+    return [draw = std::move(draw)](Painter& painter) {
+        Painter::Zoom natural(painter, 1 / Camera::Zoom());
+        Painter::Scope corner(painter, CanvasSize / -2);
+        draw(painter);
+    };
+}
+
 template <class T>
 T* Put(const std::string& name, Object* parent, Vec2 offset) {
     Object* object = Object::New(name, parent);
@@ -63,14 +78,13 @@ T* Put(const std::string& name, Object* parent, Vec2 offset) {
     return object->Add<T>();
 }
 
-// Builds one restaurant. All numbers are pixels.
+// Builds one restaurant. All numbers are pixels of its room.
 class Builder {
   public:
     explicit Builder(Object& root)
         : root(root),
           map(DataManager::Base->ZoneB.Level()),
-          zone(DataManager::Base->ZoneB.Zone().Zone),
-          look(SceneLook::Of(zone)) {}
+          house(std::make_shared<House>(MapPlace{DataManager::Base->ZoneB.Zone().Zone, map.Level})) {}
     void Build();
 
   private:
@@ -84,10 +98,11 @@ class Builder {
     void Block(Rect area) { obstacles.push_back(WorldArea(area)); }
 
     void Room();
+    void Things();
     void Stations();
+    void Station(int dish, const MachineEntity& row, const HousePlan::Spot& spot);
     void Counter();
-    void Tables();
-    void Table(Vec2 feet, int number);
+    void Table(Vec2 top, int number);
     void Entrance();
     void People();
     Rect Lane(int stops);  // where its cars drive
@@ -96,16 +111,15 @@ class Builder {
 
     Object& root;
     const LevelEntity& map;
-    int zone;
-    const SceneLook& look;
+    std::shared_ptr<House> house;
+    const SceneLook& look = house->Look;
+    const HousePlan& plan = house->Plan;
     const SceneMeasures& measures = SceneMeasures::Get();
-    const DiningPlan* plan = nullptr;
+    const Rect seen = house->Seen();
     Object* floor = nullptr;
     HumanManager* crew = nullptr;
     std::vector<Rect> obstacles;
     bool counter = false;  // waiters and chefs share the work
-    int seats = 0, openSeats = 0;
-    float top = 0;  // of the kitchen's floor
 };
 
 int SpotsOf(const MachineEntity& station) {
@@ -117,19 +131,11 @@ int SpotsOf(const MachineEntity& station) {
 }
 
 void Builder::Build() {
-    const MapStart& start = look.Maps.at(static_cast<size_t>(map.Level));
     counter = map.Buy[static_cast<size_t>(HumanType::Staff)] <= 0;
-    seats = openSeats = start.Seats;
     int stops = 0;
-    for (const UpgradeEntity& upgrade : map.Upgrade) {
-        if (upgrade.Type != UpgradeType::Human) continue;
-        HumanType kind = UpgradeManager::Brings(upgrade);
-        if (kind == HumanType::Customer) seats += upgrade.Value;
-        if (kind == HumanType::Car) stops += upgrade.Value;
-    }
-    plan = &*std::ranges::find_if(measures.Dining, [this](const DiningPlan& one) {
-        return one.Tables.size() * 2 >= static_cast<size_t>(seats);
-    });
+    for (const UpgradeEntity& upgrade : map.Upgrade)
+        if (upgrade.Type == UpgradeType::Human && UpgradeManager::Brings(upgrade) == HumanType::Car)
+            stops += upgrade.Value;
 
     Object::New("stats", &root)->Add<StatManager>();
     Object* game = Object::New("game", &root);
@@ -145,160 +151,144 @@ void Builder::Build() {
     floor->Add<UpgradeManager>();
     crew = Object::New("crew", &root)->Add<HumanManager>();
     crew->Host().Add<HandMerge>();
-    for (int i = 0; i < start.Staff; i++)
+    for (int i = 0; i < look.Staff; i++)
         crew->FirstStaff.push_back(!counter ? HumanType::Staff : i % 2 ? HumanType::Chef : HumanType::Waiter);
 
     Room();
+    Things();
     Stations();
     if (counter) Counter();
-    Tables();
+    for (size_t i = 0; i < house->Tables.Tops.size(); i++) Table(house->Tables.Tops[i], static_cast<int>(i));
     Entrance();
     People();
     Traffic(stops > 0);
-    std::vector<Rect> walkable{WorldArea({30, top + 20, 1020, measures.Hedge - top - 20}),
-                               WorldArea({plan->Door - 75, measures.Hedge - 20, 150, 160}),
-                               WorldArea({-250, 1500, 1580, 90})};
+    constexpr float front = 60;  // that nobody steps into
+    float top = plan.Kitchen + 20, aside = 250;
+    std::vector<Rect> walkable{WorldArea({seen.x + 30, top, seen.w - 60, plan.Street - front - top}),
+                               WorldArea({plan.Door - 75, plan.Street - front - 20, 150, front + 70}),
+                               WorldArea({seen.x - aside, plan.Street + 5, seen.w + 2 * aside, 80})};
     if (stops > 0) walkable.push_back(Lane(stops));
     Floor::Build(walkable, obstacles);
 }
 
 // Floor and walls; nobody stands behind them.
 void Builder::Room() {
-    size_t rows = (map.Machine.Count() + measures.Stations.size() - 1) / measures.Stations.size();
-    top = measures.KitchenTop - static_cast<float>(rows - 1) * measures.KitchenStep;
-    auto draw = [&look = look, &measures = measures, door = plan->Door, top = top,
-                 name = "room " + std::to_string(zone) + " " + std::to_string(map.Level)](Painter& painter) {
-        float sky = top - 500, width = CanvasSize.x;
-        painter.Cached(name, 0, {0, sky, width, 2100 - sky}, [&] {
-            DrawWall(painter, {0, sky, width, top - sky}, look.WallTop, look.WallBottom);
-            DrawFloor(painter, {0, top, width, measures.DiningTop - top},
-                      {KitchenTiles.Size, look.KitchenLight, look.KitchenDark});
-            DrawFloor(painter, {0, measures.DiningTop, width, measures.Street - measures.DiningTop},
-                      {look.DiningTile, look.DiningLight, look.DiningDark});
-            painter.Fill({width / 2, measures.DiningTop},
-                         Shape::Box({width, 10}, 0, Theme::Ink.Faded(0.14f)));
-            DrawStreet(painter, {0, measures.Street, width, 2100 - measures.Street});
-            Painter::Scope above(painter, {0, top - measures.KitchenTop});
-            for (const Decoration& one : look.Decorations)
-                if (one.Hangs) painter.Glyph(one.Glyph, {one.x, one.y}, one.Width);
-        });
-        {
-            Painter::Scope above(painter, {0, top - measures.KitchenTop});
-            Painter::Scope lights(painter, {0, 128});
-            if (look.Lights) DrawLights(painter, static_cast<float>(Time::Now()));
-        }
-        {
-            Painter::Scope board(painter, {width / 2, top - measures.KitchenTop + 190});
-            DrawNameBoard(painter, look.Name);
-        }
-        Painter::Scope opening(painter, {door, measures.Street});
-        DrawDoorway(painter);
-    };
     Object* room = Object::New("room", &root);
-    room->Place = World(Vec2{});
-    room->Add<Scenery>(draw);
-    // What is built higher up can be dragged into view.
-    room->Add<ConfigCamera>()->Clamp = {0, (measures.KitchenTop - top) / UnitPixels.x};
-    for (const Decoration& one : look.Decorations) {
-        if (one.Hangs || std::abs(one.x - plan->Door) < 190) continue;  // the door stays free
-        Stand("decoration", {one.x, one.y})->Add<Scenery>([one](Painter& painter) {
-            painter.Fill({0, 0}, Shape::Box({one.Width * 0.8f, 20}, 10, Theme::Ink.Faded(0.14f)));
-            painter.Glyph(one.Glyph, {0, -one.Width * 0.46f}, one.Width);
+    room->Add<Scenery>(OnCanvas([house = house](Painter& painter) {
+        house->DrawSky(painter, static_cast<float>(Time::Now()));
+        house->DrawRoom(painter);
+    }));
+    // All of it is in sight.
+    room->Add<ConfigCamera>()->Clamp = {0, 0};
+    Object* sign = Object::New("sign", &root);
+    sign->Order = Layer::Over - 1;
+    sign->Add<KeptClear>(Rect{-270, (plan.Awning - 40 - CanvasSize.y / 2) / house->Zoom, 540, 110});
+    sign->Add<Scenery>(OnCanvas([house = house](Painter& painter) { house->DrawSign(painter); }));
+}
+
+void Builder::Things() {
+    for (const Thing& thing : look.Things) {
+        Vec2 feet = thing.Place.empty() ? thing.At : plan.Place(thing.Place);
+        float width = WidthOf(thing.What) * 0.7f;
+        Block({feet.x - width / 2, feet.y - 24, width, 24});
+        bool lives = house->LifeIsInside() && look.Life.Words.front() == thing.Place;
+        Stand("thing", feet)->Add<Scenery>([thing, lives, &look = look](Painter& painter) {
+            DrawStanding(painter, thing.What);
+            if (lives) DrawLife(painter, look.Life, static_cast<float>(Time::Now()));
         });
     }
 }
 
 void Builder::Stations() {
+    auto spots = plan.Stations(map.Machine.Count());
     size_t built = 0;
-    for (const auto& row : map.Machine) {
-        Vec2 feet = measures.Stations[built % measures.Stations.size()];
-        feet.y -= static_cast<float>(built++ / measures.Stations.size()) * measures.KitchenStep;
-        Object* object = Stand("station" + std::to_string(row.Key), feet, floor);
-        auto* station = object->Add<Machines>();
-        station->Data.Dish.Id = row.Key;
-        Block({feet.x - 60, feet.y - 62, 120, 62});
-        auto spots = std::min(static_cast<size_t>(SpotsOf(row.Value)), measures.Chefs.size());
-        for (size_t i = 0; i < spots; i++) {
-            Vec2 chef = measures.Chefs[i];
-            auto* cook = Put<PositionCook>("cook", object, {});
-            cook->PosChef = Put<Position>("chef", &cook->Host(), chef);
-            cook->PosMachine = Put<Position>("machine", &cook->Host(), {chef.x * 0.84f, -139});
-            cook->PosMachine->Host().SetActive(false);
-            cook->Progress = Put<UIProgress>("progress", &cook->Host(), {chef.x, chef.y - 212});
-            cook->Progress->Host().Order = Layer::Over;
-            cook->Progress->Host().Scale = {0.6f, 0.6f};
-            station->Cooks.push_back(cook);
-        }
+    for (const auto& row : map.Machine) Station(row.Key, row.Value, spots[built++]);
+}
+
+void Builder::Station(int dish, const MachineEntity& row, const HousePlan::Spot& spot) {
+    constexpr float height = StationVisual::Height;
+    Vec2 feet = spot.Top + Vec2{0, height};
+    Object* object = Stand("station" + std::to_string(dish), feet, floor);
+    auto* station = object->Add<Machines>();
+    station->Data.Dish.Id = dish;
+    station->Width = spot.Width;
+    object->Add<KeptClear>(Rect{-spot.Width / 2, -height - 120, spot.Width, height + 110});
+    Block({feet.x - spot.Width / 2 + 20, feet.y - 62, spot.Width - 40, 62});
+    constexpr int most = 3;  // find room at a worktop
+    for (int i = 0; i < std::min(SpotsOf(row), most); i++) {
+        auto* cook = Put<PositionCook>("cook", object, {});
+        cook->PosChef = Put<Position>("chef", &cook->Host(), {0, 40 - height});
+        cook->PosMachine = Put<Position>("machine", &cook->Host(),
+                                         {ToolPlace(static_cast<size_t>(i), spot.Width), -18 - height});
+        cook->PosMachine->Host().SetActive(false);
+        cook->Progress = Put<UIProgress>("progress", &cook->Host(), {0, 11 - height});
+        cook->Progress->Size = {54, 15};
+        station->Cooks.push_back(cook);
     }
 }
 
 void Builder::Counter() {
-    const Rect& area = measures.Counter;
+    const Rect& area = plan.Counter;
+    constexpr int places = 6;  // and a bell
+    constexpr float edge = 70, behind = 44;
     Vec2 feet{area.x + area.w / 2, area.y + area.h};
     Object* board = Stand("counter", feet, floor);
-    board->Add<Scenery>([area, feet, places = measures.Dishes](Painter& painter) {
-        DrawCounter(painter, {area.x - feet.x, area.y - feet.y, area.w, area.h});
-        for (float x : places) DrawPlate(painter, {x - feet.x, area.y + 30 - feet.y}, "");
+    auto placeOf = [&](int i) {
+        return edge - area.w / 2 + static_cast<float>(i) * (area.w - 2 * edge) / places;
+    };
+    board->Add<Scenery>([area, bell = placeOf(places)](Painter& painter) {
+        Rect own{-area.w / 2, -area.h, area.w, area.h};
+        painter.Cached("counter", 0, own.Grown(20), [&] { DrawCounter(painter, own); });
+        painter.Glyph("🛎️", {bell, -area.h - 2}, 62);
     });
     Block({area.x + 10, feet.y - 54, area.w - 20, 54});
-    for (float x : measures.Dishes) {
-        auto* place = Put<PositionCounter>("place", board, {x - feet.x, 0});
+    for (int i = 0; i < places; i++) {
+        auto* place = Put<PositionCounter>("place", board, {placeOf(i), 0});
+        place->Host().Add<Scenery>([y = 24 - area.h](Painter& painter) { DrawPlate(painter, {0, y}); });
         place->Open = true;
-        place->PosDish = Put<Position>("dish", &place->Host(), {0, area.y + 8 - feet.y});
+        place->PosDish = Put<Position>("dish", &place->Host(), {0, -area.h});
         place->PosWaiter = Put<Position>("waiter", &place->Host(), {0, 62});
-        place->PosChef = Put<Position>("chef", &place->Host(), {0, -76});
+        place->PosChef = Put<Position>("chef", &place->Host(), {0, behind - area.h});
     }
 }
 
-void Builder::Tables() {
-    for (size_t i = 0; i < plan->Tables.size(); i++) Table(plan->Tables[i], static_cast<int>(i));
-}
-
-void Builder::Table(Vec2 feet, int number) {
-    constexpr float height = 89, aside = 51;  // of the top's centre; of a seat
+void Builder::Table(Vec2 top, int number) {
+    constexpr float height = TableVisual::Height;
+    Vec2 feet = top + Vec2{0, height};
     Object* object = Stand("table", feet, floor);
     auto* table = object->Add<PositionDinner>();
     // Seats open table by table, and only then the second ones.
-    int tables = static_cast<int>(plan->Tables.size());
-    table->Open = number < openSeats;
-    for (float side : {-aside, aside}) {
+    int tables = static_cast<int>(house->Tables.Tops.size());
+    table->Open = number < look.Seats;
+    for (float side : {-SeatAside, SeatAside}) {
         auto* seat = Put<Position>("seat", object, {side, 32 - height});
-        seat->Open = number + static_cast<int>(table->PosCustomers.size()) * tables < openSeats;
+        seat->Open = number + static_cast<int>(table->PosCustomers.size()) * tables < look.Seats;
         table->PosCustomers.push_back(seat);
     }
-    table->PosWaiter = Put<Position>("waiter", object, {feet.x > 900 ? -134.f : 134.f, -75});
-    table->PosTip = Put<PositionTip>("tip", object, {0, -height - 42});
-    Block({feet.x - 80, feet.y - 45, 160, 45});
-
-    object->Add<Scenery>([table](Painter& painter) {
-        if (!table->Open) return;
-        Painter::Scope top(painter, {0, -height});
-        DrawTable(painter, {"", ""});
-    });
-    const Hue& color = look.Chairs[static_cast<size_t>(number) % look.Chairs.size()];
-    Stand("chairs", feet - Vec2{0, height + 12}, floor)->Add<Scenery>([table, color](Painter& painter) {
-        if (!table->Open) return;
-        for (size_t i = 0; i < table->PosCustomers.size(); i++) {
-            if (!table->PosCustomers[i]->Open) continue;
-            Painter::Scope chair(painter, {i ? aside : -aside, -42});
-            DrawChair(painter, {color, color.Darker(0.92f), color.Darker(0.8f)});
-        }
-    });
+    table->PosWaiter = Put<Position>("waiter", object, {house->Tables.Waiter, 11});
+    table->PosTip = Put<PositionTip>("tip", object, {0, -60 - height});
+    Block({feet.x - 80, feet.y - 75, 160, 75});
+    object->Add<TableVisual>(*table, look, number);
+    Stand("chairs", top - Vec2{0, 12}, floor)->Add<ChairsVisual>(*table, look, number);
 }
 
 void Builder::Entrance() {
-    float hedge = measures.Hedge, street = measures.Street, door = plan->Door;
-    for (Rect part :
-         {Rect{0, hedge, door - 120, 116}, Rect{door + 120, hedge, CanvasSize.x - door - 120, 116}}) {
-        if (part.w <= 0) continue;
-        Stand("hedge", {part.x, street})->Add<Scenery>([part, street](Painter& painter) {
-            DrawHedge(painter, {0, part.y - street, part.w, part.h});
+    float street = plan.Street, door = plan.Door, half = 120, right = seen.x + seen.w;
+    for (auto [from, to] : {std::pair{seen.x, door - half}, {door + half, right}}) {
+        if (to <= from) continue;
+        Stand("front", {from, street - 1})->Add<Scenery>([w = to - from, &look = look](Painter& painter) {
+            painter.Cached("front " + look.Front.Line, 0, {0, -150, w, 160},
+                           [&] { DrawFront(painter, 0, w, 1, look.Front); });
         });
     }
-    Stand("door", {door, street})->Add<Scenery>([this_look = &look](Painter& painter) {
-        DrawAwning(painter, this_look->Sign, this_look->Awning);
+    Stand("door", {door, street + 4})->Add<Scenery>([&look = look](Painter& painter) {
+        const Sketch& colors = look.Awning.Kind == "Roof" ? look.Sign : look.Awning;
+        std::string open = Terms::Translate("Open");
+        std::ranges::transform(open, open.begin(), [](unsigned char c) { return std::toupper(c); });
+        painter.Cached("door " + open + colors.Line, 0, {-160, -300, 320, 310},
+                       [&] { DrawDoorFront(painter, open, colors.Paint(0), colors.Paint(1)); });
     });
-    for (auto [name, y] : {std::pair{"TriggerInside", hedge + 30}, {"TriggerHello", hedge - 40}}) {
+    for (auto [name, y] : {std::pair{"TriggerInside", street - 90}, {"TriggerHello", street - 160}}) {
         Object* strip = Object::New(name, &root);
         strip->Place = World({door, y});
         strip->Add<Area>(Vec2{1.6f, 0.3f});
@@ -306,16 +296,27 @@ void Builder::Entrance() {
 }
 
 void Builder::People() {
-    float pavement = measures.Street + 35;
-    Spawn(HumanType::Customer, {{1150, pavement}, {1190, pavement}}, measures.Aisle);
+    float pavement = plan.Street + 35, right = seen.x + seen.w;
+    float edge = 100, tables = house->Tables.Tops.front().y - 110;
+    float aisle = counter ? plan.Counter.y + plan.Counter.h + 20 : plan.Dining + 30;
+    float behind = plan.Rows.front() + StationVisual::Height + 25;
+    Rect waiters{seen.x + edge, aisle, seen.w - 2 * edge, tables - aisle},
+        chefs{plan.Counter.x, behind, plan.Counter.w, 40};
+    Spawn(HumanType::Customer, {{right + 70, pavement}, {right + 110, pavement}}, waiters);
     for (HumanType type : {HumanType::Staff, HumanType::Waiter, HumanType::Chef})
         Spawn(type, {{90, pavement}, {240, pavement}, {390, pavement}, {540, pavement}},
-              type == HumanType::Chef ? measures.BehindStations : measures.Aisle);
+              type == HumanType::Chef ? chefs : waiters);
+    for (const Sketch& place : plan.Places)
+        if (place.Kind == "Gift") {
+            Object* gift = Object::New("gift", &crew->Host());
+            gift->Place = World({place.Number(0), place.Number(1)});
+            crew->GiftPlaces.push_back(gift);
+        }
 }
 
 // Cars come from the right and stop at the kerb.
 Rect Builder::Lane(int stops) {
-    const Vec2 foremost = measures.Lane;
+    const Vec2 foremost = measures.Lane + Vec2{0, plan.Street};
     constexpr float step = 235, half = 30;  // between the stops; of the lane's breadth
     for (int i = 0; i < stops; i++) {
         Object* object = Stand("stop", foremost + Vec2{static_cast<float>(i) * step, 0}, floor);
@@ -323,7 +324,7 @@ Rect Builder::Lane(int stops) {
         stop->Index = stops - 1 - i;
         stop->PosCustomers = {Put<Position>("car", object, {})};
         stop->PosWaiter = Put<Position>("waiter", object, {100, -92});
-        stop->PosTip = Put<PositionTip>("tip", object, {-118, -84});
+        stop->PosTip = Put<PositionTip>("tip", object, {-118, -144});
     }
     // The next one may come when one has passed here: before the stops, and too long for a slow frame.
     float gate = foremost.x + static_cast<float>(stops) * step, start = std::max(1300.f, gate + 130);
@@ -341,7 +342,7 @@ void Builder::Traffic(bool lane) {
     auto* traffic = Object::New("traffic", &root)->Add<OutSideManager>();
     for (OutSideData group : measures.Traffic) {
         if (lane) std::erase_if(group.Spawns, [this](Vec2 point) { return point.y == measures.Lane.y; });
-        for (Vec2& point : group.Spawns) point = World(point);
+        for (Vec2& point : group.Spawns) point = World(point + Vec2{0, plan.Street});
         if (!group.Spawns.empty()) traffic->Spawns.push_back(group);
     }
 }
@@ -378,10 +379,7 @@ void OfferTemplates() {
     });
     Template::Offer("Prefabs/GiftBox", [](Object& made, auto&) { made.Add<GiftBox>(); });
     Template::Offer("Prefabs/Machine/*", [](Object& made, auto&) { made.Add<Machine>(); });
-    Template::Offer("Prefabs/Tip/*", [](Object& made, auto&) {
-        made.Scale = {0.7f, 0.7f};  // guests look over it
-        made.Add<TipPrb>();
-    });
+    Template::Offer("Prefabs/Tip/*", [](Object& made, auto&) { made.Add<TipPrb>(); });
 }
 }  // namespace
 
@@ -389,7 +387,7 @@ void ZoneScene::Load() {
     SceneMeasures::Get();
     StationStyle::Of(0);
     for (const auto& [zone, maps] : DataManager::Base->ZoneB.Dictionary)
-        if (zone < 100) SceneLook::Of(zone);  // universes have no scenes yet
+        if (zone < 100) SceneLook::Check(zone);  // universes have no scenes yet
     OfferTemplates();
 }
 

@@ -28,8 +28,8 @@ void Dish::OnCreate() {
     smoke->Place = {0, 0.2f};
     smoke->Scale = {0.5f, 0.5f};
     smoke->Add<Particles>(ParticleRule::Steam());
-    Object* tag = Object::New("price", &Host());
-    tag->Place = {0, 0.44f};
+    Object* tag = Object::New("price", &Host(), false);
+    tag->Place = {0, 1.45f};  // over his head
     price = tag->Add<Price>();
 }
 
@@ -77,19 +77,24 @@ void Dish::IncreaseProfit(float by) {
     UpdatePrice();
 }
 
-void Dish::Pay() {
-    Price::Float(price->Host().Position(), Utils::SetCurrency(), data->GetPrice());
+void Dish::Pay(Vec2 at) {
+    Price::Float(at, Utils::SetCurrency(), data->GetPrice());
+}
+
+void Dish::PickUp() {
+    carried = true;
+    Object& tag = price->Host();
+    tag.SetActive(true);
+    tag.Alpha = 1;
+    Tweens::Fade(&tag, 0, 0.3f).Delay(0.5f);
 }
 
 void Dish::Remove() {
     data = nullptr;
+    carried = false;
+    price->Host().SetActive(false);
     Host().Order.reset();
-    Flip(0);
     Pool::Despawn(&Host());
-}
-
-void Dish::Flip(int side) {
-    price->Host().Place.x = 0.2f * static_cast<float>(side);
 }
 
 void Dish::Jump(Vec2 end, Callback<> complete) {
@@ -101,8 +106,8 @@ void Dish::Jump(Vec2 end, Callback<> complete) {
 void Dish::JumpToBring(ICustomer* customer) {
     Jump(customer->Dinner()->Host().Position(), Callback<>(this, [this, guest = Ref<ICustomer>(customer)] {
              if (guest) {
+                 Pay(guest->Dinner()->Above());
                  guest->Pay(*data);
-                 Pay();
              }
              Remove();
          }));
@@ -116,5 +121,5 @@ void Dish::JumpToCounter(PositionCounter* counter) {
 }
 
 void Dish::Draw(Painter& painter) {
-    sprite->Draw(painter, {0, 0}, 64);
+    sprite->Draw(painter, {0, 0}, carried ? 52 : 62);
 }

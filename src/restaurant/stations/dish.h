@@ -18,9 +18,9 @@ class Dish : public Visual {
     void Perfect(std::optional<Vec2> at = {});
     void Silver(std::optional<Vec2> at = {});
     void IncreaseProfit(float by);
-    void Pay();  // the amount floats up
+    void Pay(Vec2 at);  // the amount floats up
+    void PickUp();      // it is carried now, and for a moment one sees what it is worth
     void Remove();
-    void Flip(int side);  // of who carries it: the price keeps clear of his head
 
     void Jump(Vec2 end, Callback<> complete = {});
     void JumpToBring(ICustomer* customer);  // who pays when it lands
@@ -36,5 +36,6 @@ class Dish : public Visual {
     DishPtr data;
     const Sprite* sprite = nullptr;
     Price* price = nullptr;
+    bool carried = false;
     Object *gold = nullptr, *silver = nullptr, *smoke = nullptr;
 };

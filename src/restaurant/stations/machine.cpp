@@ -1,5 +1,6 @@
 #include "restaurant/stations/machine.h"
 
+#include "app/art/layers.h"
 #include "core/observer.h"
 #include "platform/drawing/painter.h"
 #include "restaurant/floor/effect.h"
@@ -12,7 +13,8 @@ void Machine::Set(PositionCook* newCook) {
     auto spot = static_cast<size_t>(cook->Station()->Data.Machine);
     tool = style->Tools[spot % style->Tools.size()];
     steam = Object::New("steam", &Host(), false);
-    steam->Place = {0, 0.2f};
+    steam->Place = {0, 0.7f};  // behind the heads
+    steam->Order = Layer::Standing;
     steam->Add<Particles>(ParticleRule::Steam());
     player = Host().Add<ClipPlayer>("Machine");
     player->OnEnd.push_back({this, &Machine::OnEnd});
@@ -52,13 +54,11 @@ void Machine::OnEnd(const std::string& clip) {
 
 void Machine::Complete() {
     Idle();
-    ShowEffect(Host().Position() + Vec2{0, 0.3f}, ParticleRule::Sparkles());
+    ShowEffect(Host().Position(), {.Glyphs = {"✨"}, .Size = 26, .Count = 3, .Life = 0.5f, .Area = {50, 20}});
 }
 
 void Machine::Draw(Painter& painter) {
-    int others = cook->Station()->Data.Machine;
-    // The second one stands at the right: two look better in the middle.
-    painter.Glyph(tool, {others == 1 ? -28.f : 0.f, 0}, others == 0 ? 74 : 51);
+    painter.Glyph(tool, {}, 48);
 }
 
 void Animal::Set(PositionCook* newCook) {

@@ -10,6 +10,7 @@
 #include "core/utils.h"
 #include "platform/random.h"
 #include "platform/world/clips.h"
+#include "platform/world/time.h"
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
@@ -75,6 +76,7 @@ void Machines::Unlock(bool force) {
     upgrade->SetActive(true);
     OpenSpot(force);
     if (force) return;
+    Opened = Time::Now();
     save->Open();
     DataManager::Save->Machine->Save();
     evtOpenDish.Raise(Data.Dish.Id);
@@ -85,7 +87,17 @@ void Machines::OpenSpot(bool force) {
     auto spot = static_cast<size_t>(Data.Machine);
     if (spot >= Cooks.size()) return;
     Cooks[spot]->Unlock(force);
+    if (Width > 0) Share(spot + 1);
     evtOpenMachine.Raise(Data.Dish.Id);
+}
+
+// Side by side along the worktop.
+void Machines::Share(size_t cooks) {
+    float step = (Width / 3 - 1) * (cooks == 2 ? 1.28f : 1) / 100;
+    for (size_t i = 0; i < cooks; i++) {
+        Cooks[i]->Closeness = cooks > 2 && Width < 200 ? 0.78f : 0.86f;
+        Cooks[i]->Shift((static_cast<float>(i) - static_cast<float>(cooks - 1) / 2) * step);
+    }
 }
 
 // Another station has opened: this one may be next.

@@ -11,6 +11,8 @@ class Machines : public Component {
   public:
     MachineData Data;                  // its dish is set by the scene
     std::vector<PositionCook*> Cooks;  // in the order in which they open
+    double Opened = -1;                // when the player bought it; -1: earlier
+    float Width = 0;                   // of its worktop, which its cooks share; 0: each has his place
 
     // The day begins: takes its row and what was stored.
     void Set();
@@ -34,6 +36,7 @@ class Machines : public Component {
     Object* Button(const std::string& name);
     void OnOpenDish(int dish);
     void OpenSpot(bool force);
+    void Share(size_t cooks);
     void Reward(const UpgradeMachineData& reward, bool force);
     void Tip(CurrencyType type, double value);
     void TipPoint(CurrencyType type, double value);  // of an event, when luck has it

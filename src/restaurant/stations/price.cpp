@@ -1,9 +1,9 @@
 #include "restaurant/stations/price.h"
 
+#include "app/art/figures.h"
 #include "app/art/layers.h"
 #include "core/math_extension.h"
 #include "platform/drawing/sprites.h"
-#include "platform/screen/theme.h"
 #include "platform/world/templates.h"
 #include "platform/world/tween.h"
 #include "save/currency_utils.h"
@@ -17,8 +17,7 @@ std::string Price::Says() const {
 }
 
 void Price::Draw(Painter& painter) {
-    painter.Write(icon + Says(), {0, 0},
-                  {.Size = 30, .Ink = Theme::White, .Outline = 4, .OutlineColor = Theme::Ink});
+    if (!hidden) DrawAmount(painter, Says(), icon, size);
 }
 
 void Price::Float(Vec2 at, CurrencyType type, double amount) {
@@ -29,14 +28,24 @@ void Price::Float(Vec2 at, CurrencyType type, double amount) {
         });
         return Template::Find("Prefabs/Price");
     }();
+    constexpr float life = 0.9f, rise = 0.6f;
     auto* price = Pool::Spawn<Price>(paid);
     price->Set(type);
     price->Set(amount);
+    price->size = 40;
+    price->hidden = false;
+    price->start = at;
+    // One at a time: a later one takes the place.
+    static std::vector<Ref<Price>> floating;
+    std::erase_if(floating, [&](const Ref<Price>& other) {
+        if (other && other.Get() != price && other->start == at) other->hidden = true;
+        return !other || other.Get() == price || other->hidden;
+    });
+    floating.emplace_back(price);
     Object& object = price->Host();
     object.SetPosition(at);
     object.Alpha = 1;
-    Tweens::Scale(&object, {1.3f, 1.3f}, 0.25f).From({0.6f, 0.6f}).Ease(Ease::OutBack);
-    Tweens::Move(&object, object.Place + Vec2{0, 1.1f}, 1.1f).Ease(Ease::OutQuad);
-    Tweens::Fade(&object, 0, 0.4f).Delay(0.7f);
-    Pool::Despawn(&object, 1.1f);
+    Tweens::Move(&object, object.Place + Vec2{0, rise}, life).Ease(Ease::OutQuad);
+    Tweens::Fade(&object, 0, 0.4f).Delay(life - 0.4f);
+    Pool::Despawn(&object, life);
 }

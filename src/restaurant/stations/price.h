@@ -15,4 +15,7 @@ class Price : public Visual {
   private:
     std::string icon;
     double amount = 0;
+    float size = 30;
+    Vec2 start;           // of one that floats
+    bool hidden = false;  // by another in its place
 };

@@ -50,5 +50,12 @@ std::string TipPrb::Says() const {
 }
 
 void TipPrb::Draw(Painter& painter) {
-    DrawTipHeap(painter, Says(), Sprites::Find("Currency", Utils::GetCurrency(type))->Glyph);
+    const std::string& coin = Sprites::Find("Currency", Utils::GetCurrency(type))->Glyph;
+    {
+        Painter::Scope middle(painter, {0, -8});
+        Painter::Zoom size(painter, 0.7f);  // guests look over it
+        DrawTipHeap(painter, coin);
+    }
+    Painter::Scope edge(painter, {0, 36});  // of the table
+    DrawAmount(painter, Says(), coin, 34);
 }

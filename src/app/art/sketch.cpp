@@ -1,0 +1,25 @@
+#include "app/art/sketch.h"
+
+#include <algorithm>
+
+#include "core/fields.h"
+#include "core/texts.h"
+
+Sketch::Sketch(std::string_view line) : Line(line) {
+    for (std::string_view part : Split(line, ' ')) {
+        constexpr std::string_view hex = "0123456789ABCDEF";
+        if (part.empty()) continue;
+        if (Kind.empty())
+            Kind = part;
+        else if (part.size() == 6 && part.find_first_not_of(hex) == part.npos)
+            Colors.push_back(foundation::ToColor("#" + std::string(part)));
+        else if (auto number = ReadNumber<float>(part))
+            Numbers.push_back(*number);
+        else
+            Words.emplace_back(part);
+    }
+}
+
+bool Sketch::Has(std::string_view word) const {
+    return std::ranges::find(Words, word) != Words.end();
+}

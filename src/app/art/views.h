@@ -1,0 +1,9 @@
+#pragma once
+// What lies behind a house, and the one thing there that moves: in canvas units, from back to front. Numbers
+// begin with the place, its foot.
+#include "app/art/sketch.h"
+#include "platform/drawing/painter.h"
+
+void DrawView(Painter& painter, const Sketch& view);
+// Where it is at this moment, in seconds.
+void DrawLife(Painter& painter, const Sketch& life, float time);

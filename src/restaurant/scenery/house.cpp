@@ -1,0 +1,95 @@
+#include "restaurant/scenery/house.h"
+
+#include "app/art/surfaces.h"
+#include "app/art/things.h"
+#include "app/art/views.h"
+#include "platform/screen/terms.h"
+#include "platform/screen/theme.h"
+#include "restaurant/floor/upgrade_manager.h"
+#include "tables/database_manager.h"
+
+namespace {
+const LevelEntity& LevelOf(MapPlace map) {
+    return *DataManager::Base->ZoneB.FindLevel(map.Zone, map.Level);
+}
+
+int SeatsOf(MapPlace map) {
+    int seats = SceneLook::Of(map.Zone, map.Level).Seats;
+    for (const UpgradeEntity& upgrade : LevelOf(map).Upgrade)
+        if (upgrade.Type == UpgradeType::Human && UpgradeManager::Brings(upgrade) == HumanType::Customer)
+            seats += upgrade.Value;
+    return seats;
+}
+}  // namespace
+
+House::House(MapPlace map)
+    : Look(SceneLook::Of(map.Zone, map.Level)),
+      Plan(SceneMeasures::Get().Plan(Look.Plan)),
+      Seats(SeatsOf(map)),
+      Tables(Plan.TablesFor(Seats)),
+      Zoom(9.6f / LevelOf(map).ScaleCamera),
+      key(std::to_string(map.Zone) + "_" + std::to_string(map.Level)) {}
+
+Rect House::Seen() const {
+    return Rect::Around(CanvasSize / 2, CanvasSize / Zoom);
+}
+
+std::string House::Name() const {
+    return Terms::Translate("Name_Map/Renovate_" + key);
+}
+
+void House::DrawSky(Painter& painter, float time) const {
+    Rect sky{0, 0, CanvasSize.x, Plan.Awning + 40};
+    Painter::Window window(painter, sky);
+    painter.Cached("sky " + key, 0, sky, [&] {
+        painter.Fill(sky.Centre(), Shape::Box(sky.Size(), 0, Look.Sky.Paint(0), Look.Sky.Paint(1)));
+        for (const Sketch& view : Look.View) DrawView(painter, view);
+    });
+    if (!Look.Life.Kind.empty() && !LifeIsInside()) DrawLife(painter, Look.Life, time);
+}
+
+void House::DrawRoom(Painter& painter) const {
+    painter.Cached("room " + key, 0, {0, 0, CanvasSize.x, CanvasSize.y}, [&] {
+        {
+            Painter::Scope middle(painter, CanvasSize / 2);
+            Painter::Zoom zoom(painter, Zoom);
+            Painter::Scope corner(painter, CanvasSize / -2);
+            DrawFloors(painter);
+        }
+        DrawAwning(painter, Plan.Awning, Look.Awning);
+    });
+}
+
+void House::DrawFloors(Painter& painter) const {
+    Rect seen = Seen();
+    float wall = CanvasSize.y / 2 + (Plan.Awning - CanvasSize.y / 2) / Zoom;
+    auto line = [&](float y, Color color) {
+        painter.Fill({seen.Centre().x, y}, Shape::Box({seen.w, 12}, 0, color));
+    };
+    DrawWall(painter, {seen.x, wall, seen.w, Plan.Kitchen - wall + 20}, Look.Wall);
+    DrawFloor(painter, {seen.x, Plan.Kitchen, seen.w, Plan.Dining - Plan.Kitchen}, Look.Kitchen);
+    line(Plan.Kitchen - 2, Theme::Ink.Faded(0.3f));
+    DrawFloor(painter, {seen.x, Plan.Dining, seen.w, Plan.Street - Plan.Dining}, Look.Dining);
+    line(Plan.Dining + 6, Theme::Ink.Faded(0.14f));
+    DrawStreet(painter, {seen.x, Plan.Street, seen.w, seen.y + seen.h - Plan.Street}, Look.Street);
+    for (const Thing& thing : Look.Inside) {
+        Painter::Scope place(painter, thing.At);
+        DrawThing(painter, thing.What);
+    }
+    if (Look.Night)
+        for (Vec2 top : Tables.Tops) {
+            Painter::Scope light(painter, top + Vec2{0, 50}, {1.75f, 0.95f});
+            painter.Fill(
+                {},
+                Shape::Ellipse({100, 100}, Color{0, 0, 0, 0}).WithShadow(0, 50, Color::Hex(0xFFB45E, 0.45f)));
+        }
+    Painter::Scope door(painter, {Plan.Door, Plan.Street});
+    DrawDoorway(painter);
+}
+
+void House::DrawSign(Painter& painter) const {
+    std::string name = Name();
+    Painter::Scope place(painter, {CanvasSize.x / 2, Plan.Awning + 12});
+    painter.Cached("sign " + key + name, 0, {-360, -80, 720, 180},
+                   [&] { DrawNameBoard(painter, name, Look.Sign); });
+}

@@ -1,0 +1,31 @@
+#pragma once
+// A restaurant's house without its people, drawn on the canvas as its scene shows it: also for who wants to
+// show it elsewhere.
+#include "platform/drawing/painter.h"
+#include "restaurant/scenery/scene_look.h"
+#include "tables/player_view.h"
+
+class House {
+  public:
+    explicit House(MapPlace map);
+
+    const SceneLook& Look;
+    const HousePlan& Plan;
+    int Seats = 0;  // with all its upgrades
+    const TablePlan& Tables;
+    float Zoom = 1;  // in which the room is seen
+
+    // The part of the room that is seen, in its own pixels.
+    Rect Seen() const;
+    // Whether what moves belongs to the thing at the place that its first word names.
+    bool LifeIsInside() const { return Look.Life.Kind == "Rise" || Look.Life.Kind == "Jump"; }
+    std::string Name() const;  // translated
+
+    void DrawSky(Painter& painter, float time) const;  // all that lies behind
+    void DrawRoom(Painter& painter) const;             // walls, floors, awning and street
+    void DrawSign(Painter& painter) const;
+
+  private:
+    void DrawFloors(Painter& painter) const;
+    std::string key;
+};

@@ -1,0 +1,35 @@
+#include "restaurant/scenery/table_visual.h"
+
+#include "app/art/furniture.h"
+#include "app/art/things.h"
+#include "platform/drawing/sprites.h"
+#include "restaurant/scenery/scene_look.h"
+
+void TableVisual::Draw(Painter& painter) {
+    if (!table.Open) return DrawStanding(painter, look.Waiting[number % look.Waiting.size()]);
+    Painter::Scope top(painter, {0, -Height});
+    painter.Cached("table " + look.Table.Line, 0, {-120, -50, 240, 150},
+                   [&] { DrawTable(painter, look.Table); });
+    float side = -50;
+    for (const Position* seat : table.PosCustomers) {
+        if (seat->Open)
+            DrawPlate(painter, {side, 5},
+                      seat->Served < 0
+                          ? ""
+                          : Sprites::Find("Upgrade", EnumName(static_cast<DishType>(seat->Served)))->Glyph);
+        else
+            painter.Glyph(look.Flowers[number % look.Flowers.size()], {side, -44}, 74);
+        side = -side;
+    }
+}
+
+void ChairsVisual::Draw(Painter& painter) {
+    if (!table.Open) return;
+    Color color = look.Chairs.Paint(number % look.Chairs.Colors.size());
+    float side = -SeatAside;
+    for (const Position* seat : table.PosCustomers) {
+        Painter::Scope place(painter, {side, 12});
+        if (seat->Open) DrawChair(painter, look.Chairs.Kind, color);
+        side = -side;
+    }
+}

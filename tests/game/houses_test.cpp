@@ -1,0 +1,67 @@
+// Every restaurant in the whole game: nearly empty, and with a full house. With PICTURES=<folder> one can
+// look at them.
+#include "app/screens/main_game_scene.h"
+#include "game/fixture.h"
+#include "restaurant/crew/gift_box.h"
+#include "restaurant/floor/collections.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/floor/upgrade_manager.h"
+#include "restaurant/stations/machines.h"
+#include "tables/database_manager.h"
+
+namespace {
+class Houses : public GameTest, public testing::WithParamInterface<int> {
+  protected:
+    static void Enter(int map) {
+        for (int lesson = 1; lesson < 100; lesson++) Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+        Records().Map.Zone = map / 7;
+        Records().Map.Level = map % 7;
+        Records().Map.Save();
+        Open();
+        Driver::Pass(1);
+        while (!MainGameScene::S()->Open().empty()) {
+            Touch::Back();
+            Driver::Pass(0.3);
+        }
+    }
+    static void Finish() {
+        for (auto& station : Registry::Machines) {
+            station.Value->Unlock(false);
+            while (!station.Value->IsMaxLevel()) station.Value->Upgrade(false);
+        }
+        auto& upgrades = DataManager::Base->ZoneB.Level().Upgrade;
+        for (size_t i = 0; i < upgrades.size(); i++) {
+            Records().Upgrade->Buy(static_cast<int>(i));
+            UpgradeManager::S()->Upgrade(static_cast<int>(i), false);
+        }
+        for (Object* root : Scenes::Roots())
+            for (GiftBox* box : root->AllBelow<GiftBox>(false)) box->Open();
+    }
+    // All of it is on the canvas, and above the buttons at its foot.
+    static void ExpectInSight(const Object& object, Rect around) {
+        Vec2 at = CanvasPlace(object);
+        float zoom = Camera::Zoom();
+        constexpr float edge = 8, purses = 120, buttons = 1752;
+        EXPECT_GE(at.x + around.x * zoom, -edge) << object.Name;
+        EXPECT_LE(at.x + (around.x + around.w) * zoom, CanvasSize.x + edge) << object.Name;
+        EXPECT_GE(at.y + around.y * zoom, purses) << object.Name;
+        EXPECT_LE(at.y + (around.y + around.h) * zoom, buttons) << object.Name;
+    }
+};
+}  // namespace
+
+TEST_P(Houses, AreSeenAtAGlance) {
+    std::string name = std::to_string(GetParam() / 7) + "_" + std::to_string(GetParam() % 7);
+    Enter(GetParam());
+    Driver::Pass(12, 1.0 / 20);
+    Picture("house_" + name + "_new");
+    for (auto& station : Registry::Machines) ExpectInSight(station.Value->Host(), {-96, -267, 192, 267});
+    for (PositionDinner* table : Registry::Dinners) ExpectInSight(table->Host(), {-104, -240, 208, 240});
+
+    Finish();
+    Driver::Pass(45, 1.0 / 20);
+    Picture("house_" + name + "_full");
+}
+
+INSTANTIATE_TEST_SUITE_P(All, Houses, testing::Range(0, 14));
