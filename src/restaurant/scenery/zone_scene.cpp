@@ -334,7 +334,8 @@ Rect Builder::Lane(int stops) {
         strip->Add<Area>(Vec2{1.2f, 0.3f});
     }
     Spawn(HumanType::Car, {{start, foremost.y}, {-250, foremost.y}}, {});
-    return WorldArea({-300, foremost.y - half, start + 350, 2 * half});
+    float kerb = plan.Street + 60;
+    return WorldArea({-300, kerb, start + 350, foremost.y + half - kerb});
 }
 
 // Where cars stop, none pass.
