@@ -190,7 +190,7 @@ std::optional<CurrencyData> PriceOfAnother(ChestType type) {
     return price;
 }
 
-std::vector<LootData> DrawChest(ChestType type) {
+std::vector<LootData> CardsFromChest(ChestType type) {
     return Draw(type).Cards();
 }
 
@@ -199,7 +199,7 @@ std::vector<ChestCard> OpenChest(ChestType type) {
     ChestsSave& chests = DataManager::Save->Chest;
     std::vector<ChestCard> opened;
     if (!chests.OpenReward(type)) return opened;
-    for (LootData& card : DrawChest(type)) {
+    for (LootData& card : CardsFromChest(type)) {
         bool first = !Owned(card);
         int diamonds = Granting::Give(card, "Chest", std::string(EnumName(type)));
         opened.push_back({std::move(card), first, diamonds});

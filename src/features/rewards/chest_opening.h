@@ -10,7 +10,7 @@ struct ChestCard {
 };
 
 // What comes out of the next chest of that type.
-std::vector<LootData> DrawChest(ChestType type);
+std::vector<LootData> CardsFromChest(ChestType type);
 // Takes a won chest and gives what is drawn. Without one there is nothing in it.
 std::vector<ChestCard> OpenChest(ChestType type);
 

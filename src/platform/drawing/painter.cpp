@@ -13,7 +13,7 @@ float PlumpOf(const TextStyle& style) {
 Vec2 Rounded(Vec2 v) {
     return {std::round(v.x), std::round(v.y)};
 }
-Clip ClipOf(const auto& target) {
+DrawArea AreaOf(const auto& target) {
     return {target.Left, target.Top, target.Right, target.Bottom};
 }
 
@@ -72,8 +72,8 @@ Painter::Window::Window(Painter& painter, Rect area) : Change(painter) {
     auto high = [](float at, float a, float b) {
         return static_cast<int>(std::lround(at + std::max({0.f, a, b, a + b})));
     };
-    Clip clip = ClipOf(now).Within({low(corner.x, right.x, down.x), low(corner.y, right.y, down.y),
-                                    high(corner.x, right.x, down.x), high(corner.y, right.y, down.y)});
+    DrawArea clip = AreaOf(now).Within({low(corner.x, right.x, down.x), low(corner.y, right.y, down.y),
+                                        high(corner.x, right.x, down.x), high(corner.y, right.y, down.y)});
     now.Left = clip.Left;
     now.Top = clip.Top;
     now.Right = clip.Right;
@@ -104,11 +104,11 @@ void Painter::Put(const Bitmap& image, Vec2 at) {
     if (Upright()) {
         bool mirrored = now.Across.x < 0;
         float left = mirrored ? static_cast<float>(image.Width) - image.Anchor.x : image.Anchor.x;
-        Lay(*now.On, ClipOf(now), image, static_cast<int>(std::lround(to.x - left)),
+        Lay(*now.On, AreaOf(now), image, static_cast<int>(std::lround(to.x - left)),
             static_cast<int>(std::lround(to.y - image.Anchor.y)), alpha, mirrored);
     } else {
         float sharpness = Sharpness();
-        LayTurned(*now.On, ClipOf(now), image, to, now.Across / sharpness, now.Down / sharpness, alpha);
+        LayTurned(*now.On, AreaOf(now), image, to, now.Across / sharpness, now.Down / sharpness, alpha);
     }
 }
 

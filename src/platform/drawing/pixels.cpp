@@ -66,7 +66,7 @@ void Narrow(int64_t start, int64_t step, int64_t limit, int64_t& first, int64_t&
 }
 }  // namespace
 
-Clip Clip::Within(const Clip& other) const {
+DrawArea DrawArea::Within(const DrawArea& other) const {
     return {std::max(Left, other.Left), std::max(Top, other.Top), std::min(Right, other.Right),
             std::min(Bottom, other.Bottom)};
 }
@@ -96,8 +96,8 @@ void Bitmap::Finish() {
     }
 }
 
-void Lay(Bitmap& on, const Clip& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored) {
-    Clip area = clip.Within({x, y, x + image.Width, y + image.Height});
+void Lay(Bitmap& on, const DrawArea& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored) {
+    DrawArea area = clip.Within({x, y, x + image.Width, y + image.Height});
     if (area.Left >= area.Right || alpha <= 0) return;
     static std::vector<Pixel> turnedRow;
     if (mirrored) turnedRow.resize(static_cast<size_t>(image.Width));
@@ -131,7 +131,7 @@ void Lay(Bitmap& on, const Clip& clip, const Bitmap& image, int x, int y, int al
     }
 }
 
-void LayTurned(Bitmap& on, const Clip& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down,
+void LayTurned(Bitmap& on, const DrawArea& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down,
                int alpha) {
     float area = across.x * down.y - across.y * down.x;
     if (std::abs(area) < 1e-6f || alpha <= 0 || image.Width < 2 || image.Height < 2) return;
@@ -142,7 +142,7 @@ void LayTurned(Bitmap& on, const Clip& clip, const Bitmap& image, Vec2 at, Vec2 
     auto high = [](float a, float b) { return std::max({0.f, a, b, a + b}); };
     // Far outside means not drawn; it must not overflow.
     auto whole = [](float f) { return static_cast<int>(std::clamp(std::floor(f), -1e6f, 1e6f)); };
-    Clip box = clip.Within(
+    DrawArea box = clip.Within(
         {whole(corner.x + low(right.x, bottom.x)), whole(corner.y + low(right.y, bottom.y)),
          whole(corner.x + high(right.x, bottom.x)) + 1, whole(corner.y + high(right.y, bottom.y)) + 1});
     if (box.Left >= box.Right) return;

@@ -28,9 +28,9 @@ struct Bitmap {
 };
 
 // The part of an image that may be drawn on; right and bottom lie outside.
-struct Clip {
+struct DrawArea {
     int Left = 0, Top = 0, Right = 0, Bottom = 0;
-    Clip Within(const Clip& other) const;
+    DrawArea Within(const DrawArea& other) const;
 };
 
 Pixel ToPixel(Color color);
@@ -40,10 +40,11 @@ constexpr Pixel Faded(Pixel pixel, uint32_t part) {
 }
 
 // Pixel by pixel, its left upper corner at x, y. Alpha goes up to 256.
-void Lay(Bitmap& on, const Clip& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored);
+void Lay(Bitmap& on, const DrawArea& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored);
 // Its anchor at a place; a pixel to the right in the image moves by `across`, one down by `down`. Smooth. The
 // image's outermost pixels only serve as its soft edge.
-void LayTurned(Bitmap& on, const Clip& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down, int alpha);
+void LayTurned(Bitmap& on, const DrawArea& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down,
+               int alpha);
 
 // In another size, each pixel the average of the area it covers.
 Bitmap Shrunk(const Bitmap& image, int width, int height);

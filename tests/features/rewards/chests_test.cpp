@@ -73,7 +73,7 @@ TEST_F(Chests, KeepTheirChances) {
         double sum = 0;
         constexpr int times = 400;
         for (int i = 0; i < times; i++) {
-            auto cards = DrawChest(type);
+            auto cards = CardsFromChest(type);
             ASSERT_EQ(static_cast<int>(cards.size()), ChestOfMode(type).Amount);
             auto counts = Count(cards);
             EXPECT_LE(counts["Equipment Rare"], 3);
@@ -88,13 +88,13 @@ TEST_F(Chests, HoldSomethingGoodForSureInTime) {
     const GameConfig& config = DataManager::Live->GameConfig;
     Random::Use([] { return 0.9999; });  // always the most common
     for (int chest = 1; chest <= 2 * config.EquipmentGolden * config.SpecialGolden; chest++) {
-        auto counts = Count(DrawChest(Golden));
+        auto counts = Count(CardsFromChest(Golden));
         EXPECT_EQ(counts["Equipment Epic"], chest % config.EquipmentGolden == 0);
         EXPECT_EQ(counts["Special"], chest % config.SpecialGolden == 0);
     }
     RemoteValues::Set("ab_season", "3,0.2");
     for (int chest = 1; chest <= config.SpecialSeason; chest++)
-        EXPECT_EQ(Count(DrawChest(Season))["Special 3"], chest == config.SpecialSeason);
+        EXPECT_EQ(Count(CardsFromChest(Season))["Special 3"], chest == config.SpecialSeason);
 }
 
 TEST_F(Chests, FollowTheLessons) {
@@ -102,7 +102,7 @@ TEST_F(Chests, FollowTheLessons) {
     lessons.Done = {};
     for (const ChestCard& card : Open(Wooden))
         EXPECT_EQ(card.Card.As<EquipmentData>()->Id, config.IdTutorialChest);
-    for (int i = 0; i < 50; i++) EXPECT_EQ(Count(DrawChest(Golden))["Special"], 0);
+    for (int i = 0; i < 50; i++) EXPECT_EQ(Count(CardsFromChest(Golden))["Special"], 0);
     lessons.Done = {Lesson::Collection, Lesson::Recruit};
     EXPECT_EQ(Open(Silver).back().Card.As<SpecialRwData>()->Id, config.IdTutorialSpecial);
 }
