@@ -3,6 +3,7 @@
 #include "app/screens/main_game_scene.h"
 #include "core/math_extension.h"
 #include "save/datasave_manager.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 
 double Paying::Has(CurrencyType type) {

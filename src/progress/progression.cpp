@@ -19,6 +19,7 @@
 #include "restaurant/people/human.h"
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
+#include "save/humans_save.h"
 
 namespace {
 void OnMerge(Human* human) {

@@ -10,7 +10,10 @@
 #include "platform/screen/widgets.h"
 #include "platform/world/tween.h"
 #include "restaurant/floor/registries.h"
+#include "save/boost_save.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
+#include "save/remote_config_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {

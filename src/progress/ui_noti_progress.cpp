@@ -8,6 +8,7 @@
 #include "restaurant/floor/registries.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 
 bool CanUpgrade() {

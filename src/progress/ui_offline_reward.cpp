@@ -6,6 +6,8 @@
 #include "platform/screen/terms.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/time_save.h"
+#include "save/user_save.h"
 
 void UIOfflineReward::Init() {
     currency.Type = Utils::SetCurrency();

@@ -14,6 +14,10 @@
 #include "restaurant/stations/machines.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/machines_save.h"
+#include "save/remote_config_save.h"
+#include "save/tasks_save.h"
+#include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

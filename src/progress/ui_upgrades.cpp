@@ -14,6 +14,12 @@
 #include "restaurant/floor/upgrade_manager.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
+#include "save/map_save.h"
+#include "save/remote_config_save.h"
+#include "save/tasks_save.h"
+#include "save/upgrades_save.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -8,6 +8,9 @@
 #include "core/observer.h"
 #include "core/record.h"
 #include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
+#include "save/special_save.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -4,6 +4,7 @@
 
 #include "core/constant.h"
 #include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
 #include "tables/database_manager.h"
 
 GameMode Utils::GetGameMode() {

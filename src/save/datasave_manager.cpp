@@ -5,11 +5,29 @@
 
 #include "core/date_time.h"
 #include "core/observer.h"
+#include "core/save_service.h"
 #include "platform/devices/crypto.h"
 #include "platform/devices/files.h"
 #include "platform/devices/store.h"
 #include "platform/world/engine.h"
+#include "save/base_data_save.h"
+#include "save/boost_save.h"
+#include "save/chests_save.h"
+#include "save/collection_save.h"
+#include "save/general_save.h"
+#include "save/helper_save.h"
+#include "save/humans_save.h"
+#include "save/machines_save.h"
+#include "save/map_save.h"
+#include "save/remote_config_save.h"
 #include "save/remote_values.h"
+#include "save/special_save.h"
+#include "save/tasks_save.h"
+#include "save/time_save.h"
+#include "save/tutorial_save.h"
+#include "save/upgrades_save.h"
+#include "save/user_analytic_save.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 #include "tables/player_view.h"
@@ -66,47 +84,19 @@ void DataManager::Init() {
     DatasaveManager::Init();
 }
 
-DatasaveManager::DatasaveManager() {
-    auto add = [this](const char* key, BaseDataSave& record) {
-        record.key = key;
-        data.push_back(&record);
-    };
-    // Each record repairs itself after those above it.
-    add("RemoteConfig", RemoteConfig);
-    add("General", General);
-    add("Time", time);
-    add("TimeUniverse", timeUniverse);
-    add("TimeUniverseSpecial", timeUniverseSpecial);
-    add("Tutorial", Tutorial);
-    add("User", User);
-    add("Map", Map);
-    add("Multiplier", multiplier);
-    add("MultiplierUniverse", multiplierUniverse);
-    add("MultiplierUniverseSpecial", multiplierUniverseSpecial);
-    add("Human", human);
-    add("HumanUniverse", humanUniverse);
-    add("HumanUniverseSpecial", humanUniverseSpecial);
-    add("Special", special);
-    add("SpecialUniverse", specialUniverse);
-    add("SpecialUniverseSpecial", specialUniverseSpecial);
-    add("Collection", collection);
-    add("CollectionUniverse", collectionUniverse);
-    add("CollectionUniverseSpecial", collectionUniverseSpecial);
-    add("Upgrade", upgrade);
-    add("UpgradeUniverse", upgradeUniverse);
-    add("UpgradeUniverseSpecial", upgradeUniverseSpecial);
-    add("Machine", machine);
-    add("MachineUniverse", machineUniverse);
-    add("MachineUniverseSpecial", machineUniverseSpecial);
-    add("DailyLotto", DailyLotto);
-    add("Helper", Helper);
-    add("Chest", Chest);
-    add("UserAnalytic", UserAnalytic);
-    add("EventLoop", EventLoop);
-    add("EventLoopSpecial", EventLoopSpecial);
-    add("Operation", Operation);
-    add("TasksMain", TasksMain);
+template <class Record>
+DatasaveManager::New::operator Record&() const {
+    auto record = std::make_unique<Record>();
+    record->key = key;
+    Record& made = *record;
+    records.data.push_back(std::move(record));
+    return made;
 }
+
+DatasaveManager::DatasaveManager() {
+    Follow();
+}
+DatasaveManager::~DatasaveManager() = default;
 
 void DatasaveManager::Init() {
     static const Answers answers;
@@ -155,7 +145,7 @@ void DatasaveManager::Load() {
 }
 
 void DatasaveManager::Load(SaveService& from) {
-    for (BaseDataSave* record : data) {
+    for (auto& record : data) {
         std::string key = record->key;
         from.Load(key, *record);
         record->key = key;  // whatever the text says
@@ -165,7 +155,7 @@ void DatasaveManager::Load(SaveService& from) {
 
 void DatasaveManager::Save() {
     Store::Batch batch;
-    for (BaseDataSave* record : data) record->Save();
+    for (auto& record : data) record->Save();
 }
 
 void DatasaveManager::Clear() {
@@ -178,16 +168,19 @@ void DatasaveManager::Fix() {
     // The repair sets the day's end anew, so look before.
     double left = (General.NextDayTime - DateTimeStatic::UtcNow()).TotalSeconds();
     Store::Batch batch;
-    for (BaseDataSave* record : data) Log::Guard(typeid(*record), [record] { record->Fix(); });
+    for (auto& entry : data) {
+        BaseDataSave& record = *entry;
+        Log::Guard(typeid(record), [&] { record.Fix(); });
+    }
     if (left + 2 <= 0) NextDay();
 }
 
 template <class Mark>
 void DatasaveManager::Roll(void (Mark::*step)(), bool repair) {
     Store::Batch batch;
-    for (BaseDataSave* record : data)
-        if (auto* marked = dynamic_cast<Mark*>(record))
-            Log::Guard(typeid(*record), [&] {
+    for (auto& record : data)
+        if (auto* marked = dynamic_cast<Mark*>(record.get()))
+            Log::Guard(typeid(*marked), [&] {
                 (marked->*step)();
                 if (repair) record->Fix();
                 record->Save();
@@ -223,6 +216,11 @@ void DatasaveManager::ChangeMode() {
 }
 
 void DatasaveManager::UpdateGameMode() {
+    Follow();
+    Fix();
+}
+
+void DatasaveManager::Follow() {
     auto point = [this]<class Record>(Record*& at, std::type_identity_t<Record>& normal,
                                       std::type_identity_t<Record>& universe,
                                       std::type_identity_t<Record>& universeSpecial) {
@@ -237,7 +235,10 @@ void DatasaveManager::UpdateGameMode() {
     point(Machine, machine, machineUniverse, machineUniverseSpecial);
     point(Multiplier, multiplier, multiplierUniverse, multiplierUniverseSpecial);
     point(Time, time, timeUniverse, timeUniverseSpecial);
-    Fix();
+}
+
+void DatasaveManager::Write(const BaseDataSave& record) {
+    service->Save(record.key, record);
 }
 
 std::string DatasaveManager::GetFileRawData(const BaseDataSave& record) {
@@ -265,5 +266,5 @@ void DatasaveManager::OnPause(bool pause) {
     Time->SetLastTimeOut();
     Time->Save();
     UserAnalytic.Save();
-    for (BaseDataSave* record : data) record->Flush();
+    for (auto& record : data) record->Flush();
 }

@@ -6,53 +6,70 @@
 //     user.Save();
 //
 // Records with a variant for each kind of game are reached by pointers, which follow the mode.
-#include "core/save_service.h"
-#include "save/boost_save.h"
-#include "save/chests_save.h"
-#include "save/collection_save.h"
-#include "save/general_save.h"
-#include "save/helper_save.h"
-#include "save/humans_save.h"
-#include "save/machines_save.h"
-#include "save/map_save.h"
-#include "save/remote_config_save.h"
-#include "save/special_save.h"
-#include "save/tasks_save.h"
-#include "save/time_save.h"
-#include "save/tutorial_save.h"
-#include "save/upgrades_save.h"
-#include "save/user_analytic_save.h"
-#include "save/user_save.h"
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "core/enums.h"
+#include "platform/owner.h"
 #include "tables/data_manager.h"
 
+class BaseDataSave;
+class SaveService;
+
 class DatasaveManager : public Owner {
+    std::vector<std::unique_ptr<BaseDataSave>> data;  // the records below
+
   public:
     // Opens the store, unless it is open, and loads the records. Tables and tuning values are there already.
     // Sets DataManager::Save.
     static void Init();
 
-    RemoteConfigSave RemoteConfig;
-    GeneralSave General;
-    TutorialSave Tutorial;
-    UserSave User;
-    MapSave Map;
-    HelperSave Helper;
-    ChestsSave Chest;
-    DailySave DailyLotto;
-    UserAnalyticSave UserAnalytic;
-    EventLoopSave EventLoop;
-    EventLoopSpecialSave EventLoopSpecial;
-    OperationSave Operation;
-    TasksMainSave TasksMain;
+    // All records, each with its name in the store. In this order they are loaded, repaired and rolled over,
+    // so each may ask those above it. A new one takes a line here, and its header in datasave_manager.cpp.
+    class RemoteConfigSave& RemoteConfig = Stored("RemoteConfig");
+    class GeneralSave& General = Stored("General");
+    class TimeNormalSave& time = Stored("Time");
+    class TimeUniverseSave& timeUniverse = Stored("TimeUniverse");
+    class TimeUniverseSpecialSave& timeUniverseSpecial = Stored("TimeUniverseSpecial");
+    class TutorialSave& Tutorial = Stored("Tutorial");
+    class UserSave& User = Stored("User");
+    class MapSave& Map = Stored("Map");
+    class MultiplierSave& multiplier = Stored("Multiplier");
+    class MultiplierUniverseSave& multiplierUniverse = Stored("MultiplierUniverse");
+    class MultiplierUniverseSpecialSave& multiplierUniverseSpecial = Stored("MultiplierUniverseSpecial");
+    class HumansNormalSave& human = Stored("Human");
+    class HumansUniverseSave& humanUniverse = Stored("HumanUniverse");
+    class HumansUniverseSpecialSave& humanUniverseSpecial = Stored("HumanUniverseSpecial");
+    class SpecialNormalSave& special = Stored("Special");
+    class SpecialUniverseSave& specialUniverse = Stored("SpecialUniverse");
+    class SpecialUniverseSpecialSave& specialUniverseSpecial = Stored("SpecialUniverseSpecial");
+    class CollectionNormalSave& collection = Stored("Collection");
+    class CollectionUniverseSave& collectionUniverse = Stored("CollectionUniverse");
+    class CollectionUniverseSpecialSave& collectionUniverseSpecial = Stored("CollectionUniverseSpecial");
+    class UpgradesNormalSave& upgrade = Stored("Upgrade");
+    class UpgradesUniverseSave& upgradeUniverse = Stored("UpgradeUniverse");
+    class UpgradesUniverseSpecialSave& upgradeUniverseSpecial = Stored("UpgradeUniverseSpecial");
+    class MachinesNormalSave& machine = Stored("Machine");
+    class MachinesUniverseSave& machineUniverse = Stored("MachineUniverse");
+    class MachinesUniverseSpecialSave& machineUniverseSpecial = Stored("MachineUniverseSpecial");
+    class DailySave& DailyLotto = Stored("DailyLotto");
+    class HelperSave& Helper = Stored("Helper");
+    class ChestsSave& Chest = Stored("Chest");
+    class UserAnalyticSave& UserAnalytic = Stored("UserAnalytic");
+    class EventLoopSave& EventLoop = Stored("EventLoop");
+    class EventLoopSpecialSave& EventLoopSpecial = Stored("EventLoopSpecial");
+    class OperationSave& Operation = Stored("Operation");
+    class TasksMainSave& TasksMain = Stored("TasksMain");
 
-    // Those of the mode.
-    HumansSave* Human = &human;
-    SpecialSave* Special = &special;
-    CollectionSave* Collection = &collection;
-    UpgradesSave* Upgrade = &upgrade;
-    MachinesSave* Machine = &machine;
-    MultiplierSave* Multiplier = &multiplier;
-    TimeSave* Time = &time;
+    // Of those with a variant for each kind of game, the one of the mode.
+    class HumansSave* Human;
+    class SpecialSave* Special;
+    class CollectionSave* Collection;
+    class UpgradesSave* Upgrade;
+    class MachinesSave* Machine;
+    class MultiplierSave* Multiplier;
+    class TimeSave* Time;
 
     // The kind of game that runs, and the one from which the player entered the merge board.
     GameMode Mode = GameMode::Normal, LastMode = GameMode::Normal;
@@ -85,41 +102,28 @@ class DatasaveManager : public Owner {
   private:
     friend class BaseDataSave;
     DatasaveManager();
+    ~DatasaveManager() override;
+    // A record is made, of whatever class the line above asks for.
+    struct New {
+        DatasaveManager& records;
+        const char* key;
+        template <class Record>
+        operator Record&() const;
+    };
+    New Stored(const char* key) { return {*this, key}; }
+    void Follow();  // the mode
     void Open();
     void Remember();  // what lies in the store beside the records
     void Load(SaveService& from);
-    void Write(const BaseDataSave& record) { service->Save(record.key, record); }
+    void Write(const BaseDataSave& record);
     // Takes a step with all records that have a mark, and saves each of them.
     template <class Mark>
     void Roll(void (Mark::*step)(), bool repair = false);
     void OnFocus(bool focus);
     void OnPause(bool pause);
 
-    std::vector<BaseDataSave*> data;  // in the order in which they are loaded, repaired and rolled over
     std::unique_ptr<SaveService> service;
     // Under which the records lie, and the letters that hide them from a curious eye. No secret, but every
     // player has his own.
     std::string path, password;
-
-    HumansNormalSave human;
-    HumansUniverseSave humanUniverse;
-    HumansUniverseSpecialSave humanUniverseSpecial;
-    SpecialNormalSave special;
-    SpecialUniverseSave specialUniverse;
-    SpecialUniverseSpecialSave specialUniverseSpecial;
-    CollectionNormalSave collection;
-    CollectionUniverseSave collectionUniverse;
-    CollectionUniverseSpecialSave collectionUniverseSpecial;
-    UpgradesNormalSave upgrade;
-    UpgradesUniverseSave upgradeUniverse;
-    UpgradesUniverseSpecialSave upgradeUniverseSpecial;
-    MachinesNormalSave machine;
-    MachinesUniverseSave machineUniverse;
-    MachinesUniverseSpecialSave machineUniverseSpecial;
-    MultiplierSave multiplier;
-    MultiplierUniverseSave multiplierUniverse;
-    MultiplierUniverseSpecialSave multiplierUniverseSpecial;
-    TimeNormalSave time;
-    TimeUniverseSave timeUniverse;
-    TimeUniverseSpecialSave timeUniverseSpecial;
 };

@@ -1,8 +1,12 @@
 #include "save/granting.h"
 
 #include "platform/devices/store.h"
+#include "save/chests_save.h"
+#include "save/collection_save.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/special_save.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 
 std::vector<LootData> Granting::Prepare(const std::vector<LootData>& rewards) {

@@ -2,6 +2,7 @@
 
 #include "core/record.h"
 #include "save/datasave_manager.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 
 RECORD(MapSave)

@@ -6,6 +6,9 @@
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 #include "save/remote_values.h"
+#include "save/tasks_save.h"
+#include "save/tutorial_save.h"
+#include "save/user_save.h"
 
 RECORD(EventLoopSave)
 RECORD(EventLoopSpecialSave)

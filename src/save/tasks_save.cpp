@@ -3,6 +3,7 @@
 #include "core/observer.h"
 #include "core/record.h"
 #include "save/datasave_manager.h"
+#include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 
 RECORD(TasksMainSave)

@@ -5,6 +5,7 @@
 #include "core/lessons.h"
 #include "core/record.h"
 #include "save/datasave_manager.h"
+#include "save/map_save.h"
 
 RECORD(TutorialSave)
 

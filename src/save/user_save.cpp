@@ -11,6 +11,7 @@
 #include "platform/devices/store.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -4,6 +4,7 @@
 
 #include "core/observer.h"
 #include "save/datasave_manager.h"
+#include "save/tutorial_save.h"
 #include "tutorial/tutorial_manager.h"
 #include "tutorial/ui_tutorial.h"
 

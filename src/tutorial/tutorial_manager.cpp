@@ -4,6 +4,9 @@
 #include <optional>
 
 #include "save/datasave_manager.h"
+#include "save/humans_save.h"
+#include "save/map_save.h"
+#include "save/remote_config_save.h"
 #include "tables/player_view.h"
 
 namespace {

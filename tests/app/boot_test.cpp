@@ -10,6 +10,8 @@
 #include "platform/world/engine.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
+#include "save/map_save.h"
 
 namespace {
 class Boot : public testing::Test {

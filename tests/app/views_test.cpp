@@ -6,6 +6,8 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/world/engine.h"
+#include "save/time_save.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 
 namespace {

@@ -4,6 +4,11 @@
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "restaurant/floor/registries.h"
+#include "save/chests_save.h"
+#include "save/collection_save.h"
+#include "save/map_save.h"
+#include "save/tutorial_save.h"
+#include "save/user_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {

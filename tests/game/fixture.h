@@ -11,6 +11,8 @@
 #include "platform/drawing/visual.h"
 #include "platform/random.h"
 #include "save/datasave_manager.h"
+#include "save/tutorial_save.h"
+#include "save/user_save.h"
 #include "zestoria.h"
 
 class GameTest : public testing::Test {

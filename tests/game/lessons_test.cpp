@@ -4,6 +4,9 @@
 #include "game/fixture.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
+#include "save/machines_save.h"
+#include "save/map_save.h"
+#include "save/upgrades_save.h"
 #include "tutorial/ui_tutorial.h"
 
 namespace {

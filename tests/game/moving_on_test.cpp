@@ -4,6 +4,13 @@
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "restaurant/floor/registries.h"
+#include "save/boost_save.h"
+#include "save/machines_save.h"
+#include "save/map_save.h"
+#include "save/time_save.h"
+#include "save/tutorial_save.h"
+#include "save/upgrades_save.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

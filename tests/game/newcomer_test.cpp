@@ -8,6 +8,9 @@
 #include "restaurant/crew/gift_box.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
+#include "save/machines_save.h"
+#include "save/map_save.h"
+#include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 
 namespace {

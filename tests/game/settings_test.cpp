@@ -7,6 +7,7 @@
 #include "game/fixture.h"
 #include "platform/screen/terms.h"
 #include "platform/world/time.h"
+#include "save/user_save.h"
 
 namespace {
 class Settings : public GameTest {

@@ -17,7 +17,12 @@
 #include "restaurant/scenery/zone_scene.h"
 #include "restaurant/world.h"
 #include "save/datasave_manager.h"
+#include "save/humans_save.h"
+#include "save/machines_save.h"
+#include "save/map_save.h"
 #include "save/remote_values.h"
+#include "save/upgrades_save.h"
+#include "save/user_save.h"
 
 using testing::AllOf;
 using testing::HasSubstr;

@@ -2,6 +2,8 @@
 
 #include "core/observer.h"
 #include "save/fixture.h"
+#include "save/upgrades_save.h"
+#include "save/user_save.h"
 
 using NextStep = RecordsTest;
 

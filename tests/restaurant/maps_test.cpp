@@ -15,6 +15,9 @@
 #include "restaurant/watch.h"
 #include "restaurant/world.h"
 #include "save/datasave_manager.h"
+#include "save/humans_save.h"
+#include "save/upgrades_save.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 
 namespace {

@@ -13,6 +13,8 @@
 #include "restaurant/stations/machines.h"
 #include "restaurant/world.h"
 #include "save/datasave_manager.h"
+#include "save/humans_save.h"
+#include "save/user_save.h"
 
 namespace {
 struct Rooms : testing::Test {

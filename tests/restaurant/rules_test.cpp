@@ -6,6 +6,7 @@
 #include "restaurant/floor/ui_progress.h"
 #include "restaurant/world.h"
 #include "save/humans_save.h"
+#include "save/special_save.h"
 
 using testing::Each;
 using testing::ElementsAre;

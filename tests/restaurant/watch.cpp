@@ -11,6 +11,7 @@
 #include "restaurant/people/worker.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/user_save.h"
 
 namespace {
 // Game time flies in long tests; what is stored so many times a real second is stored less often.

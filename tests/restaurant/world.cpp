@@ -11,6 +11,10 @@
 #include "restaurant/scenery/zone_scene.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/machines_save.h"
+#include "save/map_save.h"
+#include "save/remote_config_save.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 
 namespace {

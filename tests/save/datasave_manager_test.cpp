@@ -8,9 +8,18 @@
 #include <filesystem>
 
 #include "core/observer.h"
+#include "core/save_service.h"
 #include "platform/devices/crypto.h"
 #include "platform/devices/files.h"
 #include "save/fixture.h"
+#include "save/humans_save.h"
+#include "save/machines_save.h"
+#include "save/map_save.h"
+#include "save/special_save.h"
+#include "save/tasks_save.h"
+#include "save/time_save.h"
+#include "save/upgrades_save.h"
+#include "save/user_save.h"
 
 using Registry = RecordsTest;
 

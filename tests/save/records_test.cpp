@@ -3,9 +3,22 @@
 
 #include "core/observer.h"
 #include "platform/devices/files.h"
+#include "save/boost_save.h"
+#include "save/chests_save.h"
+#include "save/collection_save.h"
 #include "save/currency_utils.h"
 #include "save/fixture.h"
+#include "save/general_save.h"
+#include "save/helper_save.h"
+#include "save/humans_save.h"
+#include "save/machines_save.h"
+#include "save/map_save.h"
+#include "save/remote_config_save.h"
 #include "save/remote_values.h"
+#include "save/special_save.h"
+#include "save/tasks_save.h"
+#include "save/user_analytic_save.h"
+#include "save/user_save.h"
 
 using Record = RecordsTest;
 

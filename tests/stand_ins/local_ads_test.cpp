@@ -3,6 +3,8 @@
 #include "app/fixture.h"
 #include "app/services/ads_manager.h"
 #include "platform/world/engine.h"
+#include "save/general_save.h"
+#include "save/user_analytic_save.h"
 
 namespace {
 class Ads : public ScreensTest {

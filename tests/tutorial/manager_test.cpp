@@ -3,6 +3,9 @@
 #include "core/observer.h"
 #include "platform/devices/driver.h"
 #include "save/fixture.h"
+#include "save/humans_save.h"
+#include "save/map_save.h"
+#include "save/tutorial_save.h"
 #include "tutorial/tutorial_manager.h"
 #include "tutorial/ui_tutorial.h"
 

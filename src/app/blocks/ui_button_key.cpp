@@ -4,6 +4,7 @@
 #include "core/observer.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
+#include "save/user_save.h"
 
 void UIButtonKey::OnCreate() {
     OnTap = {this, &UIButtonKey::OnClick};

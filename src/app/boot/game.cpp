@@ -4,6 +4,7 @@
 #include "core/observer.h"
 #include "platform/world/engine.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
 
 namespace {
 std::vector<std::function<void(Game&)>>& Offers() {

@@ -11,6 +11,7 @@
 #include "core/tutorials.h"
 #include "platform/world/tween.h"
 #include "save/datasave_manager.h"
+#include "save/map_save.h"
 
 void GameManager::KillAll() {
     if (auto* timer = TimerManager::S()) timer->Clear();

@@ -11,6 +11,9 @@
 #include "platform/world/engine.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
+#include "save/map_save.h"
+#include "save/time_save.h"
 #include "tables/database_manager.h"
 
 void MainGameManager::OnCreate() {

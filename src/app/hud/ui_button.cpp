@@ -8,6 +8,7 @@
 #include "platform/screen/layout.h"
 #include "platform/screen/terms.h"
 #include "save/datasave_manager.h"
+#include "save/machines_save.h"
 #include "tables/database_manager.h"
 
 bool FirstStationOpen() {

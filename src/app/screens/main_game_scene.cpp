@@ -9,6 +9,8 @@
 #include "core/tutorials.h"
 #include "platform/world/engine.h"
 #include "save/datasave_manager.h"
+#include "save/map_save.h"
+#include "save/time_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

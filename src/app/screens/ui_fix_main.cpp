@@ -16,6 +16,7 @@
 #include "platform/world/tween.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/user_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {

@@ -2,6 +2,8 @@
 
 #include "app/screens/ui_toast.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
+#include "save/user_analytic_save.h"
 
 AdsManager& AdsManager::S() {
     static AdsManager ads;

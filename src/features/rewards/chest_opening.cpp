@@ -9,8 +9,11 @@
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "platform/random.h"
+#include "save/chests_save.h"
+#include "save/collection_save.h"
 #include "save/datasave_manager.h"
 #include "save/granting.h"
+#include "save/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -12,7 +12,10 @@
 #include "features/rewards/ui_loot.h"
 #include "platform/devices/store.h"
 #include "platform/screen/terms.h"
+#include "save/chests_save.h"
+#include "save/collection_save.h"
 #include "save/datasave_manager.h"
+#include "save/user_save.h"
 
 // --- The free chest.
 

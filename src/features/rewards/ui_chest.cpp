@@ -16,7 +16,9 @@
 #include "platform/screen/terms.h"
 #include "platform/world/clips.h"
 #include "platform/world/tween.h"
+#include "save/chests_save.h"
 #include "save/datasave_manager.h"
+#include "save/user_save.h"
 
 namespace {
 constexpr Vec2 LargeCard{340, 432}, InFront{0, -170}, ChestAt{0, 320}, Mouth{0, 250};

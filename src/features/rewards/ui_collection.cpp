@@ -9,6 +9,7 @@
 #include "features/rewards/ui_infor_equipment.h"
 #include "features/rewards/ui_loot.h"
 #include "platform/screen/terms.h"
+#include "save/collection_save.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 

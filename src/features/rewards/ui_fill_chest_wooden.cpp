@@ -3,6 +3,7 @@
 #include "app/screens/main_game_scene.h"
 #include "features/rewards/ui_infor_chest.h"
 #include "platform/screen/terms.h"
+#include "save/chests_save.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"

@@ -5,6 +5,7 @@
 #include "core/texts.h"
 #include "core/tutorials.h"
 #include "platform/screen/terms.h"
+#include "save/chests_save.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 

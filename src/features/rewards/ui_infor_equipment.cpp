@@ -8,8 +8,11 @@
 #include "platform/devices/store.h"
 #include "platform/screen/terms.h"
 #include "platform/world/tween.h"
+#include "save/collection_save.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/special_save.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -6,6 +6,7 @@
 #include "features/rewards/ui_infor_equipment.h"
 #include "features/rewards/ui_unlock_chest.h"
 #include "platform/devices/store.h"
+#include "save/collection_save.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/granting.h"

@@ -5,6 +5,7 @@
 #include "core/observer.h"
 #include "features/rewards/ui_chest.h"
 #include "platform/screen/terms.h"
+#include "save/chests_save.h"
 #include "save/datasave_manager.h"
 
 void UIUnlockChest::Show(std::any obj) {

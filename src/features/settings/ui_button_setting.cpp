@@ -5,6 +5,7 @@
 #include "core/tutorials.h"
 #include "features/settings/ui_setting.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
 
 UIButtonSetting::UIButtonSetting()
     : UIButton({.Icon = "⚙️",

@@ -6,6 +6,7 @@
 #include "core/tutorials.h"
 #include "platform/devices/display.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
 #include "tables/datalive_manager.h"
 
 void UIRate::Show(std::any obj) {

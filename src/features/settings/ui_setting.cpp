@@ -11,6 +11,7 @@
 #include "platform/devices/display.h"
 #include "platform/devices/http.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
 #include "tables/datalive_manager.h"
 
 // --- Music and sound.

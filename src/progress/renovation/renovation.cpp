@@ -14,6 +14,8 @@
 #include "restaurant/floor/registries.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/machines_save.h"
+#include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 
 float Renovation::Progress() {

@@ -5,6 +5,8 @@
 #include "core/observer.h"
 #include "progress/renovation/restaurant_parts.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
+#include "save/map_save.h"
 #include "tables/database_manager.h"
 
 void UIFinishLevel::Show(std::any obj) {

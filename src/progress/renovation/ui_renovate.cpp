@@ -9,6 +9,7 @@
 #include "progress/renovation/renovation.h"
 #include "progress/renovation/ui_finish_level.h"
 #include "save/datasave_manager.h"
+#include "save/map_save.h"
 #include "tables/database_manager.h"
 
 void UIRenovateItem::OnCreate() {

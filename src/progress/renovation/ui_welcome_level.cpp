@@ -6,6 +6,7 @@
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
+#include "save/map_save.h"
 #include "tables/database_manager.h"
 
 void UIWelcomeLevel::Show(std::any obj) {

@@ -9,6 +9,8 @@
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
+#include "save/humans_save.h"
+#include "save/map_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {

@@ -8,6 +8,7 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
+#include "save/map_save.h"
 
 void UICondition::Show(std::any refused) {
     UIView::Show();

@@ -4,6 +4,7 @@
 #include "progress/renovation/restaurant_parts.h"
 #include "restaurant/people/human.h"
 #include "save/datasave_manager.h"
+#include "save/humans_save.h"
 
 void UIUnlockHuman::Show(std::any obj) {
     UIView::Show();

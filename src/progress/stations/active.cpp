@@ -13,6 +13,10 @@
 #include "restaurant/stations/machines.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
+#include "save/machines_save.h"
+#include "save/map_save.h"
+#include "save/remote_config_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

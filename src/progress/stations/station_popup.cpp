@@ -12,6 +12,7 @@
 #include "restaurant/stations/machines.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/machines_save.h"
 
 namespace {
 constexpr float Margin = 48, Gap = 48;

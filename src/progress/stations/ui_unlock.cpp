@@ -8,6 +8,10 @@
 #include "progress/stations/active.h"
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
+#include "save/machines_save.h"
+#include "save/map_save.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 
 void UIUnlock::OnCreate() {

@@ -17,6 +17,10 @@
 #include "restaurant/stations/machines.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/machines_save.h"
+#include "save/map_save.h"
+#include "save/tasks_save.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -14,6 +14,7 @@
 #include "restaurant/floor/tap.h"
 #include "restaurant/people/worker.h"
 #include "save/datasave_manager.h"
+#include "save/humans_save.h"
 #include "tables/datalive_manager.h"
 
 void GiftBox::OnCreate() {

@@ -8,6 +8,8 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/staff.h"
 #include "save/datasave_manager.h"
+#include "save/humans_save.h"
+#include "save/map_save.h"
 #include "tables/datalive_manager.h"
 
 void HandMerge::OnCreate() {

@@ -23,6 +23,9 @@
 #include "restaurant/people/vehicle.h"
 #include "restaurant/people/waiter.h"
 #include "save/datasave_manager.h"
+#include "save/humans_save.h"
+#include "save/map_save.h"
+#include "save/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/player_view.h"
 

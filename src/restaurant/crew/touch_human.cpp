@@ -6,6 +6,8 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
 #include "save/datasave_manager.h"
+#include "save/humans_save.h"
+#include "save/map_save.h"
 
 namespace {
 constexpr float Distance = 0.01f;  // squared; a tap does not move anybody that far

@@ -10,7 +10,12 @@
 #include "restaurant/people/staff.h"
 #include "restaurant/people/waiter.h"
 #include "restaurant/stations/machines.h"
+#include "save/collection_save.h"
 #include "save/datasave_manager.h"
+#include "save/helper_save.h"
+#include "save/humans_save.h"
+#include "save/machines_save.h"
+#include "save/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -2,7 +2,11 @@
 
 #include "core/observer.h"
 #include "restaurant/floor/registries.h"
+#include "save/collection_save.h"
 #include "save/datasave_manager.h"
+#include "save/helper_save.h"
+#include "save/special_save.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 
 namespace {

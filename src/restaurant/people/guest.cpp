@@ -10,6 +10,9 @@
 #include "restaurant/floor/ui_progress.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
+#include "save/tasks_save.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

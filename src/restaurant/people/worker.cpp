@@ -14,6 +14,9 @@
 #include "restaurant/stations/dish.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/helper_save.h"
+#include "save/humans_save.h"
+#include "save/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

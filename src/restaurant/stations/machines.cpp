@@ -17,6 +17,9 @@
 #include "restaurant/floor/tap.h"
 #include "restaurant/stations/station_visual.h"
 #include "save/datasave_manager.h"
+#include "save/machines_save.h"
+#include "save/remote_config_save.h"
+#include "save/tasks_save.h"
 #include "tables/datalive_manager.h"
 #include "tables/zone_table.h"
 

@@ -8,6 +8,8 @@
 #include "restaurant/stations/station_style.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/machines_save.h"
+#include "save/user_save.h"
 #include "tables/zone_table.h"
 
 // Over all that stands before the station.

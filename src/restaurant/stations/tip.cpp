@@ -12,6 +12,7 @@
 #include "restaurant/stations/price.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/user_save.h"
 
 void TipPrb::OnCreate() {
     Host().Size = {200, 150};

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "app/fixture.h"
+#include "save/user_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {
