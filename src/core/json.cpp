@@ -4,6 +4,7 @@
 #include <charconv>
 #include <cmath>
 #include <cstdio>
+#include <cstdlib>
 #include <limits>
 
 namespace {
@@ -149,6 +150,11 @@ class Reader {
         }
         double number = 0;
         auto result = std::from_chars(begin, end, number);
+        if (result.ec == std::errc::result_out_of_range) {
+            constexpr double most = std::numeric_limits<double>::max();
+            number = std::clamp(std::strtod(std::string(word).c_str(), nullptr), -most, most);
+            result.ec = {};
+        }
         bool isNumber = result.ec == std::errc{} && result.ptr == end;
         into.Value = isNumber ? number : 0.0;
         return isNumber || lenient;

@@ -9,6 +9,7 @@
 #include <string>
 
 #include "core/enums.h"
+#include "platform/datetime.h"
 #include "platform/dictionary.h"
 #include "platform/owner.h"
 #include "platform/world/routine.h"
@@ -46,6 +47,15 @@ class INextDay {
   public:
     virtual ~INextDay() = default;
     virtual void NextDay() = 0;
+};
+// Keeps moments that are still to come. A device clock that was wrong once must not cost the player years, so
+// this is asked whenever it may have been put right.
+class IClock {
+  public:
+    virtual ~IClock() = default;
+    // What has a longest time ends within it. Of what has none, an end after `left`, the last moment at which
+    // he was seen, comes as much earlier as the clock went back since.
+    virtual void FixClock(DateTime left) = 0;
 };
 // The player moves on to the next restaurant.
 class INextMap {

@@ -17,6 +17,9 @@ TimeSpan Left(DateTime end) {
 void Extend(DateTime& end, double seconds) {
     end = std::max(end, DateTimeStatic::UtcNow()).AddSeconds(seconds);
 }
+void TurnBack(DateTime& end, DateTime left) {
+    if (DateTime now = DateTimeStatic::UtcNow(); now < left && left < end) end = end - (left - now);
+}
 }  // namespace
 
 TimeSpan BoostSave::TimeBoost() const {
@@ -26,19 +29,30 @@ void BoostSave::Buy(double seconds) {
     Extend(LastTime, seconds);
 }
 
+void BoostSave::FixClock(DateTime left) {
+    TurnBack(LastTime, left);
+}
+
+void MultiplierSave::FixClock(DateTime) {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    LastTimeBoost = std::min(
+        LastTimeBoost, DateTimeStatic::UtcNow().AddSeconds(config.TimeBooster * config.MaxBooster * 60));
+}
 TimeSpan MultiplierSave::TimeBoost() const {
     return Left(LastTimeBoost);
 }
 void MultiplierSave::AddBoostTime(int seconds) {
-    const GameConfig& config = DataManager::Live->GameConfig;
     Extend(LastTimeBoost, seconds);
-    LastTimeBoost = std::min(
-        LastTimeBoost, DateTimeStatic::UtcNow().AddSeconds(config.TimeBooster * config.MaxBooster * 60));
+    FixClock({});
     Save();
 }
 
 void OperationSave::Fix() {
     for (DateTime* end : {&LastTime, &TimeReady}) *end = std::max(*end, DateTimeStatic::UtcNow());
+}
+void OperationSave::FixClock(DateTime left) {
+    TurnBack(LastTime, left);
+    TurnBack(TimeReady, left);
 }
 TimeSpan OperationSave::TimeHat() const {
     return Left(LastTime);

@@ -9,15 +9,17 @@ struct BoostSave {
 
     TimeSpan TimeBoost() const;
     void Buy(double seconds);
+    void FixClock(DateTime left);
 };
 MEMBERS(BoostSave, LastTime)
 
 // More profit for watching ads.
-class MultiplierSave : public BaseDataSave {
+class MultiplierSave : public BaseDataSave, public IClock {
   public:
     DateTime LastTimeBoost;
 
     void Clear() override { LastTimeBoost = {}; }
+    void FixClock(DateTime left) override;
     TimeSpan TimeBoost() const;
     void AddBoostTime(int seconds);  // up to the most that can wait; saves
 };
@@ -29,7 +31,7 @@ MEMBERS_OF(MultiplierUniverseSave, MultiplierSave)
 MEMBERS_OF(MultiplierUniverseSpecialSave, MultiplierSave)
 
 // The chef's hat, and the rest it needs after its time.
-class OperationSave : public BaseDataSave {
+class OperationSave : public BaseDataSave, public IClock {
   public:
     DateTime LastTime;     // of the hat
     DateTime TimeReady;    // of the rest
@@ -37,6 +39,7 @@ class OperationSave : public BaseDataSave {
 
     void Fix() override;
     void Clear() override { LastTime = {}; }
+    void FixClock(DateTime left) override;
     TimeSpan TimeHat() const;
     TimeSpan TimeReadyHat() const;
     void AddTimeHat(int seconds);  // saves

@@ -85,8 +85,17 @@ void ChestsSave::Fix() {
                                 {&CountRewardSeason, Config().RewardSeason},
                                 {&CountSpecialSeason, Config().SpecialSeason},
                                 {&Ads, Config().TimeAdsOpen}})
-        if (*count == -1) *count = start;
+        if (*count < 0) *count = start;
+    Level = std::clamp(Level, 0, static_cast<int>(DataManager::Base->Chest.List.size()) - 1);
+    for (int* count : {&Count, &NotiChest, &Season}) *count = std::clamp(*count, 0, 1'000'000'000);
     if (LastSeasonTime.Set() && LastSeasonTime <= DateTimeStatic::UtcNow()) NextSeasonTime();
+}
+
+void ChestsSave::FixClock(DateTime) {
+    for (auto [end, longest] : {std::pair{&LastOpenTime, WaitOfWooden()},
+                                {&LastOpenAdsTime, Config().SecondsAdsOpenCountDown * 1.0},
+                                {&LastSeasonTime, Config().DateSeason * 86400.0}})
+        *end = std::min(*end, In(longest));
 }
 
 void ChestsSave::NextDay() {
@@ -181,6 +190,6 @@ bool ChestsSave::OpenReward(ChestType type) {
 }
 const ChestData* ChestsSave::GetReward() const {
     for (const auto& stock : Rewards)
-        if (stock.Value.Value >= 1) return &stock.Value;
+        if (stock.Key != ChestType::Season && stock.Value.Value >= 1) return &stock.Value;
     return nullptr;
 }

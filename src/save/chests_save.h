@@ -11,7 +11,7 @@ struct SeasonData {
     float Rate = 0;
 };
 
-class ChestsSave : public BaseDataSave, public INextDay {
+class ChestsSave : public BaseDataSave, public INextDay, public IClock {
   public:
     Dictionary<ChestType, ChestData> Rewards;  // won and not opened
     // Chests until one holds it for sure: equipment or special staff in golden ones, any special staff or the
@@ -26,6 +26,7 @@ class ChestsSave : public BaseDataSave, public INextDay {
     int Count = 0;      // wooden ones opened on this level
 
     void Fix() override;
+    void FixClock(DateTime left) override;
     void NextDay() override;  // also brings a wooden key
 
     // --- The wooden chest.
@@ -56,7 +57,7 @@ class ChestsSave : public BaseDataSave, public INextDay {
     // --- Won chests.
     void ReciveReward(const ChestData& reward);  // saves
     bool OpenReward(ChestType type);             // takes one; false: there is none
-    const ChestData* GetReward() const;          // the next to be opened, or null
+    const ChestData* GetReward() const;          // the next to be opened, never a season one; or null
 };
 MEMBERS(ChestsSave, Rewards, CountEquipmentGolden, CountSpecialGolden, CountRewardSeason, CountSpecialSeason,
         LastOpenTime, LastOpenAdsTime, LastSeasonTime, Season, NotiChest, Ads, Level, Count, key)

@@ -168,11 +168,25 @@ void DatasaveManager::Fix() {
     // The repair sets the day's end anew, so look before.
     double left = (General.NextDayTime - DateTimeStatic::UtcNow()).TotalSeconds();
     Store::Batch batch;
+    FixClock();
     for (auto& entry : data) {
         BaseDataSave& record = *entry;
         Log::Guard(typeid(record), [&] { record.Fix(); });
     }
     if (left + 2 <= 0) NextDay();
+}
+
+void DatasaveManager::FixClock() {
+    const DateTime now = DateTimeStatic::UtcNow();
+    const DateTime left =
+        std::max({time.LastTimeOut, timeUniverse.LastTimeOut, timeUniverseSpecial.LastTimeOut});
+    Store::Batch batch;
+    for (auto& record : data)
+        if (auto* marked = dynamic_cast<IClock*>(record.get())) {
+            marked->FixClock(left);
+            // All of them at once: nothing is moved back twice.
+            if (now < left) record->Save();
+        }
 }
 
 template <class Mark>
@@ -208,8 +222,10 @@ void DatasaveManager::NextUniverseSpecial() {
 }
 
 void DatasaveManager::ChangeMode() {
+    Store::Batch batch;
     Time->SetLastTimeOut();
     Time->Save();
+    Human->Synchronized(*Special);
     for (HumansSave* staff :
          std::initializer_list<HumansSave*>{&human, &humanUniverse, &humanUniverseSpecial})
         staff->ClearHuman();
@@ -257,7 +273,7 @@ void DatasaveManager::LoadFromRawData(BaseDataSave& record, const std::string& t
 }
 
 void DatasaveManager::OnFocus(bool focus) {
-    if (!focus) UserAnalytic.Save();
+    focus ? FixClock() : UserAnalytic.Save();
 }
 
 void DatasaveManager::OnPause(bool pause) {

@@ -79,6 +79,7 @@ class DatasaveManager : public Owner {
     void Save();
     // Repairs all records, and makes up for the day that turned while the game was closed.
     void Fix();
+    void FixClock();  // see IClock
     // Forgets everything that is stored; the records themselves stay as they are until the next Load.
     void Clear();
 

@@ -6,12 +6,21 @@
 
 RECORD(HelperSave)
 
+namespace {
+DateTime Longest() {
+    return DateTimeStatic::UtcNow().AddSeconds(DataManager::Live->GameConfig.ExistSpecialHelper);
+}
+}  // namespace
+
 void HelperSave::Fix() {
     if (Free == -1) Free = DataManager::Live->GameConfig.FreeHelper;
 }
 
+void HelperSave::FixClock(DateTime) {
+    LastTimeExistSpecial = std::min(LastTimeExistSpecial, Longest());
+}
+
 void HelperSave::SetHelper(const HelperData& data) {
     Helper = data;
-    LastTimeExistSpecial =
-        DateTimeStatic::UtcNow().AddSeconds(DataManager::Live->GameConfig.ExistSpecialHelper);
+    LastTimeExistSpecial = Longest();
 }

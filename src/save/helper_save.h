@@ -12,7 +12,7 @@ struct HelperData {
 };
 MEMBERS(HelperData, Name, Minestone, Star, Special)
 
-class HelperSave : public BaseDataSave {
+class HelperSave : public BaseDataSave, public IClock {
   public:
     int Free = -1;                     // invitations left that need no ad
     DateTime LastTimeExistSpecial;     // when the invited one leaves
@@ -20,6 +20,7 @@ class HelperSave : public BaseDataSave {
     int CountHelper = 0;               // how often he has offered to stay on
 
     void Fix() override;
+    void FixClock(DateTime left) override;
     void OpenFree() { Free--; }
     void SetHelper(const HelperData& data);  // he comes, or stays on
     void ReusedHelper() { CountHelper++; }

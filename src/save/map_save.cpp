@@ -14,7 +14,10 @@ const LevelEntity* At(int zone, int level) {
 }  // namespace
 
 void MapSave::Fix() {
-    if (!At(Zone, Level)) Zone = Level = 0;
+    if (At(Zone, Level)) return;
+    const std::pair stored{Zone, Level};
+    Zone = Level = 0;
+    while (IsNextOpen() && Next() <= stored) std::tie(Zone, Level) = Next();
 }
 
 bool MapSave::IsNextLevel() const {
@@ -25,17 +28,19 @@ bool MapSave::IsNextZone() const {
 }
 
 bool MapSave::IsNextOpen() const {
-    const LevelEntity* next = IsNextLevel() ? At(Zone, Level + 1) : At(Zone + 1, 0);
+    auto [zone, level] = Next();
+    const LevelEntity* next = At(zone, level);
     return next && next->Open;
+}
+std::pair<int, int> MapSave::Next() const {
+    return IsNextLevel() ? std::pair{Zone, Level + 1} : std::pair{Zone + 1, 0};
 }
 
 bool MapSave::NextLevel() {
     if (!IsNextOpen()) return false;
     Due.push_back(At(Zone, Level)->Chest);
     Due = Utils::Merge(Due);
-    bool sameZone = IsNextLevel();
-    Level = sameZone ? Level + 1 : 0;
-    if (!sameZone) Zone++;
+    std::tie(Zone, Level) = Next();
     return true;
 }
 

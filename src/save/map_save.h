@@ -10,7 +10,7 @@ class MapSave : public BaseDataSave, public INextMap {
     bool FirtsMap = false;           // this one is being entered for the first time
     std::vector<LootData> Due;       // what finished ones bring and the player has not got yet
 
-    void Fix() override;  // from a restaurant that is no more, back to the first
+    void Fix() override;  // from a restaurant that there is not, back to the last one before it
 
     bool IsFirst() const { return Zone == 0 && Level == 0; }  // where newcomers begin
     bool IsNextLevel() const;
@@ -25,5 +25,8 @@ class MapSave : public BaseDataSave, public INextMap {
     void SetLevel(int level) { Level = level; }
     // Takes over where the user's record says he was. Saves.
     void FixOldDataMap();
+
+  private:
+    std::pair<int, int> Next() const;  // zone and level, whether there is such a restaurant or not
 };
 MEMBERS(MapSave, Zone, Level, OldZone, OldLevel, FirtsMap, Due, key)

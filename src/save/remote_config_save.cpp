@@ -14,6 +14,11 @@ RECORD(EventLoopSave)
 RECORD(EventLoopSpecialSave)
 RECORD(RemoteConfigSave)
 
+void EventLoopSave::Fix() {
+    constexpr int64_t last = DateTimeExtensions::ToUnixTime(DateTime::Utc(9999, 1, 1));
+    for (int64_t* time : {&CurentEventBeginTime, &CurrentEventLastTime})
+        *time = std::clamp<int64_t>(*time, 0, last);
+}
 DateTime EventLoopSave::Opens() const {
     return DateTimeExtensions::FromUnixTime(CurentEventBeginTime + CurrentEventCountDown);
 }

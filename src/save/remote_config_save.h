@@ -19,6 +19,7 @@ class EventLoopSave : public BaseDataSave {
     int64_t CurrentEventLastTime = 0;        // its last second
     std::string CurrentEventVersionRequire;  // lowest version of the game that may open it
 
+    void Fix() override;
     EventType CurrentEventType() const { return static_cast<EventType>(CurrentEvent); }
     DateTime Opens() const;
     DateTime Ends() const;

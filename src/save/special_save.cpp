@@ -1,5 +1,6 @@
 #include "save/special_save.h"
 
+#include <algorithm>
 #include <stdexcept>
 #include "core/record.h"
 
@@ -12,12 +13,22 @@ RECORD(SpecialNormalSave)
 RECORD(SpecialUniverseSave)
 RECORD(SpecialUniverseSpecialSave)
 
+namespace {
+constexpr int TopMilestone = 4;
+}
+
 void SpecialSave::Fix() {
-    for (const auto& row : DataManager::Base->Special.Dictionary) {
-        if (Dictionary.Has(row.Key)) continue;
+    const SpecialTable& table = DataManager::Base->Special;
+    for (const auto& row : table.Dictionary) {
+        bool known = Dictionary.Has(row.Key);
         HumanSave& card = Dictionary[row.Key];
-        card.Identity = "Special_" + std::to_string(row.Key);
-        card.Special = row.Key;
+        if (!known) {
+            card.Identity = "Special_" + std::to_string(row.Key);
+            card.Special = row.Key;
+        }
+        card.MilestoneStar = std::clamp(card.MilestoneStar, 0, TopMilestone);
+        card.Star = std::clamp(card.Star, 0, table.GetStarTier(row.Key, card.MilestoneStar));
+        card.Count = std::clamp(card.Count, 0, 1'000'000'000);
     }
     for (int slot : {0, 1, 2}) Rend.Add(slot, -1);
 }
@@ -30,10 +41,9 @@ void SpecialSave::Clear() {
 }
 
 bool SpecialSave::IsMax(int id) const {
-    constexpr int top = 4;
     const HumanSave* card = Dictionary.Find(id);
-    return card && card->MilestoneStar == top &&
-           card->Star >= DataManager::Base->Special.GetStarTier(id, top);
+    return card && card->MilestoneStar == TopMilestone &&
+           card->Star >= DataManager::Base->Special.GetStarTier(id, TopMilestone);
 }
 
 void SpecialSave::ReciveReward(const SpecialRwData& reward, const std::string& location,

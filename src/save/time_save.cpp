@@ -11,6 +11,10 @@ void TimeSave::Fix() {
     if (!LastTimeOut.Set()) SetLastTimeOut();
 }
 
+void TimeSave::FixClock(DateTime) {
+    LastTimeOut = std::min(LastTimeOut, DateTimeStatic::UtcNow());
+}
+
 TimeSpan TimeSave::TimeOut() const {
     return std::max(DateTimeStatic::UtcNow() - LastTimeOut, TimeSpan{});
 }

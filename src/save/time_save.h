@@ -3,11 +3,12 @@
 #include "platform/datetime.h"
 #include "save/base_data_save.h"
 
-class TimeSave : public BaseDataSave {
+class TimeSave : public BaseDataSave, public IClock {
   public:
     DateTime LastTimeOut;
 
     void Fix() override;
+    void FixClock(DateTime left) override;
     void Clear() override { SetLastTimeOut(); }
     TimeSpan TimeOut() const;  // how long he has been away
     void SetLastTimeOut();

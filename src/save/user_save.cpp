@@ -23,6 +23,10 @@ using C = CurrencyType;
 double RoundUp(double value) {
     return value < 1000 ? std::ceil(static_cast<float>(value)) : value;
 }
+// Of what is stored, whatever wrote it. No number counts as nothing.
+double Sound(double amount, double least) {
+    return std::isnan(amount) ? least : std::clamp(amount, least, Constant::Max);
+}
 // The most that a piggy bank holds.
 double MostOf(CurrencyType type) {
     const GameConfig& config = DataManager::Live->GameConfig;
@@ -44,6 +48,8 @@ void UserSave::Fix() {
                          ? -1
                          : 0);
     for (auto type : EnumValues<KeyType>()) Keys.Add(type, 0);
+    for (auto& [type, amount] : Currency) amount = Sound(amount, amount == -1 ? -1 : 0);
+    for (auto& [type, amount] : Keys) amount = Sound(amount, 0);
     CloudPost = 0;
 }
 

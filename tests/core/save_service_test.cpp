@@ -109,6 +109,13 @@ TEST(JsonSerializer, WritesNumbersWithFifteenDigits) {
     }
 }
 
+TEST(JsonSerializer, ReadsNumbersBeyondAllAsTheLargest) {
+    constexpr double most = std::numeric_limits<double>::max();
+    for (auto [text, value] :
+         {std::pair{"1E+309", most}, {"-2E+400", -most}, {"1E-400", 0.}, {"9E+307", 9e307}})
+        EXPECT_EQ(Json::Parse(text)->Number(), value) << text;
+}
+
 TEST(JsonSerializer, DatesKeepTheirMomentInAnyTimeZone) {
     setenv("TZ", "XXX-5:30", 1);
     tzset();

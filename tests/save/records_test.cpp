@@ -1,6 +1,9 @@
 // The rules of the single records.
 #include <algorithm>
+#include <cmath>
+#include <limits>
 
+#include "core/constant.h"
 #include "core/observer.h"
 #include "platform/devices/files.h"
 #include "save/boost_save.h"
@@ -17,6 +20,7 @@
 #include "save/remote_values.h"
 #include "save/special_save.h"
 #include "save/tasks_save.h"
+#include "save/time_save.h"
 #include "save/user_analytic_save.h"
 #include "save/user_save.h"
 
@@ -48,11 +52,103 @@ TEST_F(Record, StoredTextsOfOldVersionsLoad) {
     EXPECT_EQ(Records().General.Sound, 0);
 }
 
-TEST_F(Record, ARestaurantThatIsNoMoreLeadsBackToTheFirst) {
-    Records().Map.Zone = 77;
-    Records().Map.Save();
-    Start();
-    EXPECT_EQ(Records().Map.Zone, 0);
+TEST_F(Record, ARestaurantThatThereIsNotLeadsToTheLastOneBefore) {
+    MapSave& map = Records().Map;
+    while (map.NextLevel()) {
+    }
+    const std::pair last{map.Zone, map.Level};
+    ASSERT_GT(last.first, 0);
+    const int levels = static_cast<int>(DataManager::Base->ZoneB.FindZone(0)->Dictionary.Count());
+    struct Case {
+        std::pair<int, int> Stored, Entered;
+    };
+    for (auto [stored, entered] : std::initializer_list<Case>{{last, last},
+                                                              {{77, 0}, last},
+                                                              {{0, levels}, {0, levels - 1}},
+                                                              {{0, -1}, {0, 0}},
+                                                              {{-5, 3}, {0, 0}}}) {
+        std::tie(map.Zone, map.Level) = stored;
+        map.Save();
+        Start();
+        EXPECT_EQ(std::pair(map.Zone, map.Level), entered) << stored.first << "." << stored.second;
+    }
+}
+
+// Whatever wrote them: a server, another program, a fault.
+TEST_F(Record, OddValuesAreMended) {
+    constexpr double most = std::numeric_limits<double>::max(), none = NAN;
+    UserSave& user = Records().User;
+    auto card = []() -> HumanSave& { return Records().Special->Dictionary[5]; };
+    ChestsSave& chests = Records().Chest;
+    struct Case {
+        double Stored, Coins, Keys;
+    };
+    for (auto [stored, coins, keys] : std::initializer_list<Case>{{7, 7, 7},
+                                                                  {-1, -1, 0},
+                                                                  {-50, 0, 0},
+                                                                  {none, 0, 0},
+                                                                  {INFINITY, Constant::Max, Constant::Max},
+                                                                  {most, Constant::Max, Constant::Max}}) {
+        user.Currency[CurrencyType::Coin] = user.Keys[KeyType::Golden] = stored;
+        user.Save();
+        Start();
+        EXPECT_EQ(user.Currency[CurrencyType::Coin], coins) << stored;
+        EXPECT_EQ(user.Keys[KeyType::Golden], keys) << stored;
+    }
+    for (int odd : {std::numeric_limits<int>::min(), -5, std::numeric_limits<int>::max()}) {
+        card().MilestoneStar = card().Star = card().Count = odd;
+        chests.Level = chests.Count = chests.Season = chests.CountSpecialGolden = odd;
+        Records().EventLoop.CurentEventBeginTime = Records().EventLoop.CurrentEventLastTime =
+            odd > 0 ? std::numeric_limits<int64_t>::max() : std::numeric_limits<int64_t>::min();
+        Records().EventLoop.CurrentEventCountDown = odd;
+        Records().Save();
+        Start();
+        Records().Special->ReciveReward({5, 10, Rarity::Common}, "", "");
+        chests.ReciveChest();
+        chests.NextSeasonTime();
+        chests.OpenSpecialGoldren();
+        EXPECT_GE(chests.Level, 0);
+        EXPECT_GE(card().MilestoneStar, 0);
+        EXPECT_EQ(Records().RemoteConfig.EnableEvent(), false);
+    }
+}
+
+// The device said 2036 for a while; then the player, or the network, put its clock right.
+TEST_F(Record, AClockThatWasWrongCostsNoYears) {
+    const DateTime right = Now;
+    const GameConfig& config = DataManager::Live->GameConfig;
+    for (bool restart : {false, true}) {
+        Now = right;
+        Records().Operation.Clear();
+        Now = DateTime::Utc(2036, 12, 23);
+        Records().Chest.LastOpenTime = Records().Chest.LastOpenAdsTime = {};
+        Records().Chest.InitOpenTime();
+        Records().Chest.NextSeasonTime();
+        Records().Chest.OpenAds();
+        Records().Multiplier->AddBoostTime(1'000'000);
+        Records().Operation.AddTimeHat(500'000);
+        Records().Helper.SetHelper({});
+        Engine::SetPaused(true);
+        Engine::SetPaused(false);
+        Records().Save();
+        Now = right.AddSeconds(60);
+        if (restart) Start();
+        Engine::SetFocus(false);
+        Engine::SetFocus(true);
+        auto left = [&](DateTime end) { return (end - Now).TotalSeconds(); };
+        const ChestsSave& chests = Records().Chest;
+        EXPECT_EQ(left(chests.LastOpenTime),
+                  DataManager::Base->Chest.Dictionary.Find(ChestType::Wooden)->Own.Seconds);
+        EXPECT_EQ(left(chests.LastOpenAdsTime), config.SecondsAdsOpenCountDown);
+        EXPECT_EQ(left(chests.LastSeasonTime), config.DateSeason * 86400.0);
+        EXPECT_EQ(left(Records().Multiplier->LastTimeBoost), config.TimeBooster * config.MaxBooster * 60);
+        EXPECT_EQ(left(Records().Helper.LastTimeExistSpecial), config.ExistSpecialHelper);
+        EXPECT_EQ(left(Records().Operation.LastTime), 500'000);
+        EXPECT_EQ(left(Records().Time->LastTimeOut), 0);
+        Engine::SetFocus(false);
+        Engine::SetFocus(true);  // moves nothing twice
+        EXPECT_EQ(left(Records().Operation.LastTime), 500'000);
+    }
 }
 
 TEST_F(Record, BalancesStayWithinTheirLimits) {
@@ -334,8 +430,10 @@ TEST_F(Record, WonChestsWaitTheBestFirst) {
     ChestsSave& chests = Records().Chest;
     EXPECT_FALSE(chests.GetReward());
     EXPECT_FALSE(chests.OpenReward(ChestType::Wooden));
-    for (auto [type, value] :
-         {std::pair{ChestType::Wooden, 1}, {ChestType::Golden, 1}, {ChestType::Wooden, 1}})
+    for (auto [type, value] : {std::pair{ChestType::Wooden, 1},
+                               {ChestType::Season, 1},
+                               {ChestType::Golden, 1},
+                               {ChestType::Wooden, 1}})
         chests.ReciveReward({type, static_cast<double>(value)});
     std::vector<ChestType> opened;
     while (const ChestData* next = chests.GetReward()) {
