@@ -1,8 +1,8 @@
 #include "progress/paying.h"
 
 #include "app/screens/main_game_scene.h"
-#include "core/math_extension.h"
 #include "save/datasave_manager.h"
+#include "save/deal.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
 
@@ -11,9 +11,9 @@ double Paying::Has(CurrencyType type) {
 }
 
 bool Paying::Check(CurrencyType type, double price) {
-    if (MathExtension::Compare(Has(type), price)) return true;
-    Toast(type == CurrencyType::Diamond ? "You don't have enough diamond" : "You don't have enough coin");
-    return false;
+    std::string lacks = Deal{.Price = CurrencyData{type, price}}.Lacks();
+    if (!lacks.empty()) Toast(lacks);
+    return lacks.empty();
 }
 
 std::string Paying::LocationId(const std::string& what, int thing) {

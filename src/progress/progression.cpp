@@ -20,6 +20,7 @@
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
+#include "save/upgrades_save.h"
 
 namespace {
 void OnMerge(Human* human) {

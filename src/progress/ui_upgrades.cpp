@@ -6,7 +6,6 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "platform/devices/store.h"
 #include "platform/random.h"
 #include "platform/screen/terms.h"
 #include "progress/paying.h"
@@ -14,6 +13,7 @@
 #include "restaurant/floor/upgrade_manager.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/deal.h"
 #include "save/general_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
@@ -79,14 +79,13 @@ void UIUpgradeItem::SetPrice() {
 }
 
 void UIUpgradeItem::Buy() {
-    auto& user = DataManager::Save->User;
     auto* list = Above<UIUpgrades>();
+    if (list->Latest.Just() || DataManager::Save->Upgrade->Bought[static_cast<size_t>(upgrade)]) return;
     // The row shows another one as soon as this one is bought.
-    const auto [bought, with, paid] = std::tuple(upgrade, type, price);
-    Store::Batch both;
-    if (list->Latest.Just() || !Paying::Check(with, paid) || !list->BuySuccess(bought)) return;
-    user.SubtractCurrency(with, paid, "GemUpgrades", Paying::LocationId("Upgrade", bought));
-    user.Save();
+    Deal deal{.Price = CurrencyData{type, price},
+              .Location = "GemUpgrades",
+              .LocationId = Paying::LocationId("Upgrade", upgrade)};
+    if (!deal.Close([list, bought = upgrade] { list->BuySuccess(bought); })) Toast(deal.Lacks());
 }
 
 void UIUpgradeItem::UpgradeWithAd() {

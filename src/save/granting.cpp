@@ -1,5 +1,7 @@
 #include "save/granting.h"
 
+#include <stdexcept>
+
 #include "platform/devices/store.h"
 #include "save/chests_save.h"
 #include "save/collection_save.h"
@@ -8,6 +10,47 @@
 #include "save/special_save.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
+
+namespace {
+const RarityEntity& RarityOfStaff(int id) {
+    const DatabaseManager& tables = *DataManager::Base;
+    return *tables.Rarity.Dictionary.Find(tables.Special.Dictionary.Find(id)->Rarity);
+}
+
+// The cards of a thing come to nothing once it can rise no further; diamonds come instead.
+Given GiveOne(const LootData& reward, const std::string& location, const std::string& locationId) {
+    DatasaveManager& records = *DataManager::Save;
+    Given given{reward};
+    if (const auto* currency = reward.As<CurrencyData>()) {
+        records.User.AddCurrency(currency->Type, currency->Value, location, locationId);
+    } else if (const auto* key = reward.As<KeyData>()) {
+        records.User.IncreaseKey(*key);
+    } else if (const auto* chest = reward.As<ChestData>()) {
+        records.Chest.ReciveReward(*chest);
+    } else if (const auto* piece = reward.As<EquipmentData>()) {
+        given.New = records.Collection->Equipment.Find(piece->Id)->Level == -1;
+        if (!records.Collection->ReciveReward(*piece))
+            given.Diamonds = CollectionSave::RarityOf(piece->Id)->DiamondEquipment;
+    } else if (const auto* staff = reward.As<SpecialRwData>()) {
+        given.New = records.Special->Dictionary.Find(staff->Id)->Level == -1;
+        if (records.Special->IsMax(staff->Id)) given.Diamonds = RarityOfStaff(staff->Id).DiamondSpecial;
+        records.Special->ReciveReward(*staff, location, locationId);
+    }
+    if (given.Diamonds > 0)
+        records.User.AddCurrency(CurrencyType::Diamond, given.Diamonds, location, locationId);
+    return given;
+}
+
+bool Known(const LootData& reward) {
+    const DatasaveManager& records = *DataManager::Save;
+    if (const auto* piece = reward.As<EquipmentData>())
+        return CollectionSave::RarityOf(piece->Id) && records.Collection->Equipment.Has(piece->Id);
+    if (const auto* staff = reward.As<SpecialRwData>())
+        return DataManager::Base->Special.Dictionary.Has(staff->Id) &&
+               records.Special->Dictionary.Has(staff->Id);
+    return Granting::Keeps(reward);
+}
+}  // namespace
 
 std::vector<LootData> Granting::Prepare(const std::vector<LootData>& rewards) {
     std::vector<LootData> prepared = Utils::Extract(Utils::Merge(rewards));
@@ -19,31 +62,18 @@ bool Granting::Keeps(const LootData& reward) {
     return reward.Type != LootType::Dish && reward.Type != LootType::Potion;
 }
 
-int Granting::Give(const LootData& reward, const std::string& location, const std::string& locationId) {
+void Granting::Check(const std::vector<LootData>& rewards) {
+    for (const LootData& reward : rewards)
+        if (!Known(reward) || !(reward.GetValue() >= 0))
+            throw std::invalid_argument("The reward " + reward.Text() + " can't be given");
+}
+
+std::vector<Given> Granting::Give(const std::vector<LootData>& rewards, const std::string& location,
+                                  const std::string& locationId) {
+    Check(rewards);
     Store::Batch all;
-    DatasaveManager& records = *DataManager::Save;
-    const DatabaseManager& tables = *DataManager::Base;
-    int instead = 0;
-    if (const auto* currency = reward.As<CurrencyData>()) {
-        records.User.AddCurrency(currency->Type, currency->Value, location, locationId);
-        records.User.Save();
-    } else if (const auto* key = reward.As<KeyData>()) {
-        records.User.IncreaseKey(*key);
-        records.User.Save();
-    } else if (const auto* chest = reward.As<ChestData>()) {
-        records.Chest.ReciveReward(*chest);
-    } else if (const auto* equipment = reward.As<EquipmentData>()) {
-        if (!records.Collection->ReciveReward(*equipment))
-            instead = CollectionSave::RarityOf(equipment->Id)->DiamondEquipment;
-    } else if (const auto* special = reward.As<SpecialRwData>()) {
-        if (records.Special->IsMax(special->Id))
-            instead = tables.Rarity.Dictionary.Find(tables.Special.Dictionary.Find(special->Id)->Rarity)
-                          ->DiamondSpecial;
-        records.Special->ReciveReward(*special, location, locationId);
-    } else {
-        Log::Error("Nobody keeps the reward " + reward.Text());
-    }
-    if (instead > 0)
-        Give(CurrencyData{CurrencyType::Diamond, static_cast<double>(instead)}, location, locationId);
-    return instead;
+    std::vector<Given> given;
+    for (const LootData& reward : rewards) given.push_back(GiveOne(reward, location, locationId));
+    DataManager::Save->User.Save();
+    return given;
 }

@@ -2,12 +2,22 @@
 // What the player is given is his here, at once and stored. Knows no screen.
 #include "core/rewards.h"
 
+// What came of a reward, for whoever shows it.
+struct Given {
+    LootData Reward;
+    bool New = false;  // the first of its kind
+    int Diamonds = 0;  // came instead: its cards can rise no further
+};
+
 namespace Granting {
 // What a list comes to: equal things added up, cards drawn that are named by their rarity only. Chests are
 // left out: they are given one by one.
 std::vector<LootData> Prepare(const std::vector<LootData>& rewards);
-// Each kind of reward has its line in both; others are lost, which is logged.
+// Each kind of reward has its line in both; others can't be given yet.
 bool Keeps(const LootData& reward);
-// Cards of what can rise no further are paid in diamonds; answers how many.
-int Give(const LootData& reward, const std::string& location, const std::string& locationId);
+// Throws one clear sentence when something of the list can't be given.
+void Check(const std::vector<LootData>& rewards);
+// Each in its turn. Checks them first, so an error leaves the player and his store as they were.
+std::vector<Given> Give(const std::vector<LootData>& rewards, const std::string& location,
+                        const std::string& locationId);
 }  // namespace Granting

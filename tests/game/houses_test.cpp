@@ -7,6 +7,9 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/upgrade_manager.h"
 #include "restaurant/stations/machines.h"
+#include "save/map_save.h"
+#include "save/tutorial_save.h"
+#include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 
 namespace {

@@ -168,13 +168,6 @@ class Draw {
     std::array<int, 5> drawn{};  // equipment by rarity
     bool hasSpecial = false, hasReward = false, hasSeason = false;
 };
-
-bool Owned(const LootData& card) {
-    const DatasaveManager& records = *DataManager::Save;
-    if (const auto* piece = card.As<EquipmentData>())
-        return records.Collection->Equipment.Find(piece->Id)->Level != -1;
-    return records.Special->Dictionary.Find(card.As<SpecialRwData>()->Id)->Level != -1;
-}
 }  // namespace
 
 const ChestEntity& ChestOfMode(ChestType type) {
@@ -197,16 +190,11 @@ std::vector<LootData> CardsFromChest(ChestType type) {
     return Draw(type).Cards();
 }
 
-std::vector<ChestCard> OpenChest(ChestType type) {
+std::vector<Given> OpenChest(ChestType type) {
     Store::Batch all;
     ChestsSave& chests = DataManager::Save->Chest;
-    std::vector<ChestCard> opened;
-    if (!chests.OpenReward(type)) return opened;
-    for (LootData& card : CardsFromChest(type)) {
-        bool first = !Owned(card);
-        int diamonds = Granting::Give(card, "Chest", std::string(EnumName(type)));
-        opened.push_back({std::move(card), first, diamonds});
-    }
+    if (!chests.OpenReward(type)) return {};
+    std::vector<Given> given = Granting::Give(CardsFromChest(type), "Chest", std::string(EnumName(type)));
     chests.Save();
-    return opened;
+    return given;
 }

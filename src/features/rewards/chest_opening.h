@@ -1,18 +1,12 @@
 #pragma once
 // What is in a chest. Knows no screen: all of it is the player's, and stored, before he sees any of it.
-#include "core/rewards.h"
+#include "save/granting.h"
 #include "tables/item_rows.h"
-
-struct ChestCard {
-    LootData Card;     // one of equipment, or of special staff
-    bool New = false;  // the first of its kind
-    int Diamonds = 0;  // came instead, since it can rise no further
-};
 
 // What comes out of the next chest of that type.
 std::vector<LootData> CardsFromChest(ChestType type);
 // Takes a won chest and gives what is drawn. Without one there is nothing in it.
-std::vector<ChestCard> OpenChest(ChestType type);
+std::vector<Given> OpenChest(ChestType type);
 
 const ChestEntity& ChestOfMode(ChestType type);
 // What another one costs, for whoever has just opened one; wooden ones can't be bought.

@@ -11,13 +11,13 @@
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "features/rewards/ui_infor_chest.h"
-#include "platform/devices/store.h"
 #include "platform/drawing/particles.h"
 #include "platform/screen/terms.h"
 #include "platform/world/clips.h"
 #include "platform/world/tween.h"
 #include "save/chests_save.h"
 #include "save/datasave_manager.h"
+#include "save/deal.h"
 #include "save/user_save.h"
 
 namespace {
@@ -26,7 +26,7 @@ constexpr Vec2 LargeCard{340, 432}, InFront{0, -170}, ChestAt{0, 320}, Mouth{0, 
 // A card that came out of the chest.
 class CardOut : public Visual {
   public:
-    explicit CardOut(const ChestCard& card) : look(CardLook::Of(card.Card)), card(card) {}
+    explicit CardOut(const Given& card) : look(CardLook::Of(card.Reward)), card(card) {}
     void Draw(Painter& painter) override {
         Vec2 size = Host().Size;
         look.Draw(painter, size);
@@ -49,7 +49,7 @@ class CardOut : public Visual {
 
   private:
     CardLook look;
-    ChestCard card;
+    Given card;
 };
 }  // namespace
 
@@ -149,7 +149,7 @@ void UIChest::OpenChest() {
     ready = false;
     txtHint->SetActive(false);
     Gather();
-    clips->Play("AAA_Atk" + std::string(Constant::Rarity2Atk.Get(CardLook::Of(cards[shown].Card).Rarity)));
+    clips->Play("AAA_Atk" + std::string(Constant::Rarity2Atk.Get(CardLook::Of(cards[shown].Reward).Rarity)));
     AudioManager::Play("Chest_Open");
 }
 
@@ -176,7 +176,7 @@ void UIChest::Reveal(bool large) {
         Tweens::Value(figure, 0.01f, 1, 0.25f, {figure.Get(), &ChestFigure::SetOpen})
             .Ease(Ease::OutBack)
             .RealTime();
-    const ChestCard& card = cards[shown++];
+    const Given& card = cards[shown++];
     front = ::Object::New("card", stage);
     front->Size = LargeCard;
     front->Place = Mouth;
@@ -185,8 +185,8 @@ void UIChest::Reveal(bool large) {
     if (!large) return Gather();
     Tweens::Scale(front, {1, 1}, 0.4f).Ease(Ease::OutBack).RealTime();
     Tweens::Move(front, InFront, 0.4f).Ease(Ease::OutCubic).RealTime();
-    AudioManager::Play("Card_" + std::string(EnumName(CardLook::Of(card.Card).Rarity)));
-    if (CardLook::Of(card.Card).Rarity < Rarity::Rare) return;
+    AudioManager::Play("Card_" + std::string(EnumName(CardLook::Of(card.Reward).Rarity)));
+    if (CardLook::Of(card.Reward).Rarity < Rarity::Rare) return;
     AudioManager::Play("SoundSpecial");
     ::Object* confetti = ::Object::New("confetti", front);
     ParticleRule rule = ParticleRule::Confetti();
@@ -258,11 +258,11 @@ void UIChest::ShowConfirmGroup() {
 }
 
 void UIChest::BuySuccess() {
-    Store::Batch both;
-    UserSave& user = DataManager::Save->User;
-    user.SubtractCurrency(price.Type, price.Value, "Chest", std::string(EnumName(type)) + "_sale");
-    user.Save();
-    OpenSuccesKey();
+    Deal deal{.Price = price,
+              .Rewards = {ChestData{type, 1}},
+              .Location = "Chest",
+              .LocationId = std::string(EnumName(type)) + "_sale"};
+    if (deal.Close()) Start(type);
 }
 
 void UIChest::OpenSuccesKey() {
@@ -289,7 +289,7 @@ void UIChest::Hide() {
         MainGameScene* scene = MainGameScene::S();
         scene->ShowFixed(this, true);
         int diamonds = 0;
-        for (const ChestCard& card : cards) diamonds += card.Diamonds;
+        for (const Given& card : cards) diamonds += card.Diamonds;
         if (diamonds > 0) {
             scene->Fix->Fly({CurrencyType::Diamond, static_cast<double>(diamonds)});
             AudioManager::Play("Expense_Coin");

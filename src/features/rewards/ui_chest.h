@@ -51,7 +51,7 @@ class UIChest : public UIView {
 
     ChestType type = ChestType::Wooden;
     Callback<> closed;
-    std::vector<ChestCard> cards;
+    std::vector<Given> cards;
     size_t shown = 0;    // cards that have come out
     bool ready = false;  // a tap brings the next one
     CurrencyData price;  // of another chest

@@ -11,6 +11,7 @@
 #include "save/collection_save.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/deal.h"
 #include "save/special_save.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
@@ -84,21 +85,18 @@ void UIInforEquipment::SetLevel() {
 }
 
 void UIInforEquipment::LevelUp() {
-    DatasaveManager& records = *DataManager::Save;
-    const double price = free ? 0 : Price(shown.Id);
-    if (!records.Collection->CanLevelUp(shown.Id)) {
+    if (took.Just()) return;
+    CollectionSave& collection = *DataManager::Save->Collection;
+    if (!collection.CanLevelUp(shown.Id)) {
         Toast("You need to collect more of this item!");
         if (Tutorials::S().IsComplete(Lesson::Shop)) MainGameScene::S()->Show("UIShop", ShopStatus::Chest);
         return;
     }
-    if (!MathExtension::Compare(records.User.Currency[CurrencyType::Diamond], price))
-        return Toast("You don't have enough diamond");
-    {
-        Store::Batch both;
-        records.User.SubtractCurrency(CurrencyType::Diamond, price, "Equipment", "Upgrade");
-        records.User.Save();
-        records.Collection->LevelUp(shown.Id);
-    }
+    Deal deal{.Price = CurrencyData{CurrencyType::Diamond, free ? 0 : Price(shown.Id)},
+              .Location = "Equipment",
+              .LocationId = "Upgrade"};
+    if (!deal.Close([&] { collection.LevelUp(shown.Id); })) return Toast(deal.Lacks());
+    took.Now();
     free = false;
     SetLevel();
     evtLevelUpEquip.Raise();

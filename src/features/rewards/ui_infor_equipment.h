@@ -2,6 +2,7 @@
 // A piece of equipment: what it does for the restaurant, and what its next level takes. Also shows cards that
 // the player has just got, one piece after the other.
 #include "app/blocks/card_view.h"
+#include "app/blocks/took.h"
 #include "app/screens/ui_view.h"
 #include "core/game_event.h"
 
@@ -33,4 +34,5 @@ class UIInforEquipment : public UIView, public IPopup {
     static double Price(int id);
     EquipmentRequest shown{};
     bool free = false;  // the next level, in the lesson
+    Took took;
 };

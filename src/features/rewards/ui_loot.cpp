@@ -41,7 +41,7 @@ void OfferRewards() {
 // Cards and chests are looked at one by one, once nothing else is shown.
 void UILoot::Give(const LootData& reward, const std::string& location, const std::string& locationId,
                   LootOptions options) {
-    Granting::Give(reward, location, locationId);
+    Granting::Give({reward}, location, locationId);
     evtLootReward.Raise(reward.Type);
     MainGameScene* scene = MainGameScene::S();
     if (reward.Type == LootType::Chest) scene->WhenClear({this, &UILoot::ShowChest});

@@ -4,14 +4,13 @@
 #include "app/services/audio_manager.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
-#include "progress/paying.h"
 #include "progress/stations/active.h"
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
+#include "save/deal.h"
 #include "save/general_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
-#include "save/user_save.h"
 #include "tables/database_manager.h"
 
 void UIUnlock::OnCreate() {
@@ -37,11 +36,11 @@ void UIUnlock::Unlock() {
     if (!IsShow() || Station().Save()->IsOpen) return;
     auto& records = *DataManager::Save;
     const MachineEntity& row = *Station().Data.Entity;
-    if (!Paying::Check(coin, row.Unlock)) return;
     Store::Batch batch;  // paid, open and taught, or nothing of it
-    records.User.SubtractCurrency(coin, row.Unlock, "MachineInMap", "Unlock_" + std::to_string(row.Id));
-    Earned(Station());
-    records.User.Save();
+    Deal deal{.Price = CurrencyData{coin, row.Unlock},
+              .Location = "MachineInMap",
+              .LocationId = "Unlock_" + std::to_string(row.Id)};
+    if (!deal.Close([this] { Earned(Station()); })) return Toast(deal.Lacks());
 
     auto& lessons = Tutorials::S();
     lessons.Next(Lesson::OpenStation, {3});

@@ -17,10 +17,10 @@
 #include "restaurant/stations/machines.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/deal.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/tasks_save.h"
-#include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
@@ -140,15 +140,14 @@ bool UIUpgrade::ConditionUpgrade() {
 void UIUpgrade::ActionUpgrade() {
     Machines& station = Station();
     auto& records = *DataManager::Save;
-    {
-        Store::Batch both;
-        double price = station.Data.GetUpgrade();
+    Deal deal{.Price = CurrencyData{coin, station.Data.GetUpgrade()},
+              .Location = "MachineInMap",
+              .LocationId = Paying::LocationId("Upgrade", station.Data.Entity->Id)};
+    auto rise = [&] {
         station.Upgrade(false);
-        records.User.SubtractCurrency(coin, price, "MachineInMap",
-                                      Paying::LocationId("Upgrade", station.Data.Entity->Id));
         records.Machine->Flush();
-        records.User.Save();
-    }
+    };
+    if (!deal.Close(rise)) return;
     Fill();
     ShowEffect(std::ranges::count(station.Data.Entity->Milestone, station.Data.Level));
     CheckTutorial();

@@ -31,7 +31,7 @@ class Chests : public RecordsTest {
         Tutorials::Set(&lessons);
     }
     ~Chests() override { Tutorials::Set(nullptr); }
-    static std::vector<ChestCard> Open(ChestType type) {
+    static std::vector<Given> Open(ChestType type) {
         Records().Chest.ReciveReward({type, 1});
         return OpenChest(type);
     }
@@ -104,19 +104,19 @@ TEST_F(Chests, HoldSomethingGoodForSureInTime) {
 TEST_F(Chests, FollowTheLessons) {
     const GameConfig& config = DataManager::Live->GameConfig;
     lessons.Done = {};
-    for (const ChestCard& card : Open(Wooden))
-        EXPECT_EQ(card.Card.As<EquipmentData>()->Id, config.IdTutorialChest);
+    for (const Given& card : Open(Wooden))
+        EXPECT_EQ(card.Reward.As<EquipmentData>()->Id, config.IdTutorialChest);
     for (int i = 0; i < 50; i++) EXPECT_EQ(Count(CardsFromChest(Golden))["Special"], 0);
     lessons.Done = {Lesson::Collection, Lesson::Recruit};
-    EXPECT_EQ(Open(Silver).back().Card.As<SpecialRwData>()->Id, config.IdTutorialSpecial);
+    EXPECT_EQ(Open(Silver).back().Reward.As<SpecialRwData>()->Id, config.IdTutorialSpecial);
 }
 
 // The game is killed as soon as the chest is open: everything in it is there, and the chest is gone.
 TEST_F(Chests, AreGivenBeforeTheyAreSeen) {
     Records().Chest.ReciveReward({Golden, 1});
     std::map<int, int> pieces;
-    for (const ChestCard& card : OpenChest(Golden))
-        if (auto* piece = card.Card.As<EquipmentData>()) pieces[piece->Id]++;
+    for (const Given& card : OpenChest(Golden))
+        if (auto* piece = card.Reward.As<EquipmentData>()) pieces[piece->Id]++;
     DatasaveManager::Init();
     ASSERT_FALSE(pieces.empty());
     for (auto [id, count] : pieces) EXPECT_EQ(Records().Collection->Equipment[id].Count, count);
@@ -129,10 +129,10 @@ TEST_F(Chests, PayForWhatCanRiseNoFurtherOnce) {
     for (auto& [id, piece] : Records().Collection->Equipment) piece.Level = 4;
     Random::Use([] { return 0.9999; });
     double before = diamonds;
-    for (const ChestCard& card : Open(Wooden)) EXPECT_EQ(card.Diamonds, common->DiamondEquipment);
+    for (const Given& card : Open(Wooden)) EXPECT_EQ(card.Diamonds, common->DiamondEquipment);
     EXPECT_EQ(diamonds, before + 3 * common->DiamondEquipment);
     Records().Special->ReciveReward({5, 10000, Rarity::Common}, "", "");
     before = diamonds;
-    EXPECT_EQ(Granting::Give(LootData("Special;5;1"), "", ""), common->DiamondSpecial);
+    EXPECT_EQ(Granting::Give({LootData("Special;5;1")}, "", "")[0].Diamonds, common->DiamondSpecial);
     EXPECT_EQ(diamonds, before + common->DiamondSpecial);
 }
