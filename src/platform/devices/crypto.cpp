@@ -2,7 +2,9 @@
 
 #include <openssl/evp.h>
 #include <openssl/rand.h>
+#include <openssl/sha.h>
 
+#include <algorithm>
 #include <array>
 #include <bit>
 #include <cstring>
@@ -43,12 +45,58 @@ std::string Crypto::Sha256(std::string_view text) {
     return hex;
 }
 
+namespace {
+using Digest = std::array<uint8_t, SHA_DIGEST_LENGTH>;
+
+// HMAC-SHA1. A key is derived by thousands of them, and what follows from the password alone is the same in
+// all: it is hashed once and copied.
+class PasswordHash {
+  public:
+    explicit PasswordHash(std::string_view password) {
+        std::array<uint8_t, SHA_CBLOCK> key{};
+        auto* bytes = reinterpret_cast<const uint8_t*>(password.data());
+        if (password.size() > key.size())
+            SHA1(bytes, password.size(), key.data());
+        else
+            std::copy_n(bytes, password.size(), key.begin());
+        inner = Begun(key, 0x36);
+        outer = Begun(key, 0x5C);
+    }
+    Digest Of(std::span<const uint8_t> text) const { return Ended(outer, Ended(inner, text)); }
+
+  private:
+    static SHA_CTX Begun(std::array<uint8_t, SHA_CBLOCK> key, uint8_t pad) {
+        for (uint8_t& byte : key) byte ^= pad;
+        SHA_CTX state;
+        SHA1_Init(&state);
+        SHA1_Update(&state, key.data(), key.size());
+        return state;
+    }
+    static Digest Ended(SHA_CTX state, std::span<const uint8_t> text) {
+        Digest digest;
+        SHA1_Update(&state, text.data(), text.size());
+        SHA1_Final(digest.data(), &state);
+        return digest;
+    }
+    SHA_CTX inner, outer;
+};
+}  // namespace
+
 Bytes Crypto::DeriveKey(std::string_view password, std::span<const uint8_t> salt, int iterations,
                         size_t length) {
-    Bytes key(length);
-    PKCS5_PBKDF2_HMAC(password.data(), static_cast<int>(password.size()), salt.data(),
-                      static_cast<int>(salt.size()), iterations, EVP_sha1(), static_cast<int>(length),
-                      key.data());
+    const PasswordHash hash(password);
+    Bytes key, first(salt.begin(), salt.end());
+    first.resize(salt.size() + 4);  // and the number of the part
+    for (uint32_t part = 1; key.size() < length; part++) {
+        for (size_t i = 0; i < 4; i++) first[salt.size() + i] = static_cast<uint8_t>(part >> (24 - 8 * i));
+        Digest last = hash.Of(first), sum = last;
+        for (int i = 1; i < iterations; i++) {
+            last = hash.Of(last);
+            for (size_t byte = 0; byte < sum.size(); byte++) sum[byte] ^= last[byte];
+        }
+        key.insert(key.end(), sum.begin(), sum.end());
+    }
+    key.resize(length);
     return key;
 }
 

@@ -160,15 +160,15 @@ void PositionManager::CheckTakeOrderCustomers() {
 }
 
 void PositionManager::CheckWaitDishCustomer() {
+    if (waitDishCustomers.empty()) return;
+    Chef* freeChef = Registry::Chefs.GetFree();
+    Staff* freeStaff = Registry::Staffs.GetFree();
     // Whatever comes in meanwhile waits for the next frame.
-    for (size_t i = 0, count = waitDishCustomers.size(); i < count;) {
-        Chef* chef = Registry::Chefs.GetFree();
-        Staff* staff = Registry::Staffs.GetFree();
-        if (!chef && !staff) return;
+    for (size_t i = 0, count = waitDishCustomers.size(); i < count && (freeChef || freeStaff);) {
         int dish = waitDishCustomers[i], base = Constant::Dependent.Get(dish, dish);
         // Only staff can take the product of one station to the next.
-        if (base != dish) chef = nullptr;
-        if (chef) staff = nullptr;
+        Chef* chef = base == dish ? freeChef : nullptr;
+        Staff* staff = chef ? nullptr : freeStaff;
         PositionCook* spot = chef || staff ? Registry::Cooks.GetFree(base) : nullptr;
         if (!spot) {
             i++;
@@ -187,6 +187,8 @@ void PositionManager::CheckWaitDishCustomer() {
             chef->StartCooking(spot);
         else
             staff->StartCooking(spot);
+        freeChef = Registry::Chefs.GetFree();
+        freeStaff = Registry::Staffs.GetFree();
     }
 }
 

@@ -22,6 +22,7 @@ void UIChat::Set(const std::string& newText) {
     text = seen = newText;
     size = Painter::Measure(text, Style) + Vec2{44, 30};
     Grow();
+    nextLook = 0;
     hiding.Kill();
     hiding = Routines::StartFor(this, HideLater());
 }
@@ -41,7 +42,9 @@ void UIChat::Hide() {
 }
 
 void UIChat::OnFrame() {
-    if (Shown() && Covers()) Hide();
+    if (!Shown() || Time::Now() < nextLook) return;
+    nextLook = Time::Now() + 0.1;  // it looks at everybody
+    if (Covers()) Hide();
 }
 
 Vec2 UIChat::Room() const {

@@ -26,7 +26,8 @@ class UIChat : public Bubble {
     Routine HideLater();
     std::string text, seen;  // what is on its way out is still seen
     Vec2 size;
-    double hidden = 0;  // since when
+    double hidden = 0;    // since when
+    double nextLook = 0;  // whether it covers others
     RoutineHandle hiding;
 };
 
