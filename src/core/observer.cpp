@@ -7,12 +7,8 @@ Observer::Observer() {
     (std::make_index_sequence<Count>());
 }
 
-void Observer::ClearAllListener() {
-    for (auto& event : listeners) event->Clear();
-}
-
-void RegisterListener(EventID id, Callback<> listener, Lasts lasts) {
-    if (auto* bus = Observer::S()) bus->Of(id).AddPlain(std::move(listener), lasts);
+void RegisterListener(EventID id, Callback<> listener) {
+    if (auto* bus = Observer::S()) bus->Of(id).AddPlain(std::move(listener));
 }
 
 void RemoveListener(EventID id, const Callback<>& listener) {

@@ -5,7 +5,7 @@
 //     PostEvent<EventID::ChangeCurrency>(CurrencyType::Coin);
 //
 // All who listened when it was posted have run when PostEvent returns. A listener registered twice is called
-// twice, and one removal takes one away. Registrations end with their owner and at every map change.
+// twice, and one removal takes one away. Registrations end with their owner.
 #include <array>
 #include <memory>
 #include <string>
@@ -22,15 +22,11 @@ struct EarnSpecialResourceEvent;
 struct SpendResourceEvent;
 struct StatData;
 
-// The few listeners that live as long as the program stay when the others are cleared at a map change.
-enum class Lasts { ThisMap, Always };
-
 class AnyListeners {
   public:
     virtual ~AnyListeners() = default;
-    virtual void AddPlain(Callback<> listener, Lasts lasts) = 0;
+    virtual void AddPlain(Callback<> listener) = 0;
     virtual void RemovePlain(const Callback<>& listener) = 0;
-    virtual void Clear() = 0;
 };
 
 // Those of one event, which brings them Args.
@@ -38,13 +34,10 @@ template <class... Args>
 class Listeners : public AnyListeners {
   public:
     using Called = Callback<Args...>;
-    void Add(Called listener, Lasts lasts) { Add({std::move(listener), {}, lasts}); }
+    void Add(Called listener) { Add(Listener{std::move(listener), {}}); }
     void Remove(const Called& listener) { RemoveLast(all, {listener, {}}); }
-    void AddPlain(Callback<> listener, Lasts lasts) override { Add({{}, std::move(listener), lasts}); }
+    void AddPlain(Callback<> listener) override { Add(Listener{{}, std::move(listener)}); }
     void RemovePlain(const Callback<>& listener) override { RemoveLast(all, {{}, listener}); }
-    void Clear() override {
-        std::erase_if(all, [](const Listener& listener) { return listener.Stays == Lasts::ThisMap; });
-    }
     void Post(Args... args) {
         for (const Listener& listener : std::vector(all)) {
             listener.Call.Try(args...);
@@ -56,8 +49,7 @@ class Listeners : public AnyListeners {
     struct Listener {
         Called Call;
         Callback<> Plain;  // instead, when it takes nothing of what the event brings
-        Lasts Stays = Lasts::ThisMap;
-        bool operator==(const Listener& other) const { return Call == other.Call && Plain == other.Plain; }
+        bool operator==(const Listener& other) const = default;
     };
     void Add(Listener listener) {
         std::erase_if(all, [](const Listener& old) { return old.Call.Expired() || old.Plain.Expired(); });
@@ -120,7 +112,6 @@ using EventListeners = typename decltype(ListenersOf<id>())::type;
 class Observer : public MonoSingleton<Observer> {
   public:
     Observer();
-    void ClearAllListener();  // at a map change
 
     AnyListeners& Of(EventID id) { return *listeners[static_cast<size_t>(id)]; }
     template <EventID id>
@@ -134,8 +125,8 @@ class Observer : public MonoSingleton<Observer> {
 };
 
 template <EventID id>
-void RegisterListener(typename EventListeners<id>::Called listener, Lasts lasts = Lasts::ThisMap) {
-    if (auto* bus = Observer::S()) bus->Of<id>().Add(std::move(listener), lasts);
+void RegisterListener(typename EventListeners<id>::Called listener) {
+    if (auto* bus = Observer::S()) bus->Of<id>().Add(std::move(listener));
 }
 template <EventID id>
 void RemoveListener(const typename EventListeners<id>::Called& listener) {
@@ -147,5 +138,5 @@ void PostEvent(Args&&... args) {
 }
 
 // For an event that is known only at run time; the listener takes nothing of what it brings.
-void RegisterListener(EventID id, Callback<> listener, Lasts lasts = Lasts::ThisMap);
+void RegisterListener(EventID id, Callback<> listener);
 void RemoveListener(EventID id, const Callback<>& listener);

@@ -1,7 +1,7 @@
 #pragma once
 // Registries in which the objects of a map find each other: an object adds itself when it is set up and
-// removes itself when it goes. They outlive the map, so the manager that owns one clears it when it is
-// created anew. Loops in which entries may come or go walk over Values().
+// removes itself when it goes. They outlive the map, so the manager that fills one clears it when it goes
+// itself. Loops in which entries may come or go walk over Values().
 #include <algorithm>
 #include <vector>
 

@@ -37,16 +37,10 @@ void TimerManager::RemoveTick(TickData& data) {
     groups.erase(group);
 }
 
-void TimerManager::Clear() {
-    for (auto& [key, group] : std::exchange(groups, {})) {
-        group.Handle.Kill();
-        for (TickData* data : group.Data) data->turn = 0;
-    }
-}
-
 void TimerManager::OnDestroy() {
     MonoSingleton::OnDestroy();
-    Clear();
+    for (auto& [key, group] : std::exchange(groups, {}))
+        for (TickData* data : group.Data) data->turn = 0;
 }
 
 Routine TimerManager::Run(Key key) {

@@ -13,7 +13,7 @@
 //
 //     TickData tick{TimerType::RealtimeUpdate, 1, {this, &Shop::Tick}};
 //
-// It stops with its owner's end, and at every map change.
+// It stops with its owner's end.
 class TickData {
   public:
     TickData(TimerType type, float delay, Callback<> action = {})
@@ -43,7 +43,6 @@ class TimerManager : public MonoSingleton<TimerManager> {
   public:
     void RegisterTick(TickData& data);
     void RemoveTick(TickData& data);
-    void Clear();  // at a map change
 
   protected:
     void OnDestroy() override;

@@ -42,17 +42,14 @@ class Tutorials {
     virtual void RegisterNext(int /*tut*/, int /*step*/, Callback<> /*reached*/) {}
     virtual void RegisterComplete(int /*tut*/, Callback<> /*completed*/) {}
     // For those that teach nothing, but mark that something can be used from now on.
-    void Mark(int tut) {
-        RegisterInit(tut, Callback<>([this, tut] { Next(tut, {1}); }));
-        Init(tut);
-    }
+    virtual void Mark(int /*tut*/) {}
     virtual bool Init(int /*tut*/) { return false; }  // true: it started now
     virtual void Next(int /*tut*/, std::initializer_list<int> /*steps*/) {}
     virtual bool Check(int /*tut*/, int /*step*/, Callback<> /*current*/ = {}) { return false; }
     // The reaction to a step, also to close a tutorial whose object goes away.
     virtual bool Handler(int /*tut*/, int /*step*/) { return false; }
     virtual void RemoveActive(int /*tut*/) {}
-    virtual void Clear() {}  // at a map change
+    virtual void Clear() {}  // a restaurant closes: all callbacks go
     virtual bool IsComplete(int /*tut*/) const { return false; }
     virtual int Current() const { return 0; }
     virtual TutorialOverlay& UI();

@@ -89,15 +89,9 @@ class Callback {
     Callback(const T* owner, R (Class::*member)(P...) const) {
         Bind(static_cast<const Class*>(owner), member, owner);
     }
-    // A function without an owner: lives as long as the program.
-    template <class F>
-    requires(!std::is_base_of_v<Callback, std::remove_cvref_t<F>> && !std::is_same_v<F, std::nullptr_t>)
-        Callback(F function)
-        : Callback(static_cast<const Owner*>(nullptr), std::move(function)) {}
     template <class F>
     requires(!std::is_member_function_pointer_v<F>) Callback(const Owner* owner, F function) {
-        if (owner) life = owner->Mark();
-        owned = owner != nullptr;
+        life = owner->Mark();
         type = &typeid(F);
         auto shared = std::make_shared<F>(std::move(function));
         object = shared.get();
@@ -119,9 +113,9 @@ class Callback {
         if (*this) Log::Guard(*type, [&] { (*this)(std::forward<Args>(args)...); });
     }
     // Set, and its owner lives.
-    explicit operator bool() const { return call && (!owned || *life); }
+    explicit operator bool() const { return call && *life; }
     // Set once, but its owner is gone: lists may forget it.
-    bool Expired() const { return call && owned && !*life; }
+    bool Expired() const { return call && !*life; }
     bool operator==(const Callback& other) const {
         return call == other.call && object == other.object && member == other.member && life == other.life;
     }
@@ -143,7 +137,6 @@ class Callback {
             life = static_cast<const Owner*>(owner)->Mark();
         else
             life = dynamic_cast<const Owner&>(*owner).Mark();
-        owned = true;
         type = &typeid(Member);
         object = const_cast<std::remove_const_t<Object>*>(target);
         std::memcpy(member.data(), &method, sizeof(method));
@@ -164,7 +157,6 @@ class Callback {
     std::shared_ptr<void> lambda;
     std::shared_ptr<bool> life;
     const std::type_info* type = nullptr;
-    bool owned = false;
 };
 
 // Tells all that stand in the list now; those that come meanwhile wait for the next time. Forgets the dead.

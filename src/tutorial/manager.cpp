@@ -38,6 +38,10 @@ void Manager::RegisterNext(int tut, int step, Callback<> reached) {
 void Manager::RegisterComplete(int tut, Callback<> completed) {
     Register(completes, tut, tut, std::move(completed));
 }
+void Manager::Mark(int tut) {
+    RegisterInit(tut, Callback<>(this, [this, tut] { Next(tut, {1}); }));
+    Init(tut);
+}
 // They may register anew, start others or leave the map.
 void Manager::Run(Registry& registry, int key) {
     if (auto list = registry.extract(key)) Tell(list.mapped());

@@ -19,6 +19,7 @@ class Manager : public MonoSingleton<TutorialManager>, public Tutorials {
     void RegisterInit(int tut, Callback<> started) override;
     void RegisterNext(int tut, int step, Callback<> reached) override;
     void RegisterComplete(int tut, Callback<> completed) override;
+    void Mark(int tut) override;
     // Asked for while another one runs, it waits in the queue; asked for again, it takes over.
     bool Init(int tut) override;
     void Next(int tut, std::initializer_list<int> steps) override;
@@ -49,7 +50,7 @@ class Manager : public MonoSingleton<TutorialManager>, public Tutorials {
     void OnLost();
 
     Registry inits, nexts, completes;  // nexts: by tutorial times 100 and step
-    std::vector<int> active;           // started since the map was entered
+    std::vector<int> active;           // started since the restaurant opened
     Ref<UITutorial> ui;
 };
 

@@ -14,6 +14,31 @@
 #include "save/map_save.h"
 
 namespace {
+// Stands in a restaurant, and remembers in which he said farewell.
+struct Tenant : Component {
+    static inline int Left = -1;
+    void OnDisable() override { Left = DataManager::Save->Map.Level; }
+};
+
+// Lives longer than restaurants; hooked up once, before the first one.
+struct Service : Component {
+    int Ticks = 0, Events = 0, Waits = 0;
+    void OnCreate() override {
+        Host().KeepAlive();
+        tick.RegisterTick();
+        RegisterListener<EventID::ChangeLanguage>({this, &Service::OnEvent});
+        Routines::StartFor(this, Wait(), Segment::Real);
+    }
+
+  private:
+    void Tick() { Ticks++; }
+    void OnEvent() { Events++; }
+    Routine Wait() {
+        for (;; Waits++) co_yield Seconds(1);
+    }
+    TickData tick{TimerType::RealtimeUpdate, 1, {this, &Service::Tick}};
+};
+
 class Boot : public testing::Test {
   protected:
     void SetUp() override {
@@ -27,6 +52,7 @@ class Boot : public testing::Test {
                 Object* game = Object::New("room " + name, &root);
                 game->Add<MainGameManager>();
                 game->Add<MainGameScene>();
+                Object::New("tenant", &root)->Add<Tenant>();
             };
             return room;
         });
@@ -60,6 +86,10 @@ TEST_F(Boot, AFinishedRestaurantIsLeftOnce) {
     Driver::Pass(1);
     EXPECT_EQ(map.Level, 1);
     EXPECT_EQ(Time::Scale(), 0);
+    // Who stood there has left before its records ended; the screens cover the change.
+    EXPECT_FALSE(Driver::Sees("tenant"));
+    EXPECT_EQ(Tenant::Left, 0);
+    EXPECT_TRUE(Driver::Sees("loadingBar"));
     // Nobody leaves in the middle of it.
     Touch::Back();
     EXPECT_EQ(Scenes::Active(), "Zone0_0");
@@ -89,6 +119,22 @@ TEST_F(Boot, PausingTwiceFreezesNothing) {
     MainGameManager::S()->Pause();
     MainGameManager::S()->Play();
     EXPECT_FLOAT_EQ(Time::Scale(), 0.2f);
+}
+
+TEST_F(Boot, AServiceWorksInEveryRestaurantAsInTheFirst) {
+    auto* service = Object::New("service")->Add<Service>();
+    Play();
+    for (int level = 0; level < 3; level++) {
+        if (level > 0) EXPECT_TRUE(MainGameManager::S()->NextLevel());
+        Driver::Pass(5);
+        ASSERT_TRUE(Driver::Sees("room Zone0_" + std::to_string(level)));
+        service->Ticks = service->Events = service->Waits = 0;
+        PostEvent<EventID::ChangeLanguage>();
+        Driver::Pass(3.01);
+        EXPECT_EQ(service->Events, 1);
+        EXPECT_EQ(service->Ticks, 3);
+        EXPECT_EQ(service->Waits, 3);
+    }
 }
 
 TEST_F(Boot, APurchaseEndsAdsAlsoAfterAChangeOfMaps) {

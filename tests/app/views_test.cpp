@@ -138,7 +138,7 @@ TEST_F(Views, APriceFollowsThePurse) {
     button->Host().Size = {400, 100};
     int bought = 0;
     button->Set({CurrencyType::Diamond, 10});
-    button->Set([&] { bought++; }, [&] { return user.Currency[CurrencyType::Diamond] >= 10; });
+    button->Set({button, [&] { bought++; }}, [&] { return user.Currency[CurrencyType::Diamond] >= 10; });
     Driver::Tap("btnBuy");
     EXPECT_EQ(bought, 0);
     EXPECT_EQ(Driver::Read("toasts"), "You don't have enough diamonds");

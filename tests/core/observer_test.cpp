@@ -59,11 +59,4 @@ TEST_F(ObserverTest, AFailingOrDeadListenerStopsNobody) {
     EXPECT_EQ(Post(CurrencyType::Coin), "aCoinbCoin");
     EXPECT_NE(Log::Errors().find("no purse"), std::string::npos);
 }
-
-TEST_F(ObserverTest, AMapChangeLeavesThoseThatLastAlways) {
-    RegisterListener<EventID::ChangeCurrency>(onA);
-    RegisterListener<EventID::ChangeCurrency>(onB, Lasts::Always);
-    Observer::S()->ClearAllListener();
-    EXPECT_EQ(Post(CurrencyType::Coin), "bCoin");
-}
 }  // namespace

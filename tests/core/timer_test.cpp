@@ -97,21 +97,6 @@ TEST_F(TimerTest, MembersMayComeAndGoDuringAPass) {
     EXPECT_EQ(Frames(1), "b");
 }
 
-TEST_F(TimerTest, ClearingEndsThePassAndStartsAfresh) {
-    Ticker a = Make('a'), b = Make('b');
-    a.Tick.RegisterTick();
-    b.Tick.RegisterTick();
-    a.Then = [&] {
-        a.Then = nullptr;
-        TimerManager::S()->Clear();
-        Routines::KillAll();
-        b.Tick.RegisterTick();
-    };
-    EXPECT_EQ(Frames(1), "ab");  // b at once, not as a member of the old group
-    EXPECT_FALSE(a.Tick.IsValid());
-    EXPECT_EQ(Frames(2), "bb");
-}
-
 TEST_F(TimerTest, AFailingTickStopsNobody) {
     Ticker a = Make('a'), b = Make('b');
     a.Then = [] { throw std::runtime_error("no table"); };

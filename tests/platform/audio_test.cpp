@@ -40,9 +40,11 @@ TEST(Audio, MakesTonesFromNotesAndReportsWhatCannotBeMade) {
     // Beside the game, and told at the start of a frame.
     std::shared_ptr<const Clip> tune;
     int told = 0;
+    Owner owner;
     for (const char* path : {"Test/Loop", "Test/Missing"})
-        Clip::Prepare(path,
-                      [&](const std::shared_ptr<const Clip>& made) { told++, tune = made ? made : tune; });
+        Clip::Prepare(path, {&owner, [&](const std::shared_ptr<const Clip>& made) {
+                                 told++, tune = made ? made : tune;
+                             }});
     Audio::FinishMaking();
     EXPECT_EQ(told, 0);
     Engine::Step();

@@ -60,7 +60,9 @@ struct Objects : testing::Test {
         Engine::Step();
     }
 };
-struct RoutineTest : Objects {};
+struct RoutineTest : Objects {
+    Owner owner;
+};
 
 // Does anything to anyone in each of its callbacks, and checks that these come in a sound order.
 struct Rascal : Component {
@@ -91,7 +93,6 @@ struct Rascal : Component {
                 return;
             case 7:
                 if (Random::Chance(0.05)) Scenes::Load("map");
-                if (Random::Chance(0.05)) Routines::KillAll();
                 return;
             default:
                 if (All.size() < 3000) Make(Random::Chance(0.5) ? nullptr : object);
@@ -312,7 +313,7 @@ TEST_F(Objects, TheWindowRunsUntilAnAnswerFromElsewhereClosesIt) {
     EXPECT_TRUE(heard.ends_with("ad ax "));
 }
 
-TEST_F(Objects, PoolsHandOutUsedOnes) {
+TEST_F(Objects, WhatATemplateMadeEndsForGood) {
     Template::Offer("Prefabs/Coin/*", [](Object& made, const std::string& rest) {
         made.Place = {3, 0};
         made.Add<Witness>(rest);
@@ -320,30 +321,25 @@ TEST_F(Objects, PoolsHandOutUsedOnes) {
     const Template* coin = Template::Find("Prefabs/Coin/gold");
     EXPECT_EQ(coin, Template::Find("Prefabs/Coin/gold"));
     EXPECT_EQ(Template::Find("Prefabs/Note"), nullptr);
-    Ref<Object> first = Pool::Spawn(coin);
-    EXPECT_EQ(Heard(), "goldc golde ");
-    first->Place = {9, 9};
-    Pool::Despawn(first, 0.5f);
+    Ref<Object> first = Pool::Spawn(coin), second = Pool::Spawn(coin, first);
+    EXPECT_EQ(second->Position(), Vec2(6, 0));
+    Pool::Despawn(second, 0.5f);
     Driver::Pass(0.4);
-    Pool::Despawn(first);
-    Pool::Despawn(first);
+    EXPECT_TRUE(second);
+    Driver::Pass(0.2);
+    EXPECT_FALSE(second);
     Heard();
-    Ref<Object> parent = Object::New("parent");
-    EXPECT_EQ(Pool::Spawn(coin, parent), first.Get());
-    EXPECT_EQ(first->Place, Vec2(3, 0));
-    EXPECT_NE(Pool::Spawn(coin), first.Get());
-    EXPECT_EQ(Heard(), "golde goldc golde ");
-    Driver::Pass(0.4);  // the first return was still due
-    EXPECT_TRUE(first->ActiveInScene());
     Pool::Despawn(first);
-    parent->Destroy();
-    Engine::Step();
-    EXPECT_TRUE(first);
+    Pool::Despawn(first);
+    Ref<Object> next = Pool::Spawn(coin);
+    EXPECT_EQ(Heard(), "goldd goldc golde ");
+    EXPECT_FALSE(first);
+    EXPECT_TRUE(next);
 }
 
 TEST_F(RoutineTest, WaitOnTheClockOfTheirSegment) {
-    Routines::Start(Write("game", 9, Seconds(1)));
-    Routines::Start(Write("real", 9, Seconds(1)), Segment::Real);
+    Routines::StartFor(&owner, Write("game", 9, Seconds(1)));
+    Routines::StartFor(&owner, Write("real", 9, Seconds(1)), Segment::Real);
     EXPECT_EQ(Heard(), "game0 real0 ");
     Driver::Pass(1);
     EXPECT_EQ(Heard(), "game1 real1 ");
@@ -357,7 +353,7 @@ TEST_F(RoutineTest, WaitOnTheClockOfTheirSegment) {
         auto every = [](int* count) -> Routine {
             for (;; ++*count) co_yield NextFrame();
         };
-        Routines::Start(every(&passes[static_cast<int>(segment)]), segment);
+        Routines::StartFor(&owner, every(&passes[static_cast<int>(segment)]), segment);
     }
     Driver::Pass(2);
     EXPECT_EQ(passes[0], 120);
@@ -367,29 +363,24 @@ TEST_F(RoutineTest, WaitOnTheClockOfTheirSegment) {
     EXPECT_NEAR(passes[4], 14, 1);
 }
 
-TEST_F(RoutineTest, HaveOneOfThreeLives) {
-    Ref<Object> owner = Object::New("owner");
-    Routines::Start(Write("a", 9, NextFrame()));
-    Routines::StartFor(owner, Write("b", 9, NextFrame()));
-    Routines::StartForever(Write("c", 9, NextFrame()));
+TEST_F(RoutineTest, EndWithTheirOwner) {
+    Ref<Object> object = Object::New("owner");
+    Routines::StartFor(object, Write("a", 9, NextFrame()));
+    Routines::StartFor(&owner, Write("b", 9, NextFrame()));
     Heard();
-    Routines::KillAll();
-    EXPECT_EQ(Heard(), "a! ");
+    object->Destroy();
     Engine::Step();
-    EXPECT_EQ(Heard(), "b1 c1 ");
-    owner->Destroy();
-    Engine::Step();
-    EXPECT_EQ(Heard(), "b! c2 ");
+    EXPECT_EQ(Heard(), "a! b1 ");
     Engine::Reset();
-    EXPECT_EQ(Heard(), "c! ");
+    EXPECT_EQ(Heard(), "b! ");
 }
 
 TEST_F(RoutineTest, KillThemselvesFailAndWaitForAnswers) {
     RoutineHandle own;
-    own = Routines::Start(KillsItself(&own));
-    auto other = Routines::Start(Fails());
+    own = Routines::StartFor(&owner, KillsItself(&own));
+    auto other = Routines::StartFor(&owner, Fails());
     Answer<int> answer;
-    Routines::Start(Waits(answer, other));
+    Routines::StartFor(&owner, Waits(answer, other));
     Engine::Step();
     EXPECT_EQ(Heard(), "goes on ");
     EXPECT_FALSE(own.Alive());
@@ -401,7 +392,7 @@ TEST_F(RoutineTest, KillThemselvesFailAndWaitForAnswers) {
 }
 
 TEST_F(RoutineTest, PauseKeepsWhatWasLeft) {
-    auto handle = Routines::Start(Write("a", 2, Seconds(1)));
+    auto handle = Routines::StartFor(&owner, Write("a", 2, Seconds(1)));
     Driver::Pass(0.5);
     handle.Pause();
     Driver::Pass(5);
@@ -410,7 +401,7 @@ TEST_F(RoutineTest, PauseKeepsWhatWasLeft) {
     EXPECT_EQ(Heard(), "a0 ");
     Driver::Pass(0.2);
     EXPECT_EQ(Heard(), "a1 ");
-    Routines::Start(Write("end", 2, EndOfFrame()));
+    Routines::StartFor(&owner, Write("end", 2, EndOfFrame()));
     Add("object");
     Heard();
     Engine::Step();

@@ -168,7 +168,7 @@ TEST_F(DisplayTest, PassesTouchesKeysAndClosingOn) {
     button->Size = {100, 100};
     Target* target = button->Add<Target>();
     int backs = 0;
-    Touch::SetBack([&] { backs++; });
+    Touch::SetBack({target, [&] { backs++; }});
 
     SDL_Event event{};
     event.type = SDL_MOUSEBUTTONDOWN;

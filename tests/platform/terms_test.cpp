@@ -43,7 +43,8 @@ TEST(Terms, FollowTheLanguageAndReportWhatIsMissingOnce) {
     Terms::Load(folder);
     EXPECT_EQ(Terms::Languages(), (std::vector<std::string>{"English", "German"}));
     int changes = 0;
-    Callback<> count([&] { changes++; });
+    Owner owner;
+    Callback<> count(&owner, [&] { changes++; });
     Terms::OnChange().push_back(count);
     Terms::SetLanguage("German");
     EXPECT_EQ(Terms::Translate("Level {0}", {3}), "Stufe 3");

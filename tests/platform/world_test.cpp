@@ -72,7 +72,7 @@ TEST_F(World, WalkersGoAroundThingsAndArriveExactly) {
             auto* walker = object->Add<Walker>();
             walker->Speed = 3;
             bool arrived = false;
-            walker->GoTo(target, [&] { arrived = true; });
+            walker->GoTo(target, {walker, [&] { arrived = true; }});
             EXPECT_FALSE(arrived);
             Vec2 before = object->Place;
             while (!arrived && Time::Now() < 100) {
@@ -95,7 +95,7 @@ TEST_F(World, WalkersWaitStopAndTurnBack) {
     Object* object = Object::New("walker");
     auto* walker = object->Add<Walker>();
     int arrivals = 0;
-    walker->GoTo({1, 0}, [&] { arrivals++; });
+    walker->GoTo({1, 0}, {walker, [&] { arrivals++; }});
     Time::SetScale(0);
     Driver::Pass(2);
     Time::SetScale(1);
@@ -105,13 +105,13 @@ TEST_F(World, WalkersWaitStopAndTurnBack) {
     walker->Speed = 1;
     Driver::Pass(0.5);
     EXPECT_EQ(walker->Heading(), Vec2(1, 0));
-    walker->GoTo({0, 0}, [&] {
-        arrivals += 10;
-        walker->GoTo({0, 1}, [&] { arrivals += 100; });
-    });
+    walker->GoTo({0, 0}, {walker, [&] {
+                              arrivals += 10;
+                              walker->GoTo({0, 1}, {walker, [&] { arrivals += 100; }});
+                          }});
     Driver::Pass(2);
     EXPECT_EQ(arrivals, 110);
-    walker->GoTo({1, 1}, [&] { arrivals++; });
+    walker->GoTo({1, 1}, {walker, [&] { arrivals++; }});
     object->SetActive(false);
     object->SetActive(true);
     Driver::Pass(2);

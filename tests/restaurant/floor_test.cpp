@@ -25,16 +25,19 @@ struct Restaurants : Simulation, testing::WithParamInterface<Restaurant> {};
 TEST_F(Simulation, AGuestSitsOrdersEatsPaysAndLeaves) {
     Restaurant{.Staffs = 1}.Open();
     std::vector<std::string> seen;
+    Ref<ICustomer> first;
     Watch watch;
     Driver::PassUntil([&] {
         watch.Look();
         if (Registry::Customers.Count() == 0) return !seen.empty();
+        if (!first && seen.empty()) first = Registry::Customers.GetIndex(0);
         std::string now(EnumName(Registry::Customers.GetIndex(0)->CustomerData().Status));
         if (seen.empty() || seen.back() != now) seen.push_back(now);
         return seen.size() > 5;
     });
     EXPECT_THAT(seen, testing::ElementsAre("MoveToDinner", "WaitTakeOrder", "OrderComplete", "WaitDish",
                                            "MoveToDoor", "MoveToDinner"));
+    EXPECT_FALSE(first);  // another guest sits there now
     EXPECT_EQ(watch.Sold, 1);
     EXPECT_EQ(DataManager::Save->User.Currency[CurrencyType::Coin], 10);
     EXPECT_EQ(Log::Errors(), "");

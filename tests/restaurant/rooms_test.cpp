@@ -1,6 +1,8 @@
 // What players do with stations, tips and staff.
 #include <gmock/gmock.h>
 
+#include "app/art/layers.h"
+#include "app/boot/main_game_manager.h"
 #include "platform/devices/driver.h"
 #include "platform/world/engine.h"
 #include "platform/world/time.h"
@@ -110,11 +112,61 @@ TEST_F(Rooms, TwoAlikeAreMergedAsFarAsStationsAreOpen) {
     EXPECT_TRUE(HumanManager::S()->CheckMaxLevel(1));
     EXPECT_FALSE(HumanManager::S()->CheckMaxLevel(2));
 
+    Ref<Staff> merged = &first;
     Drop(first, {2, 0.6f});
+    EXPECT_FALSE(merged);
     EXPECT_EQ(Registry::Staffs.Count(), 1);
     EXPECT_EQ(second.Save->Level, 1);
     EXPECT_EQ(DataManager::Save->Human->CountHuman(HumanType::Staff), 1);
     EXPECT_EQ(Time::Scale(), 1);
+    // Whoever is hired next stands among the others, not in front of all windows.
+    Worker* next = HumanManager::S()->SpawnWorker(HumanType::Staff);
+    Engine::Step();
+    EXPECT_EQ(next->Host().Order, Layer::Standing);
+}
+
+TEST_F(Rooms, APauseAndADragSlowTheGameApart) {
+    Enter({0, 1});
+    Staff& held = *Registry::Staffs.Get(0);
+    auto drag = [&] {
+        held.TelePort({-2, 0.6f});
+        Vec2 at = Camera::ToCanvas(Vec2{-2, 1.5f});
+        Touch::Press(at);
+        Touch::Move(at + Vec2{90, 0});
+        Engine::Step();
+        EXPECT_FLOAT_EQ(Time::Scale(), 0.2f);
+    };
+    drag();
+    MainGameManager::S()->Pause();
+    EXPECT_EQ(Time::Scale(), 0);
+    Touch::Release({});
+    EXPECT_EQ(Time::Scale(), 0);
+    MainGameManager::S()->Play();
+    EXPECT_EQ(Time::Scale(), 1);
+
+    drag();
+    held.ForceDestroy();  // nobody is held any more
+    EXPECT_EQ(Time::Scale(), 1);
+}
+
+TEST_F(Rooms, WhoSitsIsInsideHoweverSlowTheFramesAre) {
+    for (double frame : {0.02, 0.25}) {
+        Enter({0, 0});
+        int seated = 0;
+        for (double passed = 0; passed < 30; passed += frame) {
+            Engine::Step(frame);
+            auto inside = Registry::Customers.Get(true, 99);
+            for (ICustomer* guest : Registry::Customers.Values()) {
+                bool isInside = std::ranges::count(inside, guest) > 0;
+                if (guest->CustomerData().Status == CustomerStatus::WaitTakeOrder) {
+                    EXPECT_TRUE(isInside) << frame;
+                    seated++;
+                }
+                if (guest->GetTransform().Position().x > 5) EXPECT_FALSE(isInside) << frame;
+            }
+        }
+        EXPECT_GT(seated, 0);
+    }
 }
 
 TEST_F(Rooms, HiringNeedsAFreePlace) {

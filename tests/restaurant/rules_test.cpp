@@ -96,11 +96,11 @@ TEST_F(Rules, ABarGoesOnWhereSomebodyElseLeftIt) {
     auto* bar = Add<UIProgress>("bar");
     auto slow = std::make_shared<SpeedData>(true, 1), fast = std::make_shared<SpeedData>(true, 4);
     int first = 0, second = 0;
-    bar->Set(4, slow, [&] { first++; });
+    bar->Set(4, slow, {bar, [&] { first++; }});
     Driver::Pass(2);
     bar->Stop();
     Driver::Pass(5);
-    bar->Set(4, fast, [&] { second++; });
+    bar->Set(4, fast, {bar, [&] { second++; }});
     fast->Running = false;
     Driver::Pass(5);
     EXPECT_EQ(second, 0);
@@ -124,6 +124,19 @@ TEST_F(Rules, SpecialStaffGetWorkFirstAndWhoIsHeldGetsNone) {
     EXPECT_EQ(waiters.GetFree(), waiters.Get(0));
     waiters.Get(0)->WorkerData.Listener = false;
     EXPECT_EQ(waiters.GetFree(), waiters.Get(2));
+}
+
+TEST_F(Rules, ACounterThatIsEmptiedCallsNobody) {
+    Restaurant{.Tables = 0, .Counters = 1, .Waiters = 1}.Open();
+    Engine::Step();
+    PositionCounter& counter = *Registry::Counters[0];
+    const Waiter& waiter = *Registry::Waiters.Get(0);
+    for (int i = 0; i < 2; i++) counter.ChefBringComplete(std::make_shared<DishData>());
+    Engine::Step();
+    EXPECT_EQ(waiter.Job.Status, WaiterStatus::MoveToCounter);
+    counter.ForceComplete(1);
+    for (int i = 0; i < 3; i++) Engine::Step();
+    EXPECT_EQ(waiter.Job.Status, WaiterStatus::None);
 }
 
 TEST_F(Rules, LevelsMakeFasterUpToACapThatBoostsPass) {
@@ -151,12 +164,12 @@ TEST_F(Rules, ADraggedWorkerIsDroppedOnWhoeverIsThere) {
     other.TelePort({2, 0});
     Object* dropped = nullptr;
     int failed = 0;
-    dragged.Lean->OnSelect = [&] {
-        dragged.Lean->EnableDrag(true);
-        dragged.Lean->EnableDropable(true);
-    };
-    dragged.Lean->OnDrop = [&](Object& target) { dropped = &target; };
-    dragged.Lean->OnDropFailure = [&] { failed++; };
+    dragged.Lean->OnSelect = {&dragged, [&] {
+                                  dragged.Lean->EnableDrag(true);
+                                  dragged.Lean->EnableDropable(true);
+                              }};
+    dragged.Lean->OnDrop = {&dragged, [&](Object& target) { dropped = &target; }};
+    dragged.Lean->OnDropFailure = {&dragged, [&] { failed++; }};
     auto drag = [&](Vec2 to) {
         Vec2 above{0, 1};
         Touch::Press(Camera::ToCanvas(dragged.Host().Position() + above));

@@ -33,7 +33,7 @@ TEST_F(Registry, TheDayTurnsOnceHoweverLongThePlayerWasAway) {
         {DateTime::Utc(2027, 2, 1), true},
     };
     int turns = 0;
-    RegisterListener<EventID::NextDay>(Callback<>([&turns] { turns++; }));
+    RegisterListener<EventID::NextDay>(Callback<>(&owner, [&turns] { turns++; }));
     for (auto [later, turned] : cases) {
         Now = DateTime::Utc(2026, 12, 23, 12);
         Start();
@@ -120,7 +120,6 @@ TEST_F(Registry, ManyChangesAreWrittenAtOnceAndThenOnceInAWhile) {
     std::string first = stored();
     EXPECT_NE(first, before);
     for (int i = 2; i < 10; i++) Records().TasksMain.SetProgress(i);
-    Routines::KillAll();  // a map change
     EXPECT_EQ(stored(), first);
     pass(0.25);
     std::string second = stored();

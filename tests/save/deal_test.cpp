@@ -70,8 +70,8 @@ TEST_F(Deals, AreDoneAsAWholeOrNotAtAll) {
 // Cards that are named by their rarity only are drawn, and the analytics hear of both sides.
 TEST_F(Deals, TellWhatCameOfThem) {
     std::string heard;
-    Callback<const SpendResourceEvent&> spend([&](auto& event) { heard += "-" + event.Location; });
-    Callback<const EarnResourceEvent&> earn([&](auto& event) { heard += "+" + event.LocationId; });
+    Callback<const SpendResourceEvent&> spend(&owner, [&](auto& event) { heard += "-" + event.Location; });
+    Callback<const EarnResourceEvent&> earn(&owner, [&](auto& event) { heard += "+" + event.LocationId; });
     RegisterListener<EventID::SpendResource>(spend);
     RegisterListener<EventID::EarnResource>(earn);
     Records().User.Currency[CurrencyType::Diamond] = 10;

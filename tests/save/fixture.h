@@ -38,4 +38,5 @@ class RecordsTest : public testing::Test {
     static DatasaveManager& Records() { return *DataManager::Save; }
 
     DateTime Now = DateTime::Utc(2026, 12, 23, 12);
+    Owner owner;  // of what a test listens to
 };

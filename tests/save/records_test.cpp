@@ -187,8 +187,10 @@ TEST_F(Record, BalancesStayWithinTheirLimits) {
 
 TEST_F(Record, AnalyticsHearWhatWasAskedFor) {
     std::vector<double> earned, spent;
-    Callback<const EarnResourceEvent&> earn([&](const EarnResourceEvent& e) { earned.push_back(e.Value); });
-    Callback<const SpendResourceEvent&> spend([&](const SpendResourceEvent& e) { spent.push_back(e.Value); });
+    Callback<const EarnResourceEvent&> earn(&owner,
+                                            [&](const EarnResourceEvent& e) { earned.push_back(e.Value); });
+    Callback<const SpendResourceEvent&> spend(&owner,
+                                              [&](const SpendResourceEvent& e) { spent.push_back(e.Value); });
     RegisterListener<EventID::EarnResource>(earn);
     RegisterListener<EventID::SpendResource>(spend);
     UserSave& user = Records().User;
@@ -256,8 +258,8 @@ TEST_F(Record, SpareCardsBecomeStars) {
     SpecialSave& special = *Records().Special;
     HumanSave& card = special.Dictionary[5];
     int stars = 0, first = 0;
-    RegisterListener<EventID::UpStarSpecial>(Callback<int>([&](int) { stars++; }));
-    RegisterListener<EventID::ReciveSpecial>(Callback<int>([&](int) { first++; }));
+    RegisterListener<EventID::UpStarSpecial>(Callback<int>(&owner, [&](int) { stars++; }));
+    RegisterListener<EventID::ReciveSpecial>(Callback<int>(&owner, [&](int) { first++; }));
     auto grant = [&](double cards) { special.ReciveReward({5, cards, Rarity::Common}, "", ""); };
     grant(1);
     EXPECT_TRUE(card.Level == 0 && card.Count == 0 && first == 1 && stars == 0);
@@ -317,7 +319,7 @@ TEST_F(Record, TimersAreExtendedOrStartAnew) {
 TEST_F(Record, OnlyTheCurrentTaskMoves) {
     TasksMainSave& tasks = Records().TasksMain;
     int told = 0;
-    RegisterListener<EventID::TrackingTaskMain>(Callback<int>([&](int) { told++; }));
+    RegisterListener<EventID::TrackingTaskMain>(Callback<int>(&owner, [&](int) { told++; }));
     const auto& rows = DataManager::Base->ZoneB.Level().TasksMain;
     while (rows.Find(tasks.Milestone)->Complete.Type != TaskType::Customer) tasks.Complete();
     tasks.Tracking(TaskType::Upgrade, 1);
@@ -474,7 +476,7 @@ TEST_F(Record, SeasonsFollowTheTextAndTheEvents) {
     chests.InitSeasonTime();
     chests.Save();
     int changes = 0;
-    RegisterListener<EventID::NextSeasonTime>(Callback<>([&] { changes++; }), Lasts::Always);
+    RegisterListener<EventID::NextSeasonTime>(Callback<>(&owner, [&] { changes++; }));
     Now = Now.AddDays(100);
     Start();
     EXPECT_EQ(season("5,0.3|7,0.2"), 7);
@@ -486,7 +488,7 @@ TEST_F(Record, SeasonsFollowTheTextAndTheEvents) {
 TEST_F(Record, EquipmentRisesToItsHighestLevel) {
     CollectionSave& collection = *Records().Collection;
     std::string told;
-    auto tell = [&](char what) { return Callback<int>([&told, what](int) { told += what; }); };
+    auto tell = [&](char what) { return Callback<int>(&owner, [&told, what](int) { told += what; }); };
     RegisterListener<EventID::EquipStat>(tell('+'));
     RegisterListener<EventID::UnEquipStat>(tell('-'));
     EXPECT_TRUE(collection.ReciveReward({6, 3, Rarity::Common}));

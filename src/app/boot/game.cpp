@@ -28,7 +28,7 @@ void Game::InstallServices() {
 
 void Game::OnPostInitialize() {
     PostEvent<EventID::RemoteConfigComplete>();
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &Game::OnPurchaseRewardSuccess}, Lasts::Always);
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &Game::OnPurchaseRewardSuccess});
 }
 
 // Whoever has bought something sees no more ads between screens.

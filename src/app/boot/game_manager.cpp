@@ -2,23 +2,18 @@
 
 #include "app/boot/app_manager.h"
 #include "app/boot/game.h"
+#include "app/boot/main_game_manager.h"
 #include "app/boot/mono_scene.h"
 #include "app/boot/ui_loading.h"
 #include "app/services/audio_manager.h"
 #include "core/constant.h"
-#include "core/observer.h"
-#include "core/timer.h"
 #include "core/tutorials.h"
-#include "platform/world/tween.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
 
 void GameManager::KillAll() {
-    if (auto* timer = TimerManager::S()) timer->Clear();
-    if (auto* bus = Observer::S()) bus->ClearAllListener();
     Tutorials::S().Clear();
-    Routines::KillAll();
-    Tweens::KillAll();
+    if (auto* restaurant = MainGameManager::S()) restaurant->Close();
 }
 
 void GameManager::OnCreate() {

@@ -11,7 +11,9 @@ class GameManager : public Component {
     static GameManager* S() { return instance; }
     GameManager() { instance = this; }
 
-    // Before a change of scene: ticks, listeners, tutorials, routines and tweens of the old one end.
+    // The moment when a restaurant closes. It comes before records change or are replaced (the next map,
+    // restoring, resetting), so that no farewell writes into the new ones. The screens stay and cover the
+    // change; what lives longer than a restaurant notices nothing.
     static void KillAll();
 
     bool IsShowPackage = false;  // offers may open the first restaurant of this run

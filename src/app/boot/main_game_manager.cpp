@@ -24,12 +24,27 @@ void MainGameManager::OnStart() {
     tick.RegisterTick();
     if (const int* track = Constant::Music.Find(DataManager::Base->ZoneB.Zone().Zone))
         AudioManager::S()->PlayLoop(std::to_string(*track));
-    Routines::Start(NextDay(), Segment::Real);
-    Routines::Start(Stamp(), Segment::Real);
+    nextDay = Routines::StartFor(this, NextDay(), Segment::Real);
+    stamp = Routines::StartFor(this, Stamp(), Segment::Real);
 }
 
-void MainGameManager::OnDestroy() {
+void MainGameManager::OnDisable() {
+    StopCounting();
+    Play();  // the next one begins at once
+}
+
+void MainGameManager::StopCounting() {
+    if (std::exchange(closed, true)) return;
+    tick.RemoveTick();
+    nextDay.Kill();
+    stamp.Kill();
     DataManager::Save->General.Save();
+}
+
+void MainGameManager::Close() {
+    StopCounting();
+    for (Object* part : std::vector(Host().Parent()->Children()))
+        if (part != &Host()) part->Destroy();
 }
 
 void MainGameManager::Tick() {
@@ -37,6 +52,7 @@ void MainGameManager::Tick() {
 }
 
 void MainGameManager::OnAppPause(bool pause) {
+    if (closed) return;
     if (!pause) return tick.RegisterTick();
     tick.RemoveTick();
     DataManager::Save->General.Save();
@@ -60,13 +76,11 @@ Routine MainGameManager::Stamp() {
 }
 
 void MainGameManager::Pause() {
-    if (oldTimeScale < 0) oldTimeScale = Time::Scale();
-    Time::SetScale(0);
+    Time::SetPaused(true);
 }
 
 void MainGameManager::Play() {
-    if (oldTimeScale >= 0) Time::SetScale(oldTimeScale);
-    oldTimeScale = -1;
+    Time::SetPaused(false);
 }
 
 bool MainGameManager::NextLevel() {
@@ -86,13 +100,10 @@ Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
         co_return;
     }
     GameManager::KillAll();
-    // Whoever stands in the old restaurant knows its records, which end here.
-    for (Object* part : std::vector(Host().Parent()->Children()))
-        if (part != &Host()) part->SetActive(false);
     DatasaveManager& records = *DataManager::Save;
     records.Map.NextLevel();
     records.NextMap();
-    Time::SetScale(0);
+    Pause();
     MainGameScene::S()->LockTutorial = true;
     MainGameScene::S()->Show<UILoading>()->Loading(3, {this, &MainGameManager::Arrive});
 }
@@ -100,6 +111,5 @@ Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
 void MainGameManager::Arrive() {
     DataManager::Save->Mode = GameMode::Normal;
     DataManager::Save->UpdateGameMode();
-    Time::SetScale(1);
     MonoScene::Active();
 }

@@ -1,6 +1,6 @@
 #pragma once
-// Runs as long as a restaurant's scene: counts its seconds, turns the day, plays the zone's music, and takes
-// the player to the next restaurant.
+// The root of a restaurant, with its screens. Runs as long as its scene: counts its seconds, turns the day,
+// plays the zone's music, and takes the player to the next restaurant.
 #include "core/timer.h"
 #include "platform/world/object.h"
 #include "platform/world/routine.h"
@@ -11,19 +11,22 @@ class MainGameManager : public Component {
     static MainGameManager* S() { return running; }
     MainGameManager() { running = this; }
 
-    // Game time stands still, and goes on as fast as it went.
+    // Game time stands still, and goes on as fast as it should by then.
     void Pause();
     void Play();
 
     // Ends this restaurant for good and opens the next one. False: there is none yet.
     bool NextLevel();
+    // The restaurant closes: it counts no more, and all that stands in it goes, but for its screens.
+    void Close();
 
   protected:
     void OnCreate() override;
     void OnStart() override;
-    void OnDestroy() override;
+    void OnDisable() override;
 
   private:
+    void StopCounting();
     void Tick();
     void OnAppPause(bool pause);
     Routine NextDay();
@@ -33,6 +36,6 @@ class MainGameManager : public Component {
 
     inline static Ref<MainGameManager> running;
     TickData tick{TimerType::RealtimeUpdate, 1, {this, &MainGameManager::Tick}};
-    float oldTimeScale = -1;  // -1: not paused
-    bool leaving = false;
+    RoutineHandle nextDay, stamp;
+    bool leaving = false, closed = false;
 };

@@ -154,5 +154,5 @@ void MainGameScene::OnBack() {
     for (auto view = open.rbegin(); view != open.rend(); ++view)
         if (*view && (*view)->IsBack) return (*view)->Back();
     Show<UIConfirm>()->Set(ConfirmType::YesNo, "Title Confirm Quit Game", "Des Confirm Quit Game",
-                           [] { Engine::Close(); });
+                           {this, [] { Engine::Close(); }});
 }

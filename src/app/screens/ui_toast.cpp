@@ -28,8 +28,8 @@ void UIToast::Show(const std::string& content) {
     Object* item = Object::New("toast", &Host());
     item->Add<ToastItem>(content);
     item->Place = {0, -60};
-    Tweens::Move(item, {0, -180}, 1.8f).Ease(Ease::OutQuad).RealTime().Forever();
-    Tweens::Fade(item, 0, 0.4f).Delay(1.6f).RealTime().Forever().OnComplete({item, &Object::Destroy});
+    Tweens::Move(item, {0, -180}, 1.8f).Ease(Ease::OutQuad).RealTime();
+    Tweens::Fade(item, 0, 0.4f).Delay(1.6f).RealTime().OnComplete({item, &Object::Destroy});
 }
 
 void Toast(const std::string& term) {

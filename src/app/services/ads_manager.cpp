@@ -13,12 +13,12 @@ AdsManager& AdsManager::S() {
 void AdsManager::ShowRewardedAd(Callback<> earned, const std::string& placement) {
     if (DataManager::Save->General.IsShowRewardAds()) return IsShowRewardedAd(std::move(earned), placement);
     onCompleteShowAd = std::move(earned);
-    Routines::StartForever(InvokeEventAd(true));
+    Routines::StartFor(this, InvokeEventAd(true));
 }
 
 void AdsManager::IsShowRewardedAd(Callback<> earned, const std::string& placement) {
     onCompleteShowAd = std::move(earned);
-    if (!IsRewardedAdReady()) return void(Routines::StartForever(InvokeEventAd(false)));
+    if (!IsRewardedAdReady()) return void(Routines::StartFor(this, InvokeEventAd(false)));
     AdKit& kit = *Vendors::Get().Ads;
     kit.OnNews = {this, &AdsManager::OnNews};
     kit.Show(AdKind::Rewarded, placement);
@@ -31,12 +31,12 @@ bool AdsManager::IsRewardedAdReady() const {
 
 void AdsManager::OnNews(const AdReport& report) {
     if (report.Kind != AdKind::Rewarded) return;
-    if (report.News == AdNews::ShowFailed) Routines::StartForever(InvokeEventAd(false));
+    if (report.News == AdNews::ShowFailed) Routines::StartFor(this, InvokeEventAd(false));
     if (report.News != AdNews::Rewarded) return;
     UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
     analytic.AddAdsCount(1);
     analytic.Save();
-    Routines::StartForever(InvokeEventAd(true));
+    Routines::StartFor(this, InvokeEventAd(true));
 }
 
 Routine AdsManager::InvokeEventAd(bool isComplete) {

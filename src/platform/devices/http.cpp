@@ -77,6 +77,7 @@ Answer<Http::Response> Send(Http::Request request) {
         return answer;
     }
     static std::list<Exchange> exchanges;
+    static const Owner waiting;
     std::signal(SIGPIPE, SIG_IGN);  // a server that hangs up must not end the game
     size_t host = request.Address.find("://");
     size_t path = request.Address.find_first_of("/?", host == std::string::npos ? 0 : host + 3);
@@ -85,7 +86,7 @@ Answer<Http::Response> Send(Http::Request request) {
         exchanges.erase(exchange);
         answer.Give(std::move(response));
     });
-    Routines::StartForever(GiveUp(answer), Segment::Real);
+    Routines::StartFor(&waiting, GiveUp(answer), Segment::Real);
     return answer;
 }
 }  // namespace

@@ -31,7 +31,7 @@ class WindowFrame : public Visual {
   protected:
     void OnEnable() override {
         Step(0);
-        Tweens::Value(this, 0, 1, 0.22f, {this, &WindowFrame::Step}).RealTime().Forever();
+        Tweens::Value(this, 0, 1, 0.22f, {this, &WindowFrame::Step}).RealTime();
     }
 
     void OnDisable() override { left = Time::Real(); }

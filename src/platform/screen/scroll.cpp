@@ -251,7 +251,7 @@ void Carousel::GoTo(int index, float seconds) {
     Tweens::Kill(Content());
     Vec2 place{-static_cast<float>(index) * Host().Size.x, 0};
     if (seconds > 0)
-        Tweens::Move(Content(), place, seconds).Ease(Ease::OutQuad).RealTime().Forever();
+        Tweens::Move(Content(), place, seconds).Ease(Ease::OutQuad).RealTime();
     else
         Content()->Place = place;
     if (index == selected) return;

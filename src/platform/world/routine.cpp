@@ -8,15 +8,14 @@
 struct RoutineHandle::State {
     Routine::Handle Frame;
     ::Segment Segment;
-    std::shared_ptr<bool> Owner;  // null: none
-    bool Lasting;
+    std::shared_ptr<bool> Owner;
     const char* From;
 
     double WakeAt = 0;
     int WaitsSince = 0;  // the frame
     bool Running = false, Killed = false, Paused = false, Failed = false;
 
-    bool Dead() const { return Killed || (Owner && !*Owner); }
+    bool Dead() const { return Killed || !*Owner; }
     void Kill() {
         Killed = true;
         if (Running) return;
@@ -110,9 +109,9 @@ void Routines::ForEach(Visit visit) {
     }
 }
 
-RoutineHandle Routines::Add(Routine routine, Segment segment, const Owner* owner, bool lasting, From from) {
-    auto state = std::make_shared<RoutineHandle::State>(
-        routine.Release(), segment, owner ? owner->Mark() : nullptr, lasting, from.function_name());
+RoutineHandle Routines::StartFor(const Owner* owner, Routine routine, Segment segment, From from) {
+    auto state = std::make_shared<RoutineHandle::State>(routine.Release(), segment, owner->Mark(),
+                                                        from.function_name());
     RoutineHandle handle;
     handle.state = state;
     Of(segment).push_back(state);
@@ -141,12 +140,6 @@ void Routines::RunEndOfFrame() {
             if (routine->EndsFrame()) due.push_back(routine);
     for (auto& routine : due)
         if (routine->EndsFrame() && !routine->Paused && !routine->Dead()) routine->Step();
-}
-
-void Routines::KillAll() {
-    ForEach([](auto& routine) {
-        if (!routine.Lasting) routine.Kill();
-    });
 }
 
 void Routines::DropDead() {

@@ -7,13 +7,14 @@
 //         co_yield Seconds(0.5);     // on the clock of its segment
 //         co_yield NextFrame();      // or EndOfFrame()
 //         bool paid = co_await ad;   // an Answer<bool> given from outside
-//         co_await Routines::Start(Shut());                  // until that one has ended
+//         co_await Routines::StartFor(this, Shut());         // until that one has ended
 //         co_await Until([door] { return !door->Busy(); });  // looks at every pass
 //     }
-//     Routines::Start(Open());
+//     Routines::StartFor(this, Open());
 //
-// Starting runs the first step at once. Killing a waiting routine destroys its frame at once; a running one,
-// which may have killed itself, ends at its next wait. What a routine throws is logged and ends it alone.
+// Starting runs the first step at once. It ends with its owner. Killing a waiting routine destroys its frame
+// at once; a running one, which may have killed itself, ends at its next wait. What a routine throws is
+// logged and ends it alone.
 #include <coroutine>
 #include <exception>
 #include <functional>
@@ -147,22 +148,8 @@ class Routines {
     using From = std::source_location;
 
   public:
-    // Lives until the game clears its state at a map change.
-    static RoutineHandle Start(Routine routine, Segment segment = Segment::Update,
-                               From from = From::current()) {
-        return Add(std::move(routine), segment, nullptr, false, from);
-    }
-    // Lives as long as its owner, also across map changes.
     static RoutineHandle StartFor(const Owner* owner, Routine routine, Segment segment = Segment::Update,
-                                  From from = From::current()) {
-        return Add(std::move(routine), segment, owner, true, from);
-    }
-    // Lives as long as the program.
-    static RoutineHandle StartForever(Routine routine, Segment segment = Segment::Update,
-                                      From from = From::current()) {
-        return Add(std::move(routine), segment, nullptr, true, from);
-    }
-    static void KillAll();  // those of the first kind
+                                  From from = From::current());
 
     // Called by the frame loop alone.
     static void Run(Segment segment);
@@ -174,5 +161,4 @@ class Routines {
     static std::vector<std::shared_ptr<RoutineHandle::State>>& Of(Segment segment);
     template <class Visit>
     static void ForEach(Visit visit);
-    static RoutineHandle Add(Routine routine, Segment segment, const Owner* owner, bool lasting, From from);
 };

@@ -1,6 +1,6 @@
 #pragma once
 // What the game makes again and again, under a path like "Prefabs/Machine/0": a function that puts components
-// and children on a new object. Pools hand out used ones again.
+// and children on a new object.
 #include <functional>
 #include <string>
 
@@ -23,15 +23,14 @@ class Template {
     std::string rest;
 };
 
+// People, cars, icons. Each is a new one, so that a reference to who has left reads as empty.
 namespace Pool {
-// A used one, in the state in which it was given back but at the template's place, else a new one. Either
-// way its components are enabled now.
 Object* Spawn(const Template* from, Object* parent = nullptr);
 template <class T>
 T* Spawn(const Template* from, Object* parent = nullptr) {
     Object* object = Spawn(from, parent);
     return object ? object->Get<T>() : nullptr;
 }
-// After a delay of game time. Twice is ignored; what came from no pool is destroyed.
+// Destroys it, after a delay of game time.
 void Despawn(Object* object, float delay = 0);
 }  // namespace Pool

@@ -6,6 +6,7 @@ namespace {
 struct Clocks {
     double Now = 0, Real = 0, Fixed = 0;
     float Delta = 0, RealDelta = 0, Scale = 1;
+    bool Paused = false;
     int Frames = 0;
 } clocks;
 std::function<DateTime()> device;
@@ -30,10 +31,13 @@ int Time::FrameCount() {
     return clocks.Frames;
 }
 float Time::Scale() {
-    return clocks.Scale;
+    return clocks.Paused ? 0 : clocks.Scale;
 }
 void Time::SetScale(float scale) {
     clocks.Scale = std::max(scale, 0.f);
+}
+void Time::SetPaused(bool on) {
+    clocks.Paused = on;
 }
 
 DateTime Time::DeviceUtc() {
@@ -51,7 +55,7 @@ void Time::Advance(double realSeconds, double gameSeconds) {
     clocks.Frames++;
     clocks.Real += realSeconds;
     clocks.RealDelta = static_cast<float>(realSeconds);
-    double step = gameSeconds * static_cast<double>(clocks.Scale);
+    double step = gameSeconds * static_cast<double>(Scale());
     clocks.Now += step;
     clocks.Delta = static_cast<float>(step);
 }

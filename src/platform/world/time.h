@@ -13,8 +13,9 @@ double Fixed();  // game time in whole steps
 float Delta();   // what the current frame adds to each
 float RealDelta();
 int FrameCount();
-float Scale();
+float Scale();               // 0 while it is paused
 void SetScale(float scale);  // 0 stops game time, 1 is normal
+void SetPaused(bool on);     // stops it too; it goes on at its scale of then
 
 // The device's own clock; a test sets another.
 DateTime DeviceUtc();

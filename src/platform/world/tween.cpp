@@ -70,7 +70,7 @@ struct Tween::State {
     std::function<float(float)> Curve;
     ::Ease Ease = ::Ease::Linear;
     int Loops = 1;
-    bool ThereAndBack = false, RealTime = false, Forever = false;
+    bool ThereAndBack = false, RealTime = false;
     bool StartGiven = false, Begun = false, Ended = false;
     double Passed = 0;  // less the delay
     Callback<> Started, Completed;
@@ -140,10 +140,6 @@ Tween& Tween::Loops(int count, bool thereAndBack) {
 }
 Tween& Tween::RealTime() {
     state->RealTime = true;
-    return *this;
-}
-Tween& Tween::Forever() {
-    state->Forever = true;
     return *this;
 }
 Tween& Tween::OnStart(Callback<> started) {
@@ -292,11 +288,6 @@ Tween Tweens::Value(const Owner* owner, float from, float to, float seconds, Cal
 void Tweens::Kill(const Owner* target) {
     for (auto& tween : tweens)
         if (tween->Target == target->Mark()) tween->Ended = true;
-}
-
-void Tweens::KillAll() {
-    for (auto& tween : tweens)
-        if (!tween->Forever) tween->Ended = true;
 }
 
 void Tweens::Frame() {

@@ -1,6 +1,6 @@
 #pragma once
 // Values that glide: places, sizes, alphas, numbers. A tween belongs to its target and dies with it; a length
-// of 0 completes at the next frame. All are cleared at a map change, without completing.
+// of 0 completes at the next frame.
 //
 //     Tweens::Scale(panel, {1, 1}, 0.22f)
 //         .From({0.8f, 0.8f})
@@ -31,7 +31,6 @@ class Tween {
     Tween& Delay(float seconds);
     Tween& Loops(int count, bool thereAndBack = false);  // -1: endless
     Tween& RealTime();
-    Tween& Forever();  // not cleared at a map change
     Tween& OnStart(Callback<> started);
     Tween& OnStep(Callback<float> stepped);  // eased part, 0 to 1
     Tween& OnComplete(Callback<> completed);
@@ -58,7 +57,6 @@ class Tweens {
     static Tween Value(const Owner* owner, float from, float to, float seconds, Callback<float> set);
 
     static void Kill(const Owner* target);
-    static void KillAll();
 
     // Called by the frame loop alone.
     static void Frame();

@@ -32,14 +32,14 @@ void HandMerge::CheckMergeHand() {
 
 Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
     co_yield Seconds(DataManager::Live->GameConfig.TimeShowHandMerge);
-    // They may have been merged meanwhile.
-    if (!first || !second || !first->Working() || !second->Working()) co_return;
+    if (!first || !second) co_return;  // they have been merged
     hand = Object::New("hand");
     hand->Order = Layer::Over + 1;
     hand->Add<UIHand>()->Set(HandType::Move);
     Tweens::Value(hand, 0, 1, 1.5f,
                   Callback<float>(hand,
                                   [this, first, second](float part) {
+                                      if (!first || !second) return hand->Destroy();
                                       Vec2 from = first->Host().Position(), to = second->Host().Position();
                                       hand->SetPosition(from + (to - from) * part + Vec2{0, 0.8f});
                                   }))

@@ -33,7 +33,7 @@ namespace {
 constexpr std::array WorkerTypes{HumanType::Staff, HumanType::Chef, HumanType::Waiter};
 
 template <class T>
-T* Pooled(const SpawnHumanData& data, Object* at) {
+T* Make(const SpawnHumanData& data, Object* at) {
     Object* made = Pool::Spawn(data.Template);
     made->SetPosition(at->Position());
     return made->Get<T>();
@@ -44,12 +44,6 @@ float DistanceTo(Vec2 position, const Object* point) {
 }  // namespace
 
 void HumanManager::OnCreate() {
-    Registry::Humans.Clear();
-    Registry::Customers.Clear();
-    Registry::Workers.Clear();
-    Registry::Waiters.Clear();
-    Registry::Chefs.Clear();
-    Registry::Staffs.Clear();
     for (const auto& row : DataManager::Base->ZoneB.Level().Machine)
         machines.push_back({row.Key, row.Value.Merge});
     std::stable_sort(machines.begin(), machines.end(),
@@ -69,6 +63,10 @@ void HumanManager::OnCreate() {
     lessons.RegisterInit(Lesson::Tip, Callback<>(this, [this] { Collider(false); }));
     for (int lesson : {Lesson::Tip, Lesson::Rexmond, Lesson::Miner})
         lessons.RegisterComplete(lesson, Callback<>(this, [this] { Collider(true); }));
+}
+
+void HumanManager::OnDisable() {
+    if (dragging) Time::SetScale(1);
 }
 
 void HumanManager::Begin() {
@@ -112,21 +110,21 @@ void HumanManager::LaterVisit() {
 // --- People.
 
 Worker* HumanManager::SpawnWorker(HumanType type, const InitHumanData& init) {
-    auto* worker = Pooled<Worker>(Spawn(type), GetRandomSpawn(type));
+    auto* worker = Make<Worker>(Spawn(type), GetRandomSpawn(type));
     worker->Set(init);
     return worker;
 }
 
 Customer* HumanManager::SpawnCustomer() {
     SpawnHumanData& data = *DicSpawn.Find(HumanType::Customer);
-    auto* customer = Pooled<Customer>(data, data.OrderParent());
+    auto* customer = Make<Customer>(data, data.OrderParent());
     customer->Set();
     return customer;
 }
 
 Vehicle* HumanManager::SpawnVehicle() {
     const SpawnHumanData& data = Spawn(HumanType::Car);
-    auto* vehicle = Pooled<Vehicle>(data, data.Parents.front());
+    auto* vehicle = Make<Vehicle>(data, data.Parents.front());
     vehicle->Set();
     return vehicle;
 }
@@ -140,7 +138,7 @@ GiftBox* HumanManager::SpawBox(HumanType type) {
 }
 
 Vec2 HumanManager::GiftPlace(HumanType type) {
-    std::erase_if(boxes, [](const Ref<GiftBox>& box) { return !box || !box->Host().ActiveInScene(); });
+    std::erase_if(boxes, [](const Ref<GiftBox>& box) { return !box; });
     if (GiftPlaces.empty()) return GetVisibleSpawn(type)->Position();
     for (Object* place : GiftPlaces)
         if (std::ranges::none_of(boxes, [&](const Ref<GiftBox>& box) {
@@ -158,7 +156,6 @@ void HumanManager::PutInside(Worker& worker) {
     if (area.w <= 0) return;
     Vec2 anywhere{static_cast<float>(Random::Number(area.x, area.x + area.w)), area.Centre().y};
     worker.TelePort(GetRandomWalk(anywhere, worker.Data.Type));
-    worker.Cl.IsInside = true;
 }
 
 Worker* HumanManager::Helper() {

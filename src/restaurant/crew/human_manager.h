@@ -44,6 +44,7 @@ class HumanManager : public Component {
 
   protected:
     void OnCreate() override;
+    void OnDisable() override;
 
   private:
     const SpawnHumanData& Spawn(HumanType type) const { return *DicSpawn.Find(type); }

@@ -18,16 +18,13 @@ bool CanMerge() {
 }
 }  // namespace
 
-void TouchHuman::OnEnable() {
-    evtDragHuman.AddListener({this, &TouchHuman::OnDragHuman});
-    evtDeselectHuman.AddListener({this, &TouchHuman::OnDeselectHuman});
-}
-
 void TouchHuman::OnStart() {
     worker = Host().Get<Worker>();
     worker->Lean->OnSelect = {this, &TouchHuman::OnSelect};
     worker->Lean->OnDrop = {this, &TouchHuman::OnDrop};
     worker->Lean->OnDropFailure = {this, &TouchHuman::OnDropFailure};
+    evtDragHuman.AddListener({this, &TouchHuman::OnDragHuman});
+    evtDeselectHuman.AddListener({this, &TouchHuman::OnDeselectHuman});
     OnDeselectHuman();
 }
 
@@ -62,18 +59,19 @@ void TouchHuman::OnDeselectHuman() {
 }
 
 void TouchHuman::OnDrop(Object& target) {
-    held = Free;
     auto* other = target.Get<Worker>();
-    if (other && HumanManager::S()->CheckMaxLevel(worker->Save->Level))
-        Merge(*other);
-    else
-        worker->TelePort(position);
-    Release();
+    if (!other || !HumanManager::S()->CheckMaxLevel(worker->Save->Level)) return OnDropFailure();
+    held = Free;
+    Merge(*other);
+    evtDeselectHuman.Raise(worker);
 }
 
 void TouchHuman::OnDropFailure() {
+    held = Free;
     worker->TelePort(position);
-    Release();
+    worker->Lean->EnableDropable(false);
+    worker->Resume();
+    evtDeselectHuman.Raise(worker);
 }
 
 void TouchHuman::Merge(Worker& target) {
@@ -85,14 +83,7 @@ void TouchHuman::Merge(Worker& target) {
     evtMergeHumanSuccess.Raise(&target);
 }
 
-void TouchHuman::Release() {
-    held = Free;
-    worker->Lean->EnableDropable(false);
-    if (worker->Host().ActiveInScene()) worker->Resume();
-    evtDeselectHuman.Raise(worker);
-}
-
+// He may go while he is held, and others wait for that to end.
 void TouchHuman::OnDisable() {
-    evtDragHuman.RemoveListener({this, &TouchHuman::OnDragHuman});
-    evtDeselectHuman.RemoveListener({this, &TouchHuman::OnDeselectHuman});
+    if (std::exchange(held, Free) != Free) evtDeselectHuman.Raise(worker);
 }

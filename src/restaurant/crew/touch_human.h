@@ -9,7 +9,6 @@ class Worker;
 
 class TouchHuman : public Component {
   protected:
-    void OnEnable() override;
     void OnStart() override;
     void OnFrame() override;
     void OnDisable() override;
@@ -19,7 +18,6 @@ class TouchHuman : public Component {
     void OnDrop(Object& target);
     void OnDropFailure();
     void Merge(Worker& target);
-    void Release();
     // What all others do meanwhile.
     void OnDragHuman(Human* other);
     void OnDeselectHuman();

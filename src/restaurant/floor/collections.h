@@ -1,5 +1,5 @@
 #pragma once
-// The places of the running map, and which of them are free. The dispatcher clears and fills them.
+// The places of the running map, and which of them are free. The dispatcher fills and clears them.
 #include <deque>
 
 #include "core/so_dictionary.h"

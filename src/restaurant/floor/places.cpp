@@ -130,7 +130,7 @@ void PositionCookA::Tick() {
     auto* animal = static_cast<Animal*>(Look());
     if (legs->Walking()) return animal->SetDirection(legs->Heading().x);
     tick.RemoveTick();
-    waiting = Routines::Start(Wait());
+    waiting = Routines::StartFor(this, Wait());
 }
 
 Routine PositionCookA::Wait() {
@@ -178,7 +178,7 @@ void PositionCounter::WaitDish() {
 void PositionCounter::WaiterRegisterBring(Waiter* waiter) {
     if (waits.empty()) return;
     waiters.push_back(waiter);
-    waits.pop_back();
+    waits.pop_front();
 }
 
 void PositionCounter::WaiterUnregister(Waiter* waiter) {

@@ -1,6 +1,8 @@
 #pragma once
 // The places of a restaurant, as its scene sets them up: tables, drive-in stops, cooking spots, counters and
 // landing spots. All stand below the dispatcher's object.
+#include <deque>
+
 #include "core/timer.h"
 #include "restaurant/floor/records.h"
 
@@ -124,7 +126,8 @@ class PositionCounter : public PositionNode {
     ::Dish* shown = nullptr;
     Ref<ICustomer> served;
     std::vector<Waiter*> waiters;  // on their way
-    std::vector<std::shared_ptr<WaitDishCounterData>> waits;
+    std::deque<std::shared_ptr<WaitDishCounterData>>
+        waits;  // calls that nobody has followed, the oldest first
 };
 
 class IShuttle {

@@ -55,6 +55,12 @@ void PositionManager::OnStart() {
     tick.RegisterTick();
 }
 
+void PositionManager::OnDisable() {
+    Registry::Dinners.Clear();
+    Registry::Counters.Clear();
+    Registry::Cooks.Clear();
+}
+
 // What was stored of stations that this map does not have goes; no level lies above the highest.
 void PositionManager::CheckMachineOldEvent() {
     auto& stations = DataManager::Base->ZoneB.Level().Machine;

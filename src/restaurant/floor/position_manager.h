@@ -39,6 +39,7 @@ class PositionManager : public Component {
 
   protected:
     void OnStart() override;
+    void OnDisable() override;
 
   private:
     void OnOpenMachine(int id);

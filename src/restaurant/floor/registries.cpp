@@ -118,7 +118,7 @@ std::vector<ICustomer*> DictionaryCustomer::Get(Vec2 point, float radius, int li
 
 std::vector<ICustomer*> DictionaryCustomer::Get(bool isInside, int limit) const {
     return Collect<ICustomer>(data, limit, [&](const ICustomer& customer) {
-        return dynamic_cast<const Human&>(customer).Cl.IsInside == isInside;
+        return dynamic_cast<const Human&>(customer).Cl.IsInside() == isInside;
     });
 }
 
@@ -186,7 +186,6 @@ void ADictionaryWorker<V>::Collider(bool on) {
 template <class V>
 void ADictionaryWorker<V>::ForceDestroy() {
     for (V* worker : this->Values()) worker->ForceDestroy();
-    this->Clear();
 }
 
 template class ADictionaryWorker<Worker>;

@@ -1,6 +1,6 @@
 #pragma once
 // Where the people and stations of the running map find each other, and the channels on which they tell what
-// happens to one of them. The managers of a map clear and fill them anew.
+// happens to one of them. They are empty when there is none.
 #include "core/channels.h"
 #include "core/so_dictionary.h"
 #include "restaurant/floor/records.h"

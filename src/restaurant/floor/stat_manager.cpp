@@ -46,12 +46,12 @@ void StatManager::OnCreate() {
 
 void StatManager::AddStat(const StatData& data, double seconds) {
     Registry::Stats.AddStat(data);
-    if (seconds != -1) Routines::Start(Later(seconds, data, false), Segment::Real);
+    if (seconds != -1) Routines::StartFor(this, Later(seconds, data, false), Segment::Real);
 }
 
 void StatManager::RemoveStat(const StatData& data, double seconds) {
     Registry::Stats.RemoveStat(data);
-    if (seconds != -1) Routines::Start(Later(seconds, data, true), Segment::Real);
+    if (seconds != -1) Routines::StartFor(this, Later(seconds, data, true), Segment::Real);
 }
 
 Routine StatManager::Later(double seconds, StatData data, bool add) {

@@ -51,11 +51,6 @@ Routine UIProgress::CompleteAfter(float delay) {
     Complete();
 }
 
-void UIProgress::OnDisable() {
-    Hide();
-    left = -1;
-}
-
 void UIProgress::Draw(Painter& painter) {
     if (shown) Theme::FillBar(painter, {0, 0}, Size, part, Theme::Green, Theme::Ink);
 }

@@ -21,9 +21,6 @@ class UIProgress : public Visual {
 
     void Draw(Painter& painter) override;
 
-  protected:
-    void OnDisable() override;
-
   private:
     void Tick();
     Routine CompleteAfter(float delay);

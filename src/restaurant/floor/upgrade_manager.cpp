@@ -17,6 +17,10 @@ void UpgradeManager::OnCreate() {
     RegisterListener<EventID::StartGame>({this, &UpgradeManager::Begin});
 }
 
+void UpgradeManager::OnDisable() {
+    Registry::Machines.Clear();
+}
+
 void UpgradeManager::Begin() {
     Registry::Machines.Set();
     auto& saved = *DataManager::Save->Upgrade;

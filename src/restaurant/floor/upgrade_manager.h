@@ -17,6 +17,7 @@ class UpgradeManager : public Component {
 
   protected:
     void OnCreate() override;
+    void OnDisable() override;
 
   private:
     void Begin();

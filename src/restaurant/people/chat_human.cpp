@@ -99,8 +99,7 @@ void ChatHuman::Show(ChatType type) {
 bool ChatHuman::CheckShowChat() {
     if (!mayChat || !Camera::Sees(human.Host().Position())) return false;
     mayChat = false;
-    cooldown.Kill();
-    cooldown = Routines::StartFor(this, Cooldown());
+    Routines::StartFor(&human, Cooldown());
     return true;
 }
 
@@ -108,12 +107,6 @@ Routine ChatHuman::Cooldown() {
     const GameConfig& config = DataManager::Live->GameConfig;
     co_yield Seconds(Skill ? config.CDTChatBrastow : config.CDTChat);
     mayChat = true;
-}
-
-void ChatHuman::StopChat() {
-    cooldown.Kill();
-    mayChat = true;
-    Hide();
 }
 
 void ChatHuman::ShowChatSkill(int special, bool myself) {

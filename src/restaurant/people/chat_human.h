@@ -46,12 +46,10 @@ class ChatHuman : public Owner {
     void ShowChatSkill(int special, bool myself);
     void ShowChatIncreaseProfit(int special, int dish, float value);
     void Hide() { bubble->Hide(); }
-    void StopChat();  // and may speak at once
 
   private:
     Routine Cooldown();
     Human& human;
     UIChat* bubble = nullptr;
     bool mayChat = true;
-    RoutineHandle cooldown;
 };

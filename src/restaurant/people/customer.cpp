@@ -47,8 +47,7 @@ void Customer::Pay(const ::DishData& dish) {
 void Customer::Served() {
     data.Status = CustomerStatus::MoveToDoor;
     if (Random::Uniform() < 0.3) ShowEffect(Host().Position() + Vec2{0, 1.6f}, ParticleRule::Hearts());
-    leaving.Kill();
-    leaving = Routines::StartFor(this, StandUp());
+    Routines::StartFor(this, StandUp());
 }
 
 // For a moment he still sits before his empty bubble and a full plate.
@@ -70,6 +69,5 @@ void Customer::MoveToDoor() {
 
 void Customer::Left() {
     if (blank.Shuttle) blank.Shuttle->UnActive();
-    blank = {};
     ForceDestroy();
 }

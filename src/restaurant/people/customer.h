@@ -25,5 +25,4 @@ class Customer : public Guest {
     void Left();
 
     BlankCustomerData blank;
-    RoutineHandle leaving;
 };

@@ -31,11 +31,6 @@ void Guest::Set(const InitHumanData& init) {
     Registry::Customers.Add(Data.Identity, this);
 }
 
-void Guest::Run() {
-    Human::Run();
-    Cl.Enable(true);
-}
-
 void Guest::InitData(const InitHumanData& init) {
     Human::InitData(init);
     Data.BaseMoveSpeed =
@@ -133,8 +128,7 @@ void Guest::Tip() {
     tips.AddGold(Registry::Machines.AllCurrency() * config.ValueTip * Registry::Stats[Stat::TipValue]);
 }
 
-void Guest::ForceDestroy() {
+void Guest::OnDisable() {
     Registry::Customers.Remove(Data.Identity);
-    Human::ForceDestroy();
-    data.Status = CustomerStatus::None;
+    Human::OnDisable();
 }

@@ -24,13 +24,12 @@ class Guest : public Human, public ICustomer {
 
     using Human::Set;
     void Set(const InitHumanData& init = {}) override;
-    void Run() override;
     void CalculatorSpeed() override;
     void InitData(const InitHumanData& init) override;
-    void ForceDestroy() override;
 
   protected:
     void OnCreate() override;
+    void OnDisable() override;
     virtual OrderType BubbleSide() const { return Dinner()->Order; }
     virtual bool Tips(double chance) const;
     virtual void Served() = 0;  // all is paid

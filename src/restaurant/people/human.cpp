@@ -106,7 +106,7 @@ Vec2 MoveHuman::Goal() const {
 void MoveHuman::Walk() {
     Cancel();
     wandering.Kill();
-    wandering = Routines::StartFor(this, Wander());
+    wandering = Routines::StartFor(&human, Wander());
 }
 
 Routine MoveHuman::Wander() {
@@ -126,9 +126,17 @@ void MoveHuman::WakeUp() {
 
 // --- Areas.
 
+namespace {
+// As large as what it stands for, so that nobody passes it between two frames.
+bool IsRoom(const Object& area) {
+    return area.Name.starts_with("TriggerInside");
+}
+}  // namespace
+
 void ColliderHuman::Init(Object& host) {
     body = host.Add<Body>();
     body->OnEnter.push_back({this, &ColliderHuman::OnEnter});
+    body->OnLeave.push_back({this, &ColliderHuman::OnLeave});
 }
 
 void ColliderHuman::RegisterTrigger(const std::string& name, Callback<> action) {
@@ -143,7 +151,11 @@ void ColliderHuman::RemoveTrigger(const std::string& name, const Callback<>& act
 void ColliderHuman::OnEnter(Object& area) {
     for (auto& [name, action] : std::vector(triggers))
         if (area.Name.starts_with(name)) action.Try();
-    if (area.Name.starts_with("TriggerInside")) IsInside = !IsInside;
+    if (IsRoom(area)) inside = true;
+}
+
+void ColliderHuman::OnLeave(Object& area) {
+    if (IsRoom(area)) inside = false;
 }
 
 // --- All together.
@@ -178,12 +190,8 @@ void Human::InitData(const InitHumanData& init) {
 }
 
 void Human::Run() {
-    Ai.Enable(true);
-    Ai.Play(true);
     CheckSpeedUp();
     Anim.Scale(false);
-    Move.WakeUp();
-    Chat.Hide();
 }
 
 void Human::OnChangeStat(Stat stat) {
@@ -237,21 +245,9 @@ void Human::TelePort(Vec2 position) {
 }
 
 void Human::ForceDestroy() {
-    Registry::Humans.Remove(Data.Identity);
-    Move.Cancel();
-    Move.WakeUp();
-    Data.Status = HumanStatus::None;
-    Anim.SetAnim("Idle_F", true, true);
-    RemoveListener<EventID::ChangeStat>({this, &Human::OnChangeStat});
     Pool::Despawn(&Host());
 }
 
 void Human::OnDisable() {
-    Move.Stop();
-    Chat.StopChat();
-    Chat.ChatStop = false;
-}
-
-void Human::OnDestroy() {
-    if (Registry::Humans.Get(Data.Identity) == this) Registry::Humans.Remove(Data.Identity);
+    Registry::Humans.Remove(Data.Identity);
 }

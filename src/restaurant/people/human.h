@@ -1,6 +1,6 @@
 #pragma once
-// Everybody who walks on the floor. A human comes from a pool, is Set up, lives through the states of its
-// role and goes back with ForceDestroy. Its parts do one thing each.
+// Everybody who walks on the floor. A human is made and Set up, lives through the states of its role and ends
+// with ForceDestroy. Its parts do one thing each.
 #include <optional>
 
 #include "core/timer.h"
@@ -71,7 +71,7 @@ class MoveHuman : public Owner {
 // Notices areas of the floor by how their names begin.
 class ColliderHuman : public Owner {
   public:
-    bool IsInside = false;  // the restaurant
+    bool IsInside() const { return inside; }  // the restaurant
 
     void Init(Object& host);
     void Enable(bool on) { body->SetEnabled(on); }
@@ -81,7 +81,9 @@ class ColliderHuman : public Owner {
 
   private:
     void OnEnter(Object& area);
+    void OnLeave(Object& area);
     Body* body = nullptr;
+    bool inside = false;
     std::vector<std::pair<std::string, Callback<>>> triggers;
 };
 
@@ -101,7 +103,7 @@ class Human : public Component {
     virtual void Run();
     virtual void CalculatorSpeed() = 0;
     virtual void InitData(const InitHumanData& init);
-    virtual void ForceDestroy();  // leaves the floor
+    virtual void ForceDestroy();  // leaves the floor for good
     virtual void Resume();
     virtual void Stop();  // all he does, until Resume
     virtual void Set(HumanStatus status, Direction direction);
@@ -111,8 +113,7 @@ class Human : public Component {
 
   protected:
     void OnCreate() override;
-    void OnDisable() override;
-    void OnDestroy() override;
+    void OnDisable() override;  // nobody finds him any more
 
   private:
     void OnChangeStat(Stat stat);

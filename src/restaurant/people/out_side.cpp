@@ -56,6 +56,5 @@ void OutSide::Move() {
     float step = entity->Speed * Time::Delta();
     Host().SetPosition(step < way.Length() ? Host().Position() + way * (step / way.Length()) : end);
     if ((end - Host().Position()).LengthSquared() > distance) return;
-    tick.RemoveTick();
     Pool::Despawn(&Host());
 }

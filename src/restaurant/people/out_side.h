@@ -34,7 +34,7 @@ class OutSideManager : public Component {
 class OutSide : public Component {
   public:
     explicit OutSide(OutSideType type) : type(type) {}
-    void Set(Vec2 newEnd);  // every time in another look
+    void Set(Vec2 newEnd);  // in any look
 
   protected:
     void OnCreate() override;

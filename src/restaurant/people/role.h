@@ -15,16 +15,16 @@ class Role : public Worker {
         Worker::Set(init);
         kind.Add(Data.Identity, static_cast<Self*>(this));
     }
-    void ForceDestroy() override {
-        kind.Remove(Data.Identity);
-        Worker::ForceDestroy();
-    }
     void Free() override {
         SetJob({});
         Worker::Free();
     }
 
   protected:
+    void OnDisable() override {
+        kind.Remove(Data.Identity);
+        Worker::OnDisable();
+    }
     // Whoever has a job is not free for another.
     void SetJob(JobData job) {
         Job = job;

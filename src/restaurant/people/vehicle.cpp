@@ -118,9 +118,6 @@ void Vehicle::MoveToDoor() {
 }
 
 void Vehicle::ForceDestroy() {
-    complete->SetActive(false);
-    turning.Kill();
-    Move.SetChange(false);
     Release();
     Guest::ForceDestroy();
 }

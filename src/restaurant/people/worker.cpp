@@ -182,7 +182,6 @@ void Worker::FindSpecial() {
 void Worker::Run() {
     SetAnim();
     Human::Run();
-    Skill.Disable();
 }
 
 void Worker::SetAnim() {
@@ -240,13 +239,16 @@ void Worker::Interrupt() {
 
 void Worker::ForceDestroy() {
     RemoveSkill();
-    Registry::Workers.Remove(Data.Identity);
     Interrupt();
     ShowEffect(Host().Position(), ParticleRule::Confetti());
-    DataManager::Save->Human->DestroyHuman(Data.Type, Data.Identity);
-    Save = nullptr;
-    DataManager::Save->Human->StackSave(0.2f);
     Human::ForceDestroy();
+    DataManager::Save->Human->DestroyHuman(Data.Type, Data.Identity);
+    DataManager::Save->Human->StackSave(0.2f);
+}
+
+void Worker::OnDisable() {
+    Registry::Workers.Remove(Data.Identity);
+    Human::OnDisable();
 }
 
 // --- What staff who serve guests share.

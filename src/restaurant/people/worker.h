@@ -96,6 +96,7 @@ class Worker : public Human {
 
   protected:
     void OnCreate() override;
+    void OnDisable() override;
     void SetWorkStatus(WorkerStatus status) { WorkerData.Status = status; }
     void SetAnim();
     void FindSpecial();

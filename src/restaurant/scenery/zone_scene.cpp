@@ -288,11 +288,14 @@ void Builder::Entrance() {
         painter.Cached("door " + open + colors.Line, 0, {-160, -300, 320, 310},
                        [&] { DrawDoorFront(painter, open, colors.Paint(0), colors.Paint(1)); });
     });
-    for (auto [name, y] : {std::pair{"TriggerInside", street - 90}, {"TriggerHello", street - 160}}) {
-        Object* strip = Object::New(name, &root);
-        strip->Place = World({door, y});
-        strip->Add<Area>(Vec2{1.6f, 0.3f});
-    }
+    auto area = [this](const char* name, Rect pixels) {
+        Rect room = WorldArea(pixels);
+        Object* object = Object::New(name, &root);
+        object->Place = room.Centre();
+        object->Add<Area>(room.Size());
+    };
+    area("TriggerInside", {seen.x, seen.y, seen.w, street - 90 - seen.y});
+    area("TriggerHello", {door - 80, street - 175, 160, 30});
 }
 
 void Builder::People() {

@@ -90,10 +90,6 @@ void Dish::PickUp() {
 }
 
 void Dish::Remove() {
-    data = nullptr;
-    carried = false;
-    price->Host().SetActive(false);
-    Host().Order.reset();
     Pool::Despawn(&Host());
 }
 

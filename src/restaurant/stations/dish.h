@@ -9,7 +9,6 @@ struct Sprite;
 
 class Dish : public Visual {
   public:
-    // From the pool. Remove gives it back.
     static Dish* Spawn(Object* parent, DishPtr data);
     void Set(DishPtr newData);
     const DishPtr& Data() const { return data; }

@@ -60,7 +60,7 @@ void Machines::Set() {
     if (Data.Dish.Id != first) return;
     auto& lessons = Tutorials::S();
     lessons.RegisterInit(Lesson::OpenStation,
-                         Callback<>([] { Tutorials::S().UI().ShowLock(LockType::Transparent); }));
+                         Callback<>(this, [] { Tutorials::S().UI().ShowLock(LockType::Transparent); }));
     lessons.RegisterNext(Lesson::OpenStation, 1, {this, &Machines::TeachUnlock});
     lessons.RegisterInit(Lesson::RaiseStation, {this, &Machines::TeachUpgrade});
     lessons.Init(Lesson::OpenStation);

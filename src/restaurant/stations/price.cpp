@@ -17,7 +17,7 @@ std::string Price::Says() const {
 }
 
 void Price::Draw(Painter& painter) {
-    if (!hidden) DrawAmount(painter, Says(), icon, size);
+    DrawAmount(painter, Says(), icon, size);
 }
 
 void Price::Float(Vec2 at, CurrencyType type, double amount) {
@@ -33,18 +33,15 @@ void Price::Float(Vec2 at, CurrencyType type, double amount) {
     price->Set(type);
     price->Set(amount);
     price->size = 40;
-    price->hidden = false;
     price->start = at;
     // One at a time: a later one takes the place.
     static std::vector<Ref<Price>> floating;
-    std::erase_if(floating, [&](const Ref<Price>& other) {
-        if (other && other.Get() != price && other->start == at) other->hidden = true;
-        return !other || other.Get() == price || other->hidden;
-    });
+    for (const Ref<Price>& other : floating)
+        if (other && other->start == at) other->Host().Destroy();
+    std::erase(floating, nullptr);
     floating.emplace_back(price);
     Object& object = price->Host();
     object.SetPosition(at);
-    object.Alpha = 1;
     Tweens::Move(&object, object.Place + Vec2{0, rise}, life).Ease(Ease::OutQuad);
     Tweens::Fade(&object, 0, 0.4f).Delay(life - 0.4f);
     Pool::Despawn(&object, life);

@@ -16,6 +16,5 @@ class Price : public Visual {
     std::string icon;
     double amount = 0;
     float size = 30;
-    Vec2 start;           // of one that floats
-    bool hidden = false;  // by another in its place
+    Vec2 start;  // of one that floats
 };

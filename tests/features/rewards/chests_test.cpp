@@ -18,10 +18,7 @@ class Lessons : public Tutorials {
   public:
     std::vector<int> Done{Lesson::Collection, Lesson::Recruit, Lesson::RecruitChest};
     bool IsComplete(int tut) const override { return std::ranges::count(Done, tut) > 0; }
-    bool Init(int tut) override {
-        if (tut == Lesson::RecruitChest) Done.push_back(tut);
-        return tut == Lesson::RecruitChest;
-    }
+    void Mark(int tut) override { Done.push_back(tut); }
 };
 
 class Chests : public RecordsTest {
