@@ -26,7 +26,7 @@ namespace {
 void OnMerge(Human* human) {
     auto* scene = MainGameScene::S();
     if (scene && DataManager::Save->Human->CheckMerge(human->Data.Type, human->Save->Level))
-        scene->Show<UIUnlockHuman>(human);
+        scene->Show<UIUnlockHuman>({human});
 }
 
 // Stations stand now: each gets the icon that tells what can be bought for it.
@@ -42,7 +42,7 @@ void OfferProgression() {
     UIMainGame::Offer<UIConfig>("config");
     UIMainGame::Offer<UIButtonUpgrade, UINotiUpgrade>("btnUpgrades");
     UIMainGame::Offer<UIButtonOpenRenovate, UINotiRenovate, UIProgressRenovate>("btnMap");
-    MainGameScene::Offer([](MainGameScene& scene) {
+    MainGameScene::OfferPart([](MainGameScene& scene) {
         DataManager::Save->Upgrade->Init();
         scene.NewLayer("hud", Layer::Around)->Add<UIMainGame>();
         Object* popups = scene.NewLayer("stations", Layer::Popups - 2);  // below all windows
@@ -51,9 +51,7 @@ void OfferProgression() {
         RegisterListener<EventID::StartGameSuccess>({&scene, &OnStartGameSuccess});
         evtMergeHumanSuccess.AddListener({&scene, &OnMerge});
     });
-    MainGameScene::OfferView<UIUpgrades>();
+    MainGameScene::Offer<UIUpgrades, UIUnlockHuman>();
     Renovation::Offer();
-    MainGameScene::GetIncome = [] {
-        return Income{Registry::Machines.AllCurrency(), Registry::Stats[Stat::OfflineTime]};
-    };
+    MainGameScene::GetIncome = [] { return Registry::Machines.AllCurrency(); };
 }

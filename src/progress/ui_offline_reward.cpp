@@ -1,13 +1,42 @@
 #include "progress/ui_offline_reward.h"
 
+#include <cmath>
+
+#include "app/screens/main_game_scene.h"
 #include "app/services/ads_manager.h"
 #include "core/math_extension.h"
+#include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "platform/screen/terms.h"
+#include "restaurant/floor/registries.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/time_save.h"
 #include "save/user_save.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+Request<UIOfflineReward> UIOfflineReward::Earned() {
+    const DatasaveManager& save = *DataManager::Save;
+    const GameConfig& config = DataManager::Live->GameConfig;
+    const LevelEntity& level = DataManager::Base->ZoneB.Level();
+    Request<UIOfflineReward> earned;
+    earned.Cap =
+        std::max(config.SumTimeOfflineRw * Registry::Stats[Stat::OfflineTime], config.MaxTimeOffline);
+    earned.Minutes = std::min(static_cast<float>(save.Time->TimeOut().TotalSeconds() / 60), earned.Cap);
+    float shortest = save.LastMode == GameMode::MiniGame ? config.TimeOfflineReward : config.WaitingTime;
+    if (save.Mode != GameMode::MiniGame && earned.Minutes >= shortest)
+        earned.Coins = level.BaseOffline +
+                       Registry::Machines.AllCurrency() * level.IncreOffline * std::floor(earned.Minutes);
+    return earned;
+}
+
+void UIOfflineReward::CheckOffline(MainGameScene& scene) {
+    // How to renovate, in either layout of the screen: a newcomer sees nothing else before.
+    if (!Tutorials::S().IsComplete(Lesson::RenovateA) && !Tutorials::S().IsComplete(Lesson::RenovateB))
+        return;
+    if (auto earned = Earned(); earned.Coins > 0) scene.Show<UIOfflineReward>(earned);
+}
 
 void UIOfflineReward::Init() {
     currency.Type = Utils::SetCurrency();
@@ -15,20 +44,22 @@ void UIOfflineReward::Init() {
     icon->Set("OfflineReward", Utils::GetCurrency(CurrencyType::Coin));
 }
 
-void UIOfflineReward::Show(std::any reward) {
-    auto earned = std::any_cast<OfflineReward>(reward);
-    currency.Value = earned.Coins;
+void UIOfflineReward::Show() {
+    currency.Value = Asked.Coins;
     mul = 1;
     UIView::Show();
-    uiCurrency->Set(currency.Type);
-    uiCurrency->Set(currency.Value);
-    static_cast<Button*>(Element("Double"))->SetLabel(Terms::Translate("Claim") + " X2");
-    txtTime->Set(Terms::Translate("You are away for:") + " " + MathExtension::Show(earned.Minutes) + " m/" +
-                 MathExtension::Show(earned.Cap) + " m");
     Store::Batch both;
     DataManager::Save->Time->SetLastTimeOut();
     DataManager::Save->Time->Save();
     Receive("Free");
+}
+
+void UIOfflineReward::Fill() {
+    uiCurrency->Set(currency.Type);
+    uiCurrency->Set(currency.Value);
+    DoubleButton->SetLabel(Terms::Translate("Claim") + " X2");
+    txtTime->Set(Terms::Translate("You are away for:") + " " + MathExtension::Show(Asked.Minutes) + " m/" +
+                 MathExtension::Show(Asked.Cap) + " m");
 }
 
 void UIOfflineReward::Receive(const std::string& locationId) {
@@ -56,5 +87,4 @@ void UIOfflineReward::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
     MainGameScene::S()->Fix->Fly({currency.Type, currency.Value * mul});
-    MainGameScene::S()->ShowStartPopup();
 }

@@ -2,21 +2,31 @@
 // What the restaurant earned while the player was away. It is his when this opens; an ad brings as much
 // again.
 #include "app/blocks/ui_currency.h"
-#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/progress.h"
+#include "app/screens/ui_view.h"
+#include "core/rewards.h"
+
+class MainGameScene;
 
 class UIOfflineReward : public UIView {
   public:
+    static void CheckOffline(MainGameScene& scene);  // opens it when there is something
+    static Request<UIOfflineReward> Earned();        // since he left; no coins when that was not long ago
+
     SHOWS(Text, txtTitle)
     SHOWS(Image, icon)
     SHOWS(Text, txtTime)
     SHOWS(UICurrency, uiCurrency)
     TAPS(Claim, Double)
 
-    void Show(std::any reward) override;  // OfflineReward
+    Request<UIOfflineReward> Asked;
+
+    void Show() override;
     void Hide() override;
 
   protected:
     void Init() override;
+    void Fill() override;
 
   private:
     void Watched();

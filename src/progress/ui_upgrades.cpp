@@ -115,15 +115,14 @@ void UIUpgrades::Init() {
     RegisterListener<EventID::ChangeCurrency>({this, &UIUpgrades::OnChangeCurrency});
 }
 
-void UIUpgrades::Show(std::any obj) {
-    UIView::Show(std::move(obj));
+void UIUpgrades::Show() {
+    UIView::Show();
     PostEvent<EventID::HideLeanUI>();
-    Refresh();
     listUpgrades->SetOffset(0);
     if (!data.empty()) Tutorials::S().Check(Lesson::BuyUpgrade, 2, {this, &UIUpgrades::Teach});
 }
 
-void UIUpgrades::Refresh() {
+void UIUpgrades::Fill() {
     listUpgrades->SetCount(static_cast<int>(data.size()));
     txtNone->SetActive(data.empty());
     UpdateGem();
@@ -167,7 +166,7 @@ bool UIUpgrades::BuySuccess(int upgrade) {
     if (auto* scene = MainGameScene::S())
         scene->Fix->Loot({Piggy(), entity.Piggy}, "MachineInMap", "Upgrade");
     records.TasksMain.Tracking(TaskType::Upgrades, 1);
-    Refresh();
+    Fill();
     Tutorials::S().Next(Lesson::BuyUpgrade, {2});
     evtUpgradeItemSuccess.Raise();
     return true;

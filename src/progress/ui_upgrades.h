@@ -1,5 +1,6 @@
 #pragma once
 // The upgrades of the map that are still to be had. Bought ones leave the list for good.
+#include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
 #include "core/game_event.h"
 #include "progress/paying.h"
@@ -33,7 +34,7 @@ class UIUpgrades : public UIView, public IPopup {
     SHOWS(UIUpgradeItem, itemGem)
     SHOWS(List<UIUpgradeItem>, listUpgrades)
 
-    void Show(std::any obj = {}) override;
+    void Show() override;
     void Hide() override;
     // The player gets an upgrade that he has not had yet. False: he has it.
     bool BuySuccess(int upgrade);
@@ -46,11 +47,11 @@ class UIUpgrades : public UIView, public IPopup {
     Took Latest;
 
   protected:
+    void Fill() override;
     void Init() override;
 
   private:
     void Teach();
-    void Refresh();
     void UpdateGem();
     void OnChangeCurrency(CurrencyType type);
     std::vector<Row> data;

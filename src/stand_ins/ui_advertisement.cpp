@@ -12,8 +12,8 @@ std::string Joke(int number) {
 }
 }  // namespace
 
-void UIAdvertisement::Show(std::any obj) {
-    UIView::Show(std::move(obj));
+void UIAdvertisement::Show() {
+    UIView::Show();
     int jokes = 0;
     while (Terms::Has(Joke(jokes))) jokes++;
     int number = Random::IntBelow(0, jokes);

@@ -12,7 +12,7 @@ class UIAdvertisement : public UIView {
 
     Callback<bool> Ended;  // true: watched to its end
 
-    void Show(std::any obj = {}) override;
+    void Show() override;
     void Hide() override;
 
   private:

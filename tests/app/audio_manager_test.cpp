@@ -2,12 +2,12 @@
 
 #include "app/fixture.h"
 
-namespace {
+template <>
+struct Request<class UIWindow> {};
 class UIWindow : public UIView {
   public:
     SHOWS(Text, txtTitle)
 };
-}  // namespace
 
 using Sounds = ScreensTest;
 
@@ -28,6 +28,7 @@ TEST_F(Sounds, ClimbWhenTheyComeAgainSoonAndLeaveThePlayerInPeace) {
     for (int held = 0; held < 12; held++) play("Upgrade_A", 0.1);
     EXPECT_EQ(audio.Latest(), "Upgrade_A_8");  // stays up there
 
+    MainGameScene::Offer<UIWindow>();
     scene->Show<UIWindow>();
     EXPECT_EQ(play("Pay", 5), "Upgrade_A_8");  // the floor is silent behind a window
     EXPECT_EQ(play("Taper", 0), "Taper");

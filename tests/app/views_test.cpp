@@ -1,22 +1,23 @@
 #include "app/blocks/ui_currency.h"
 #include "app/fixture.h"
+#include "app/screens/requests/shop.h"
 #include "app/screens/ui_confirm.h"
-#include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
-#include "core/tutorials.h"
 #include "platform/world/engine.h"
-#include "save/time_save.h"
 #include "save/user_save.h"
-#include "tables/database_manager.h"
 
-namespace {
+template <>
+struct Request<class UIPlain> {};
+template <>
+struct Request<class UIOther> {};
+
 class UIPlain : public UIView {
   public:
     SHOWS(Text, txtTitle, txtHello)
     int Inits = 0, Shows = 0;
-    void Show(std::any obj) override {
-        UIView::Show(obj);
+    void Show() override {
+        UIView::Show();
         Shows++;
     }
 
@@ -28,7 +29,14 @@ class UIOther : public UIView, public IPopup {
     SHOWS(Text, txtTitle, txtHello)
 };
 
-using Views = ScreensTest;
+namespace {
+class Views : public ScreensTest {
+  protected:
+    void SetUp() override {
+        ScreensTest::SetUp();
+        MainGameScene::Offer<UIPlain, UIOther>();
+    }
+};
 }  // namespace
 
 TEST_F(Views, StayWhereTheyAreWhenTheCameraMoves) {
@@ -49,6 +57,14 @@ TEST_F(Views, AreMadeOnceAndShownAgain) {
     EXPECT_EQ(view->Shows, 2);
 }
 
+TEST_F(Views, OpenNothingThatTheProgramDoesNotHave) {
+    EXPECT_FALSE(MainGameScene::Offers<UIShop>());
+    EXPECT_FALSE(scene->Show<UIShop>({ShopStatus::Gem}));
+    EXPECT_FALSE(scene->IsShow<UIShop>());
+    scene->Hide<UIShop>();
+    EXPECT_TRUE(scene->Open().empty());
+}
+
 TEST_F(Views, TheBackKeyClosesTheLatestThenAsksToQuit) {
     scene->Show<UIPlain>();
     scene->Show<UIOther>();
@@ -63,7 +79,7 @@ TEST_F(Views, TheBackKeyClosesTheLatestThenAsksToQuit) {
     Touch::Back();
     ASSERT_TRUE(scene->IsShow<UIConfirm>());
     Driver::Pass(0.5);
-    Driver::Tap("btnNo");
+    Driver::Tap("buttonNo");
     EXPECT_FALSE(scene->IsShow<UIConfirm>());
     EXPECT_FALSE(Engine::Closing());
 }
@@ -76,59 +92,35 @@ TEST_F(Views, TutorialsClosePopupsOnly) {
     EXPECT_TRUE(scene->IsShow<UIPlain>());
 }
 
-// One at a time; each that closes opens the next. What opens nothing, or fails, holds up nobody.
+// One at a time, the next one by itself. What opens nothing, or fails, holds up nobody; lessons wait.
 TEST_F(Views, StartPopupsComeInTheirOrder) {
     using Start = MainGameScene::Start;
-    auto offer = [](Start place, std::function<void()> show) {
-        MainGameScene::OfferStart(place, [show](MainGameScene& at) { at.QueueStart(show); });
-    };
-    offer(Start::Reward, [] { MainGameScene::S()->Show<UIOther>(); });
-    offer(Start::Package, [] {});
-    offer(Start::BlackFriday, [] { throw std::runtime_error("sold out"); });
-    offer(Start::Offline, [] { MainGameScene::S()->Show<UIPlain>(); });
+    MainGameScene::OfferStart(Start::Reward, [](MainGameScene& at) { at.Show<UIOther>(); });
+    MainGameScene::OfferStart(Start::Package, [](MainGameScene&) {});
+    MainGameScene::OfferStart(Start::BlackFriday,
+                              [](MainGameScene&) { throw std::runtime_error("sold out"); });
+    MainGameScene::OfferStart(Start::Offline, [](MainGameScene& at) { at.Show<UIPlain>(); });
     PostEvent<EventID::StartGameSuccess>();
+    bool clear = false;
+    scene->WhenClear({scene.Get(), [&] { clear = true; }});
+    Driver::Pass(0.1);
     EXPECT_TRUE(scene->IsShow<UIPlain>() && !scene->IsShow<UIOther>());
-    scene->ShowStartPopup();
-    EXPECT_TRUE(scene->IsShow<UIOther>());
+    scene->Hide<UIPlain>();
+    Driver::Pass(0.1);
+    EXPECT_TRUE(scene->IsShow<UIOther>() && !clear);
     EXPECT_NE(Log::Errors().find("sold out"), std::string_view::npos);
+    scene->Hide<UIOther>();
+    Driver::Pass(0.1);
+    EXPECT_TRUE(clear && scene->Open().empty());
 }
 
-// What is shown of the time away.
-class UIOfflineReward : public UIView {
-  public:
-    OfflineReward Reward;
-    void Show(std::any obj) override {
-        Reward = std::any_cast<OfflineReward>(obj);
-        UIView::Show();
-    }
-};
-
-namespace {
-class Learned : public Tutorials {
-    bool IsComplete(int tut) const override { return tut == 41 || tut == 101; }
-};
-}  // namespace
-
-TEST_F(Views, TimeAwayIsPaidInWholeMinutesUpToALimit) {
-    Learned tutorials;
-    Tutorials::Set(&tutorials);
-    MainGameScene::OfferView<UIOfflineReward>();
-    MainGameScene::GetIncome = [] { return Income{100, 1}; };
-    const LevelEntity& level = DataManager::Base->ZoneB.Level();
-    struct Case {
-        double Away, Paid;  // minutes; -1: no word of it
-    };
-    for (Case away : {Case{4.9, -1}, Case{7.8, 7}, Case{400, 300}}) {
-        scene->Hide<UIOfflineReward>();
-        DataManager::Save->Time->LastTimeOut = DateTimeStatic::UtcNow().AddSeconds(-60 * away.Away);
-        PostEvent<EventID::StartGameSuccess>();
-        ASSERT_EQ(scene->IsShow<UIOfflineReward>(), away.Paid >= 0) << away.Away;
-        if (away.Paid >= 0)
-            EXPECT_DOUBLE_EQ(scene->View<UIOfflineReward>()->Reward.Coins,
-                             level.BaseOffline + 100 * level.IncreOffline * away.Paid);
-    }
-    MainGameScene::GetIncome = [] { return Income(); };
-    Tutorials::Set(nullptr);
+TEST_F(Views, TheLatestWindowLiesOnTop) {
+    scene->Show<UIPlain>();
+    scene->Show<UIOther>();
+    scene->Show<UIPlain>();
+    Driver::Pass(0.5);
+    Driver::Tap("UIPlain/btnClose");
+    EXPECT_TRUE(scene->IsShow<UIOther>() && !scene->IsShow<UIPlain>());
 }
 
 TEST_F(Views, APriceFollowsThePurse) {

@@ -75,8 +75,8 @@ TEST_F(Settings, WhatHasNoAddressIsNotOffered) {
     for (const char* name : {"btnRate", "btnShare", "btnSocial", "btnDiscord", "btnEmail"})
         EXPECT_FALSE(Driver::Sees(name)) << name;
     Tap("UISetting/btnClose");
-    scene->Show("UIRate");
-    scene->Show("UIDiscordJoin");
+    scene->Show<UIRate>();
+    scene->Show<UIDiscordJoin>();
     EXPECT_TRUE(scene->Open().empty());
 }
 
@@ -84,7 +84,7 @@ TEST_F(Settings, TheChatBringsDiamondsOnce) {
     Links::Get() = {"https://store", "https://social", "https://chat", "help@mail"};
     double& diamonds = Records().User.Currency[CurrencyType::Diamond];
     double before = diamonds;
-    MainGameScene::S()->Show("UIDiscordJoin");
+    MainGameScene::S()->Show<UIDiscordJoin>();
     Driver::Pass(0.5);
     Picture("join");
     Tap("OnJoin");
@@ -94,7 +94,7 @@ TEST_F(Settings, TheChatBringsDiamondsOnce) {
     EXPECT_EQ(diamonds, before + 50);
     Tap("btnEmail");
     Tap("UISetting/btnClose");
-    MainGameScene::S()->Show("UIRate");
+    MainGameScene::S()->Show<UIRate>();
     Driver::Pass(0.5);
     Picture("rate");
     Tap("Rate");

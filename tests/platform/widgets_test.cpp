@@ -215,7 +215,7 @@ class UIChest : public Panel {
         txtName->Set("Golden");
         imgChest->SetGlyph("🎁");
         objLock->SetActive(index == 1);
-        Element("WatchAd")->SetActive(index == 2);
+        WatchAdButton->SetActive(index == 2);
     }
 };
 void UIChest::Open() {}
@@ -553,6 +553,7 @@ imgCoin: {at: [60, 66], box: [60, 60], icon: 🪙}
     EXPECT_FALSE(Driver::Sees("Claim"));
     Driver::Tap("btnTake");
     EXPECT_EQ(daily->Claimed, 1);
+    EXPECT_EQ(daily->ClaimButton->Name(), "btnTake");
     daily->Element("objMonth")->SetActive(false);
     Driver::Pass(0.1);
     EXPECT_FALSE(Driver::Sees("barMonth"));
@@ -568,7 +569,7 @@ imgCoin: {at: [60, 66], box: [60, 60], icon: 🪙}
 
 TEST_F(WidgetsTest, ButtonsTellPressAndReleaseEvenWhenTheyGo) {
     auto* screen = Open<UIConfirm>();
-    auto* button = static_cast<Button*>(screen->Element("OnClickYes"));
+    Button* button = screen->OnClickYesButton;
     std::string heard;
     button->OnPress = {screen, [&] { heard += "press "; }};
     button->OnRelease = {screen, [&] { heard += "release "; }};

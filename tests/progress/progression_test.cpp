@@ -1,8 +1,13 @@
 // The player builds his restaurant: everything here is tapped and read in the running game.
 #include <gmock/gmock.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
 
 #include "app/screens/main_game_scene.h"
 #include "app/services/config_camera.h"
+#include "core/date_time.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "fake_ads.h"
@@ -10,8 +15,11 @@
 #include "platform/devices/driver.h"
 #include "platform/devices/store.h"
 #include "platform/devices/vendors.h"
+#include "platform/screen/layout.h"
 #include "platform/world/engine.h"
 #include "progress/progression.h"
+#include "progress/renovation/ui_renovate.h"
+#include "progress/ui_offline_reward.h"
 #include "progress/ui_upgrades.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/scenery/zone_scene.h"
@@ -21,8 +29,10 @@
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/remote_values.h"
+#include "save/time_save.h"
 #include "save/upgrades_save.h"
 #include "save/user_save.h"
+#include "tables/database_manager.h"
 
 using testing::AllOf;
 using testing::HasSubstr;
@@ -151,6 +161,33 @@ TEST_F(Progression, AnUpgradeIsBoughtOnceAndLeavesTheList) {
     Open();
     EXPECT_EQ(Registry::Machines.AllCurrency(), price * 2);
     EXPECT_EQ(MainGameScene::S()->Show<UIUpgrades>()->listUpgrades->Count(), 12);
+}
+
+TEST_F(Progression, TimeAwayIsPaidInWholeMinutesUpToALimit) {
+    Open();
+    Unlock(0);
+    const LevelEntity& level = DataManager::Base->ZoneB.Level();
+    struct Case {
+        double Away, Paid;  // minutes
+    };
+    for (Case away : {Case{4.9, -1}, Case{7.8, 7}, Case{400, 300}}) {
+        Records().Time->LastTimeOut = DateTimeStatic::UtcNow().AddSeconds(-60 * away.Away);
+        double paid = level.BaseOffline + Registry::Machines.AllCurrency() * level.IncreOffline * away.Paid;
+        EXPECT_DOUBLE_EQ(UIOfflineReward::Earned().Coins, away.Paid > 0 ? paid : 0) << away.Away;
+    }
+}
+
+TEST_F(Progression, ALayoutFileMayGiveTheWayOnToAButtonOfItsOwn) {
+    auto folder = std::filesystem::temp_directory_path() / ("views" + std::to_string(getpid()));
+    std::filesystem::create_directory(folder);
+    std::ofstream(folder / "UIRenovateItem.yaml") << "btnGo: {label: Go on, tap: NextLevel}\n";
+    Layout::Load(folder);
+    std::filesystem::remove_all(folder);
+    Open();
+    MainGameScene::S()->Show<UIRenovate>();
+    Driver::Pass(0.5);
+    Driver::Tap("btnGo");
+    EXPECT_EQ(Driver::Read("toasts"), "You don't have enough coins");
 }
 
 TEST_F(Progression, LaterMapsSellTheNextUpgradeForDiamonds) {

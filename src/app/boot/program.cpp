@@ -2,6 +2,9 @@
 
 #include "app/art/figures.h"
 #include "app/boot/game_manager.h"
+#include "app/boot/ui_loading.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/ui_confirm.h"
 #include "app/services/links.h"
 #include "platform/devices/audio.h"
 #include "platform/devices/store.h"
@@ -18,6 +21,7 @@
 void Program::LoadContent() {
     Sprites::Load("content/sprites");
     OfferArt();
+    MainGameScene::Offer<UIConfirm, UILoading>();
     ClipPlayer::Load("content/clips");
     Terms::Load("content/terms");
     Layout::Load("content/views");

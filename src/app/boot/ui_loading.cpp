@@ -80,7 +80,7 @@ void UILoading::OnClickVersionCode() {
     Log::Info("Logging is on.");
 }
 
-void UILoading::Show(std::any) {
+void UILoading::Show() {
     UIView::Show();
     content->SetActive(true);
 }
@@ -95,11 +95,11 @@ void UILoading::Reset() {
 void UILoading::Loading(float time, Callback<> callback) {
     Reset();
     handle.Kill();
-    handle = Routines::StartFor(this, Fill(time, std::move(callback)), Segment::Real);
+    handle = Routines::StartFor(this, FillBar(time, std::move(callback)), Segment::Real);
 }
 
 // On the way to another restaurant the game stands still.
-Routine UILoading::Fill(float time, Callback<> callback) {
+Routine UILoading::FillBar(float time, Callback<> callback) {
     for (float t = 0; t < time; t += Time::RealDelta()) {
         loadingBar->Set(t / time);
         co_yield NextFrame();

@@ -1,5 +1,6 @@
 #pragma once
 // The title with its loading bar. Opens the game, and covers each way to another restaurant.
+#include "app/screens/requests/general.h"
 #include "app/screens/ui_view.h"
 
 class UILoading : public UIView {
@@ -10,7 +11,7 @@ class UILoading : public UIView {
     TAPS(OnClickVersionCode)
 
     UILoading() { IsBack = false; }
-    void Show(std::any obj = {}) override;
+    void Show() override;
     // Fills in so many seconds of real time, then tells.
     void Loading(float time, Callback<> callback);
     void Reset();
@@ -20,6 +21,6 @@ class UILoading : public UIView {
     void OnCreate() override;
 
   private:
-    Routine Fill(float time, Callback<> callback);
+    Routine FillBar(float time, Callback<> callback);
     RoutineHandle handle;
 };

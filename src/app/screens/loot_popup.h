@@ -1,19 +1,7 @@
 #pragma once
 // How everybody gives the player something: MainGameScene::S()->Loot. What he gets is his at once, and
 // stored; the popup and all that flies only show it.
-#include <any>
-
-#include "core/rewards.h"
-#include "platform/owner.h"
-
-// What the popup shows.
-struct UILootData {
-    std::vector<LootData> Rewards{};
-    std::string Location{}, LocationId{};  // for the analytics
-    Callback<> HideCallback{};
-    bool AllCurrencyMachine = false;  // coins count by what the restaurant earns
-    bool ShowInfor = true;            // false: the player has them already
-};
+#include "app/screens/requests/rewards.h"
 
 struct LootOptions {
     bool IsEquip = true, IsSpecial = true;  // cards are revealed one by one
@@ -24,9 +12,6 @@ struct LootOptions {
 class LootPopup {
   public:
     virtual ~LootPopup() = default;
-    // Gives and shows a UILootData, after those that wait already.
-    virtual void Show(std::any request) = 0;
-    virtual void Hide() = 0;
     // Icons fly only when the popup closes.
     virtual void ShowWithVfxAfterClose(UILootData request) = 0;
     // Gives without the popup.

@@ -1,12 +1,12 @@
 #pragma once
-// All screens of a restaurant, opened by type from everywhere:
+// All screens of a restaurant, opened from everywhere by what they must be told:
 //
 //     MainGameScene::S()->Show<UIUpgrades>();
+//     MainGameScene::S()->Show<UIShop>({ShopStatus::Gem});
 //
-// Folders above say once, when the program starts, what else belongs to it: Offer for what is always there
-// (the task, the buttons around the restaurant), OfferStart for what a player may have to see first when a
-// restaurant opens.
-#include <any>
+// How to add a window: requests/request.h. Features say once, when the program starts, what else belongs to
+// a restaurant: OfferPart for what is always there (the task, the buttons around it), OfferStart for what a
+// player may have to see first when it opens.
 #include <deque>
 #include <functional>
 #include <typeindex>
@@ -14,27 +14,28 @@
 
 #include "app/art/layers.h"
 #include "app/screens/loot_popup.h"
+#include "app/screens/requests/request.h"
 #include "app/screens/ui_fix_main.h"
 #include "app/screens/ui_toast.h"
 #include "app/screens/ui_view.h"
 #include "core/timer.h"
 
-// What the restaurant brings in, as those know it who run it.
-struct Income {
-    double AllCurrency = 0;  // one dish of every open station together
-    float OfflineTime = 1;   // the stat
-};
-// What it earned while nobody looked; UIOfflineReward shows and grants it.
-struct OfflineReward {
-    double Coins = 0;
-    float Minutes = 0, Cap = 0;  // away, and paid at most
-};
-
 class MainGameScene : public Component {
   public:
+    // The windows that the program has.
+    template <std::derived_from<UIView>... V>
+    static void Offer() {
+        ((opener<V> = &ShowView<V>), ...);
+    }
+    // For who shows another picture without it, like the plus beside the diamonds. Show asks by itself.
+    template <class V>
+    static bool Offers() {
+        return opener<V> != nullptr;
+    }
     using Part = std::function<void(MainGameScene&)>;
-    static void Offer(Part part);
-    // What opens a restaurant comes one after another, by these places.
+    static void OfferPart(Part part);
+    // What a player may have to see when a restaurant opens, in this order. Each is asked when its turn
+    // comes, and opens a window or none; the next one follows by itself once nothing is open any more.
     enum class Start {
         Offline,
         Welcome,
@@ -46,15 +47,9 @@ class MainGameScene : public Component {
         SeasonEnd,
         Reward
     };
-    // The check queues what it wants to show, if anything.
-    static void OfferStart(Start place, Part check);
-    // For those below, who open it by its name: Show("UIOfflineReward", reward).
-    template <class V>
-    static void OfferView() {
-        OfferView(Log::NameOf(typeid(V)),
-                  [](MainGameScene& scene, std::any obj) { scene.Show<V>(std::move(obj)); });
-    }
-    inline static std::function<Income()> GetIncome = [] { return Income(); };
+    static void OfferStart(Start place, Part show);
+    // What one dish of every open station brings together, as those know it who run them.
+    inline static std::function<double()> GetIncome = [] { return 0.; };
 
     static MainGameScene* S() { return running; }  // null outside of restaurants
     MainGameScene() { running = this; }
@@ -64,39 +59,43 @@ class MainGameScene : public Component {
     Ref<LootPopup> Loot;        // gives rewards; set by their folder
     bool LockTutorial = false;  // the back key does nothing
 
+    // Null when the program has no such window: then nothing happens.
     template <class V>
-    V* Show(std::any obj = {}) {
-        V* view = Made<V>();
-        view->Show(std::move(obj));
-        return view;
+    V* Show(const Request<V>& request) {
+        return opener<V> ? opener<V>(*this, request) : nullptr;
     }
     template <class V>
+    requires std::is_empty_v<Request<V>> V* Show() { return Show<V>(Request<V>{}); }
+    template <class V>
     void Hide() {
-        if (auto found = views.find(typeid(V)); found != views.end()) found->second->Hide();
+        if (UIView* view = Find<V>()) view->Hide();
     }
     template <class V>
     bool IsShow() const {
-        auto found = views.find(typeid(V));
-        return found != views.end() && found->second->IsShow();
+        UIView* view = Find<V>();
+        return view && view->IsShow();
     }
-    // Shows it when there is none yet.
+    // One that is there from the beginning, hidden.
+    template <class V>
+    V* Made() {
+        Ref<UIView>& made = views[typeid(Request<V>)];
+        if (!made) made = ::Object::New(Log::NameOf(typeid(V)), popups)->template Add<V>();
+        return static_cast<V*>(made.Get());
+    }
+    // Shows it when there is none yet, unless it must be told something.
     template <class V>
     V* View() {
-        return views.contains(typeid(V)) ? Made<V>() : Show<V>();
+        if (UIView* view = Find<V>()) return static_cast<V*>(view);
+        if constexpr (std::is_empty_v<Request<V>>) return Show<V>();
+        return nullptr;
     }
-    bool Show(const std::string& type, std::any obj = {});  // false: nobody offers it
-    static bool Offers(const std::string& type);
     void HideView();  // all popups
 
     // Whatever is shown at the moment; the buttons around the restaurant make room for it.
     const std::vector<Ref<UIView>>& Open() const { return open; }
     std::vector<Callback<>> OnOpen;  // this has changed
-    // From the next frame on, as soon as nothing is shown: lessons on what windows hide.
+    // From the next frame on, as soon as nothing is shown or about to be: lessons on what windows hide.
     void WhenClear(Callback<> then) { Routines::StartFor(this, Clear(std::move(then))); }
-
-    // Opens a view when its turn comes; if it opens none, the next one has its turn.
-    void QueueStart(std::function<void()> show) { starts.push_back(std::move(show)); }
-    void ShowStartPopup();  // the next one; each calls it when it closes
 
     // The currencies, hidden while a view needs their room. Only who hid them shows them again.
     void ShowFixed(UIView* view, bool value);
@@ -107,30 +106,39 @@ class MainGameScene : public Component {
 
   protected:
     void OnCreate() override;
+    void OnFrame() override;
 
   private:
     friend class UIView;
+    // Known by their requests, since who opens a window knows no more of it.
     template <class V>
-    V* Made() {
-        Ref<UIView>& view = views[typeid(V)];
-        if (!view) view = ::Object::New(Log::NameOf(typeid(V)), popups)->template Add<V>();
-        return static_cast<V*>(view.Get());
+    UIView* Find() const {
+        auto found = views.find(typeid(Request<V>));
+        return found == views.end() ? nullptr : found->second.Get();
     }
+    template <class V>
+    static V* ShowView(MainGameScene& scene, const Request<V>& request) {
+        V* view = scene.Made<V>();
+        if constexpr (!std::is_empty_v<Request<V>>) view->Asked = request;
+        view->Show();
+        return view;
+    }
+    template <class V>
+    inline static V* (*opener)(MainGameScene&, const Request<V>&) = nullptr;
     void Shown(UIView& view);
     void Hidden(UIView& view);
-    static void OfferView(const std::string& type, std::function<void(MainGameScene&, std::any)> open);
     Routine Clear(Callback<> then);
-    void CheckOffline();
-    void CheckWellcome();
     void OnStartGameSuccess();
+    void ShowStartPopup();
     void OnStartTutorial(int tut);
     void OnBack();
+    void OnLanguage();
 
     inline static Ref<MainGameScene> running;
     std::unordered_map<std::type_index, Ref<UIView>> views;
     std::vector<Ref<UIView>> open;  // in the order in which they were shown
-    int shows = 0;                  // so far
-    std::deque<std::function<void()>> starts;
-    Ref<UIView> owner;  // of the hidden currencies
+    std::deque<Part> starts;        // still to come
+    int quiet = 0;                  // frames since anything was open
+    Ref<UIView> owner;              // of the hidden currencies
     Ref<::Object> popups;
 };

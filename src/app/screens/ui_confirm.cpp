@@ -1,28 +1,22 @@
 #include "app/screens/ui_confirm.h"
 
-void UIConfirm::Set(ConfirmType type, const std::string& title, const std::string& description,
-                    Callback<> yes, Callback<> no) {
-    txtTittle->SetTerm(title);
-    txtDescription->SetTerm(description);
-    auto paint = [this](std::string_view button, bool dangerous) {
-        static_cast<Button*>(Element(button))->SetPaint(dangerous ? Theme::Red : Theme::Green);
-    };
-    paint("btnYes", type == ConfirmType::YesNo);
-    paint("btnNo", type == ConfirmType::NoYes);
-    onYes = std::move(yes);
-    onNo = std::move(no);
+void UIConfirm::Fill() {
+    txtTittle->SetTerm(Asked.Title);
+    txtDescription->SetTerm(Asked.Description);
+    buttonYes->SetPaint(Asked.Type == ConfirmType::YesNo ? Theme::Red : Theme::Green);
+    buttonNo->SetPaint(Asked.Type == ConfirmType::NoYes ? Theme::Red : Theme::Green);
 }
 
 void UIConfirm::OnClickYes() {
-    Answer(onYes);
+    Answer(&Request<UIConfirm>::Yes);
 }
 void UIConfirm::OnClickNo() {
-    Answer(onNo);
+    Answer(&Request<UIConfirm>::No);
 }
 
-void UIConfirm::Answer(const Callback<>& chosen) {
-    Callback<> answer = chosen;
-    onYes = onNo = {};
+// Once: it may ask the next thing.
+void UIConfirm::Answer(Callback<> Request<UIConfirm>::*chosen) {
+    Callback<> answer = std::exchange(Asked, {}).*chosen;
     Hide();
     answer();
 }

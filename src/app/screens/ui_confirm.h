@@ -1,20 +1,20 @@
 #pragma once
-// Asks yes or no. Show it first, then say what it asks.
+// Asks yes or no.
+#include "app/screens/requests/general.h"
 #include "app/screens/ui_view.h"
-
-// Which of the two is the dangerous one.
-enum class ConfirmType { YesNo, NoYes };
 
 class UIConfirm : public UIView, public IPopup {
   public:
     SHOWS(Text, txtTittle, txtDescription)
+    SHOWS(Button, buttonNo, buttonYes)
     TAPS(OnClickYes, OnClickNo)
+    Request<UIConfirm> Asked;
 
-    void Set(ConfirmType type, const std::string& title, const std::string& description, Callback<> yes,
-             Callback<> no = {});
     void Back() override { OnClickNo(); }
 
+  protected:
+    void Fill() override;
+
   private:
-    void Answer(const Callback<>& chosen);
-    Callback<> onYes, onNo;
+    void Answer(Callback<> Request<UIConfirm>::*chosen);
 };

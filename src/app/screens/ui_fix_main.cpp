@@ -4,6 +4,7 @@
 
 #include "app/blocks/rising_text.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
@@ -98,12 +99,12 @@ void UIFixItem::Arrived() {
 }
 
 bool UIFixItem::CanAdd() const {
-    return Type == CurrencyType::Diamond && MainGameScene::Offers("UIShop") &&
+    return Type == CurrencyType::Diamond && MainGameScene::Offers<UIShop>() &&
            Tutorials::S().IsComplete(Lesson::Shop) && DataManager::Save->Mode != GameMode::MiniGame;
 }
 
 void UIFixItem::Tapped(Vec2) {
-    if (CanAdd()) MainGameScene::S()->Show("UIShop", ShopStatus::Gem);
+    if (CanAdd()) MainGameScene::S()->Show<UIShop>({ShopStatus::Gem});
 }
 
 void UIFixItem::Draw(Painter& painter) {
@@ -166,8 +167,7 @@ void UIFixMain::ShowHideStatProfit(bool show) {
 
 CurrencyData UIFixMain::OfIncome(CurrencyData data) {
     if (Constant::CurrencyCoin.Has(data.Type))
-        data.Value =
-            DataManager::Live->GameConfig.BaseCoin + data.Value * MainGameScene::GetIncome().AllCurrency;
+        data.Value = DataManager::Live->GameConfig.BaseCoin + data.Value * MainGameScene::GetIncome();
     return data;
 }
 

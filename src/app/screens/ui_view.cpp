@@ -2,10 +2,11 @@
 
 #include "app/screens/main_game_scene.h"
 
-void UIView::Show(std::any) {
+void UIView::Show() {
     if (auto* scene = MainGameScene::S()) scene->Shown(*this);
     content->SetActive(true);
     if (!std::exchange(isInit, true)) Init();
+    Fill();
 }
 
 void UIView::Hide() {

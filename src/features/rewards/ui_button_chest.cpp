@@ -81,7 +81,7 @@ void UIButtonFreeChest::OpenWithAds() {
 }
 void UIButtonFreeChest::Open() {
     DataManager::Save->Chest.ReciveReward({ChestType::Wooden, 1});
-    MainGameScene::S()->Show<UIChest>(ChestRequest{ChestType::Wooden});
+    MainGameScene::S()->Show<UIChest>({ChestType::Wooden});
     Look();
 }
 

@@ -108,11 +108,10 @@ void UIChest::Init() {
 
 // --- Opening.
 
-void UIChest::Show(std::any request) {
+void UIChest::Show() {
     if (IsShow()) return;
-    auto& wanted = std::any_cast<ChestRequest&>(request);
-    closed = wanted.Closed;
-    Start(wanted.Type);
+    closed = Asked.Closed;
+    Start(Asked.Type);
 }
 
 void UIChest::Start(ChestType newType) {
@@ -271,7 +270,7 @@ void UIChest::OpenSuccesKey() {
 }
 
 void UIChest::ShowInfor() {
-    MainGameScene::S()->Show<UIInforChest>(type);
+    MainGameScene::S()->Show<UIInforChest>({type});
 }
 
 void UIChest::Collect() {

@@ -3,15 +3,11 @@
 // one shows, so whenever he leaves he misses nothing but the show.
 #include "app/blocks/ui_button_key.h"
 #include "app/blocks/ui_currency.h"
+#include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
 #include "core/game_event.h"
 #include "features/rewards/chest_opening.h"
 #include "features/rewards/ui_fill_chest_wooden.h"
-
-struct ChestRequest {
-    ChestType Type;  // one that he has won
-    Callback<> Closed{};
-};
 
 inline GameEvent<ChestType> evtOpenChestSuccess;  // a chest was opened, and its screen has closed
 
@@ -29,8 +25,9 @@ class UIChest : public UIView {
     SHOWS(Text, saleTxt)
     SHOWS(Button, btnSkip, btnInfor)
     TAPS(OpenChest, Collect, Skip, ShowInfor)
+    Request<UIChest> Asked;
 
-    void Show(std::any request) override;
+    void Show() override;
     void Hide() override;
     void Back() override;
 

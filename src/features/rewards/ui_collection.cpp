@@ -60,7 +60,7 @@ std::string UIEquipment::Says() const {
 }
 
 void UIEquipment::OnClick() {
-    MainGameScene::S()->Show<UIInforEquipment>(EquipmentRequest{id});
+    MainGameScene::S()->Show<UIInforEquipment>({id});
 }
 
 // --- The screen.
@@ -71,10 +71,9 @@ void UICollection::Init() {
     Tutorials::S().RegisterComplete(Lesson::Collection, {this, &UICollection::EndLesson});
 }
 
-void UICollection::Show(std::any obj) {
-    UIView::Show(std::move(obj));
+void UICollection::Show() {
+    UIView::Show();
     PostEvent<EventID::HideLeanUI>();
-    SetEquipments();
     equipments->SetOffset(0);
     Tutorials::S().Check(Lesson::Collection, 2, {this, &UICollection::Teach});
 }

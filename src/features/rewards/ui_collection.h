@@ -2,6 +2,7 @@
 // All equipment of the mode: what the player owns first, the rarest before the others.
 #include "app/art/figures.h"
 #include "app/blocks/card_view.h"
+#include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
 
 class UIEquipment : public Panel {
@@ -24,12 +25,13 @@ class UICollection : public UIView, public IPopup {
     SHOWS(Text, txtCards)
     SHOWS(List<UIEquipment>, equipments)
 
-    void Show(std::any obj = {}) override;
+    void Show() override;
     void SetEquipments();
     int At(int index) const { return order[static_cast<size_t>(index)]; }
 
   protected:
     void Init() override;
+    void Fill() override { SetEquipments(); }
 
   private:
     void OnLoot(LootType) { SetEquipments(); }

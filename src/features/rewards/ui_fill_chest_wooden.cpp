@@ -1,7 +1,7 @@
 #include "features/rewards/ui_fill_chest_wooden.h"
 
 #include "app/screens/main_game_scene.h"
-#include "features/rewards/ui_infor_chest.h"
+#include "app/screens/requests/rewards.h"
 #include "platform/screen/terms.h"
 #include "save/chests_save.h"
 #include "save/datasave_manager.h"
@@ -18,5 +18,5 @@ void UIFillChestWooden::Set() {
 }
 
 void UIFillChestWooden::ShowPopupInfor() {
-    MainGameScene::S()->Show<UIInforChest>(ChestType::Wooden);
+    MainGameScene::S()->Show<UIInforChest>({ChestType::Wooden});
 }

@@ -24,9 +24,8 @@ void UIInforChestItem::onUpdateItem(int index) {
     objSelect->SetActive(row.Current);
 }
 
-void UIInforChest::Show(std::any given) {
-    UIView::Show();
-    auto type = std::any_cast<ChestType>(given);
+void UIInforChest::Fill() {
+    const ChestType type = Asked.Type;
     const ChestTable& chests = DataManager::Base->Chest;
     const int level = DataManager::Save->Chest.Level;
     txtName->SetTerm("Name_Chest/" + std::string(EnumName(type)));

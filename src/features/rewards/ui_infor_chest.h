@@ -1,7 +1,7 @@
 #pragma once
 // What a chest may hold, and how likely: wooden ones on each of their levels.
+#include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
-#include "core/enums.h"
 
 class UIInforChestItem : public Panel {
   public:
@@ -14,7 +14,7 @@ class UIInforChest : public UIView, public IPopup {
   public:
     SHOWS(Text, txtName)
     SHOWS(List<UIInforChestItem>, infors)
-    void Show(std::any type) override;  // a ChestType
+    Request<UIInforChest> Asked;
 
     struct Row {
         std::string Title;
@@ -22,6 +22,9 @@ class UIInforChest : public UIView, public IPopup {
         bool Current = false;               // the player's
     };
     const Row& At(int index) const { return rows[static_cast<size_t>(index)]; }
+
+  protected:
+    void Fill() override;
 
   private:
     std::vector<Row> rows;

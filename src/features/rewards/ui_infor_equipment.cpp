@@ -1,6 +1,7 @@
 #include "features/rewards/ui_infor_equipment.h"
 
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
@@ -37,27 +38,30 @@ bool UIInforEquipment::CanLevelUp(int id) {
            MathExtension::Compare(DataManager::Save->User.Currency[CurrencyType::Diamond], Price(id));
 }
 
-void UIInforEquipment::Show(std::any request) {
+void UIInforEquipment::Show() {
+    free = Tutorials::S().Check(Lesson::Collection, 2);
     UIView::Show();
-    shown = std::any_cast<EquipmentRequest>(request);
     CollectionSave& collection = *DataManager::Save->Collection;
-    const EquipmentSave& piece = *collection.Equipment.Find(shown.Id);
-    if (piece.Level != -1 && !piece.New && !shown.IsLoot) collection.Seen(shown.Id);
-    CardLook look = CardLook::OfEquipment(shown.Id, piece.Level == -1 && !shown.Preview);
+    const EquipmentSave& piece = *collection.Equipment.Find(Asked.Id);
+    if (piece.Level != -1 && !piece.New && !Asked.IsLoot) collection.Seen(Asked.Id);
+    Tutorials::S().Next(Lesson::Collection, {2});
+}
+
+void UIInforEquipment::Fill() {
+    const EquipmentSave& piece = *DataManager::Save->Collection->Equipment.Find(Asked.Id);
+    CardLook look = CardLook::OfEquipment(Asked.Id, piece.Level == -1 && !Asked.Preview);
     txtName->Set(look.Name);
     card->Set(look);
-    txtDesc->SetTerm(Utils::OfMode("Desc_Equipment/" + std::to_string(shown.Id)));
-    free = Tutorials::S().Check(Lesson::Collection, 2);
+    txtDesc->SetTerm(Utils::OfMode("Desc_Equipment/" + std::to_string(Asked.Id)));
     SetLevel();
-    Tutorials::S().Next(Lesson::Collection, {2});
 }
 
 void UIInforEquipment::SetLevel() {
     const CollectionSave& collection = *DataManager::Save->Collection;
-    const EquipmentSave& piece = *collection.Equipment.Find(shown.Id);
-    const EquipmentEntity& row = *DataManager::Base->ZoneUniverse.LevelMode().Equipment.Find(shown.Id);
-    const bool owned = piece.Level != -1, max = collection.IsMax(shown.Id),
-               look = shown.IsLoot || shown.Preview, grows = owned && !max && !look;
+    const EquipmentSave& piece = *collection.Equipment.Find(Asked.Id);
+    const EquipmentEntity& row = *DataManager::Base->ZoneUniverse.LevelMode().Equipment.Find(Asked.Id);
+    const bool owned = piece.Level != -1, max = collection.IsMax(Asked.Id),
+               look = Asked.IsLoot || Asked.Preview, grows = owned && !max && !look;
     const int level = std::max(piece.Level, 0);
 
     std::string bonus = Terms::Translate("Stat/" + std::string(EnumName(row.Stat))) + " " + Bonus(row, level);
@@ -65,37 +69,37 @@ void UIInforEquipment::SetLevel() {
         bonus +=
             "   <color=#2F7D1E>" + Terms::Translate("next level") + " " + Bonus(row, level + 1) + "</color>";
     txtValueBonus->Set(bonus);
-    const int needed = collection.Cards(shown.Id);
+    const int needed = collection.Cards(Asked.Id);
     imgProgress->SetActive(!max && !look);
     imgProgress->SetLabel(Terms::Translate("Level") + " " + std::to_string(level + (owned ? 1 : 0)));
     imgProgress->SetText(Format("{0}/{1}", {piece.Count, needed}));
     imgProgress->Set(std::min(1.f, static_cast<float>(piece.Count) / static_cast<float>(needed)));
 
     // Cards of a piece at its best were paid in diamonds.
-    txtHint->SetActive(!shown.Preview && (max || !owned));
+    txtHint->SetActive(!Asked.Preview && (max || !owned));
     txtHint->Set(!owned          ? Terms::Translate("You need to collect this item!")
-                 : !shown.IsLoot ? Terms::Translate("Maximum upgrade")
-                                 : Format("+{0} 💎", {CollectionSave::RarityOf(shown.Id)->DiamondEquipment}));
+                 : !Asked.IsLoot ? Terms::Translate("Maximum upgrade")
+                                 : Format("+{0} 💎", {CollectionSave::RarityOf(Asked.Id)->DiamondEquipment}));
     btnReceived->SetActive(look);
-    btnAll->SetActive(shown.Skip);
+    btnAll->SetActive(Asked.Skip);
     btnLevelUp->SetActive(grows);
     if (!grows) return;
-    btnLevelUp->SetPrice("Currency", "Diamond", free ? "0" : MathExtension::Show(Price(shown.Id)));
-    btnLevelUp->SetPaint(free || CanLevelUp(shown.Id) ? Theme::Green : Theme::Grey);
+    btnLevelUp->SetPrice("Currency", "Diamond", free ? "0" : MathExtension::Show(Price(Asked.Id)));
+    btnLevelUp->SetPaint(free || CanLevelUp(Asked.Id) ? Theme::Green : Theme::Grey);
 }
 
 void UIInforEquipment::LevelUp() {
     if (took.Just()) return;
     CollectionSave& collection = *DataManager::Save->Collection;
-    if (!collection.CanLevelUp(shown.Id)) {
+    if (!collection.CanLevelUp(Asked.Id)) {
         Toast("You need to collect more of this item!");
-        if (Tutorials::S().IsComplete(Lesson::Shop)) MainGameScene::S()->Show("UIShop", ShopStatus::Chest);
+        if (Tutorials::S().IsComplete(Lesson::Shop)) MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
         return;
     }
-    Deal deal{.Price = CurrencyData{CurrencyType::Diamond, free ? 0 : Price(shown.Id)},
+    Deal deal{.Price = CurrencyData{CurrencyType::Diamond, free ? 0 : Price(Asked.Id)},
               .Location = "Equipment",
               .LocationId = "Upgrade"};
-    if (!deal.Close([&] { collection.LevelUp(shown.Id); })) return Toast(deal.Lacks());
+    if (!deal.Close([&] { collection.LevelUp(Asked.Id); })) return Toast(deal.Lacks());
     took.Now();
     free = false;
     SetLevel();
@@ -120,16 +124,17 @@ void UIInforEquipment::SkipAll() {
     }
     Hide();
     if (const auto& all = records.Collection->TargetRewards)
-        MainGameScene::S()->Loot->Show(UILootData{.Rewards = all->Rewards, .ShowInfor = false});
+        MainGameScene::S()->Show<UILoot>({.Rewards = all->Rewards, .ShowInfor = false});
 }
 
 void UIInforEquipment::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
-    if (!shown.IsLoot) return;
+    if (!Asked.IsLoot) return;
     CollectionSave& collection = *DataManager::Save->Collection;
     int next = collection.GetReward();
     if (next == -1) return;
     collection.Save();
-    Show(EquipmentRequest{next, true, false, shown.Skip});
+    Asked = {next, true, false, Asked.Skip};
+    Show();
 }

@@ -3,15 +3,9 @@
 // the player has just got, one piece after the other.
 #include "app/blocks/card_view.h"
 #include "app/blocks/took.h"
+#include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
 #include "core/game_event.h"
-
-struct EquipmentRequest {
-    int Id;
-    bool IsLoot = false;   // he has just got it
-    bool Preview = false;  // only to look at
-    bool Skip = false;     // what is still to be shown can be skipped
-};
 
 inline GameEvent<> evtLevelUpEquip;
 
@@ -24,15 +18,18 @@ class UIInforEquipment : public UIView, public IPopup {
     SHOWS(Text, txtHint)
     SHOWS(Button, btnReceived, btnLevelUp, btnAll)
     TAPS(Received, LevelUp, SkipAll)
+    Request<UIInforEquipment> Asked;
 
-    void Show(std::any request) override;
+    void Show() override;
     void Hide() override;
     static bool CanLevelUp(int id);  // he has the cards and the diamonds
+
+  protected:
+    void Fill() override;
 
   private:
     void SetLevel();
     static double Price(int id);
-    EquipmentRequest shown{};
     bool free = false;  // the next level, in the lesson
     Took took;
 };

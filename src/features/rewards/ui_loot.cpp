@@ -3,6 +3,9 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "features/rewards/ui_button_chest.h"
+#include "features/rewards/ui_chest.h"
+#include "features/rewards/ui_collection.h"
+#include "features/rewards/ui_infor_chest.h"
 #include "features/rewards/ui_infor_equipment.h"
 #include "features/rewards/ui_unlock_chest.h"
 #include "platform/devices/store.h"
@@ -26,14 +29,11 @@ void UILootItem::onUpdateItem(int index) {
 void OfferRewards() {
     UIMainGame::Offer<UIButtonFreeChest>("btnFreeChest");
     UIMainGame::Offer<UIButtonCollection, UINotiCollection>("btnCollection");
-    MainGameScene::Offer([](MainGameScene& scene) {
-        ::Object* layer = scene.NewLayer("rewards", Layer::Popups + 1);
-        scene.Loot = ::Object::New("UILoot", layer)->Add<UILoot>();
-    });
+    MainGameScene::Offer<UILoot, UIChest, UIUnlockChest, UIInforChest, UICollection, UIInforEquipment>();
+    MainGameScene::OfferPart([](MainGameScene& scene) { scene.Loot = scene.Made<UILoot>(); });
     // Chests that he has not opened yet.
-    MainGameScene::OfferStart(MainGameScene::Start::Reward, [](MainGameScene& scene) {
-        scene.QueueStart([&scene] { scene.Show<UIUnlockChest>(); });
-    });
+    MainGameScene::OfferStart(MainGameScene::Start::Reward,
+                              [](MainGameScene& scene) { scene.Show<UIUnlockChest>(); });
 }
 
 // --- Giving.
@@ -59,7 +59,7 @@ void UILoot::ShowEquipment() {
     int id = collection.GetReward();
     if (id == -1) return;
     collection.Save();
-    MainGameScene::S()->Show<UIInforEquipment>(EquipmentRequest{id, true, false, skip});
+    MainGameScene::S()->Show<UIInforEquipment>({id, true, false, skip});
 }
 
 void UILoot::Loot(const LootData& reward, const std::string& location, const std::string& locationId,
@@ -98,10 +98,6 @@ bool UILoot::Keeps(const LootData& reward) const {
 }
 
 // --- Showing.
-
-void UILoot::Show(std::any request) {
-    Add(std::any_cast<UILootData>(request), false);
-}
 
 void UILoot::Add(const UILootData& request, bool vfxAfterClose) {
     std::vector<LootData> rewards = Granting::Prepare(request.Rewards);

@@ -19,8 +19,9 @@ class UILoot : public UIView, public LootPopup {
   public:
     SHOWS(List<UILootItem>, listItems)
     TAPS(Collect)
+    Request<UILoot> Asked;
 
-    void Show(std::any request) override;
+    void Show() override { Add(Asked, false); }
     void Hide() override;
     void ShowWithVfxAfterClose(UILootData request) override { Add(request, true); }
     void Loot(const LootData& reward, const std::string& location, const std::string& locationId,

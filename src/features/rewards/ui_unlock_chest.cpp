@@ -3,15 +3,14 @@
 #include "app/screens/main_game_scene.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
-#include "features/rewards/ui_chest.h"
 #include "platform/screen/terms.h"
 #include "save/chests_save.h"
 #include "save/datasave_manager.h"
 
-void UIUnlockChest::Show(std::any obj) {
+void UIUnlockChest::Show() {
     const ChestData* chest = DataManager::Save->Chest.GetReward();
     if (!chest) return;
-    UIView::Show(std::move(obj));
+    UIView::Show();
     PostEvent<EventID::HideLeanUI>();
     type = chest->Type;
     std::string name(EnumName(type));
@@ -24,10 +23,5 @@ void UIUnlockChest::Show(std::any obj) {
 void UIUnlockChest::Unlock() {
     if (!IsShow()) return;
     Hide();
-    MainGameScene::S()->Show<UIChest>(ChestRequest{type, {this, &UIUnlockChest::CheckReward}});
-}
-
-void UIUnlockChest::CheckReward() {
-    Show();
-    if (!IsShow()) MainGameScene::S()->ShowStartPopup();
+    MainGameScene::S()->Show<UIChest>({type, {this, &UIUnlockChest::Show}});
 }

@@ -1,8 +1,8 @@
 #pragma once
 // Hands the player the next of the chests that he has won. It stays until he opens it, and comes again with
 // the one after it.
+#include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
-#include "core/enums.h"
 
 class UIUnlockChest : public UIView {
   public:
@@ -12,9 +12,8 @@ class UIUnlockChest : public UIView {
     TAPS(Unlock)
 
     UIUnlockChest() { IsBack = false; }
-    void Show(std::any obj = {}) override;
+    void Show() override;
 
   private:
-    void CheckReward();
     ChestType type = ChestType::None;
 };

@@ -1,9 +1,9 @@
 #include "features/settings/ui_button_setting.h"
 
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/settings.h"
 #include "app/services/links.h"
 #include "core/tutorials.h"
-#include "features/settings/ui_setting.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 

@@ -1,6 +1,5 @@
 #include "features/settings/ui_language.h"
 
-#include "app/screens/main_game_scene.h"
 #include "core/observer.h"
 #include "platform/devices/store.h"
 #include "tables/names.h"
@@ -16,14 +15,13 @@ void UILanguageItem::OnClick() {
     Above<UILanguage>()->Choose(Terms::Languages()[static_cast<size_t>(getIndex())]);
 }
 
-void UILanguage::Show(std::any obj) {
-    UIView::Show(std::move(obj));
+void UILanguage::Fill() {
     listLanguages->SetCount(static_cast<int>(Terms::Languages().size()));
 }
 
 void UILanguage::Choose(const std::string& language) {
     Store::Set("Language", language);
     Terms::SetLanguage(language);
-    MainGameScene::S()->HideView();  // windows put their sentences together when they open
+    Hide();
     PostEvent<EventID::ChangeLanguage>();
 }

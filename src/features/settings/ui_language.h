@@ -1,5 +1,6 @@
 #pragma once
 // The languages of the game, each by its own name.
+#include "app/screens/requests/settings.h"
 #include "app/screens/ui_view.h"
 
 class UILanguageItem : public Panel {
@@ -16,6 +17,8 @@ class UILanguage : public UIView, public IPopup {
   public:
     SHOWS(List<UILanguageItem>, listLanguages)
 
-    void Show(std::any obj) override;
     void Choose(const std::string& language);
+
+  protected:
+    void Fill() override;
 };

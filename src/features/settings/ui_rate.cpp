@@ -9,8 +9,8 @@
 #include "save/general_save.h"
 #include "tables/datalive_manager.h"
 
-void UIRate::Show(std::any obj) {
-    if (!Links::Get().Store.empty()) UIView::Show(std::move(obj));
+void UIRate::Show() {
+    if (!Links::Get().Store.empty()) UIView::Show();
 }
 
 void UIRate::Rate() {
@@ -19,9 +19,9 @@ void UIRate::Rate() {
     Hide();
 }
 
-void UIDiscordJoin::Show(std::any obj) {
+void UIDiscordJoin::Show() {
     if (Links::Get().Community.empty()) return;
-    UIView::Show(std::move(obj));
+    UIView::Show();
     reward->Set(CurrencyType::Diamond);
     reward->Set(Reward());
     reward->SetActive(!DataManager::Save->General.Discord);

@@ -1,6 +1,7 @@
 #pragma once
 // What the game asks of its players, each once. Without a page to lead to nothing is asked.
 #include "app/blocks/ui_currency.h"
+#include "app/screens/requests/settings.h"
 #include "app/screens/ui_view.h"
 
 class UIRate : public UIView, public IPopup {
@@ -9,7 +10,7 @@ class UIRate : public UIView, public IPopup {
     SHOWS(Text, txtAsk)
     TAPS(Rate)
 
-    void Show(std::any obj) override;
+    void Show() override;
 };
 
 class UIDiscordJoin : public UIView, public IPopup {
@@ -19,7 +20,7 @@ class UIDiscordJoin : public UIView, public IPopup {
     SHOWS(UICurrency, reward)
     TAPS(OnJoin)
 
-    void Show(std::any obj) override;
+    void Show() override;
 
     // Opens the players' chat; the first time brings diamonds, which fly from there.
     static void Join(Object* from = nullptr);

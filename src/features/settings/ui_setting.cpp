@@ -6,7 +6,6 @@
 #include "app/services/audio_manager.h"
 #include "app/services/links.h"
 #include "core/observer.h"
-#include "features/settings/ui_language.h"
 #include "features/settings/ui_rate.h"
 #include "platform/devices/display.h"
 #include "platform/devices/http.h"
@@ -16,8 +15,7 @@
 
 // --- Music and sound.
 
-void UIVolumes::Show(std::any obj) {
-    UIView::Show(std::move(obj));
+void UIVolumes::Fill() {
     const GeneralSave& general = DataManager::Save->General;
     btnMusic->Set(general.Music > 0);
     btnSound->Set(general.Sound > 0);
@@ -32,9 +30,13 @@ void UIVolumes::ToggleSound() {
 
 // --- The settings.
 
-void UISetting::Show(std::any obj) {
-    UIVolumes::Show(std::move(obj));
+void UISetting::Show() {
+    UIVolumes::Show();
     PostEvent<EventID::HideLeanUI>();
+}
+
+void UISetting::Fill() {
+    UIVolumes::Fill();
     const Links& links = Links::Get();
     btnRate->SetActive(!links.Store.empty());
     btnShare->SetActive(!links.Store.empty());
@@ -84,8 +86,8 @@ void UISetting::ContactEmail() {
 
 // --- The pause.
 
-void UIPause::Show(std::any obj) {
-    UIVolumes::Show(std::move(obj));
+void UIPause::Show() {
+    UIVolumes::Show();
     MainGameManager::S()->Pause();
 }
 

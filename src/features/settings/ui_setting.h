@@ -1,5 +1,6 @@
 #pragma once
 // How the player likes his game: sound, language, and the ways to its community.
+#include "app/screens/requests/settings.h"
 #include "app/screens/ui_view.h"
 
 // Has the switches for music and sound.
@@ -8,7 +9,8 @@ class UIVolumes : public UIView, public IPopup {
     SHOWS(Switch, btnMusic, btnSound)
     TAPS(ToggleMusic, ToggleSound)
 
-    void Show(std::any obj) override;
+  protected:
+    void Fill() override;
 };
 
 class UISetting : public UIVolumes {
@@ -16,7 +18,10 @@ class UISetting : public UIVolumes {
     SHOWS(Button, btnLanguage, btnPause, btnRate, btnDiscord, btnSocial, btnShare, btnEmail)
     TAPS(ChangeLanguage, Pause, Rate, JoinDiscord, JoinSocial, Share, ContactEmail)
 
-    void Show(std::any obj) override;
+    void Show() override;
+
+  protected:
+    void Fill() override;
 
   private:
     void ShowReward();
@@ -28,6 +33,6 @@ class UIPause : public UIVolumes {
     SHOWS(Text, txtPause)
     TAPS(Continue)
 
-    void Show(std::any obj) override;
+    void Show() override;
     void Hide() override;
 };

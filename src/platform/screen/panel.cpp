@@ -61,8 +61,8 @@ void Panel::Build() {
         if (item.Make) Adopt(*::Object::New(item.Name, &ground, false), item.Make, item.Member);
     for (const Declared& item : declared)
         if (item.Operation) BindOperation(item);
-    declared = {};
     AddFromFile();
+    declared = {};
     Apply(*file);
     Prepare();
     for (Widget* element : Elements()) element->SetActive(!element->Hidden);
@@ -109,6 +109,25 @@ void Panel::BindOperation(const Declared& operation) {
     }
     button->OnTap = run;
     button->Host().Tag = operation.Name;
+    *operation.Tapped = button;
+}
+
+// The layout file gives an operation to another button. One that was made for nothing else goes.
+void Panel::Rebind(std::string_view operation, Widget& element) {
+    auto bound = std::ranges::find_if(
+        declared, [&](const Declared& item) { return item.Operation && item.Name == operation; });
+    auto* to = dynamic_cast<Button*>(&element);
+    Button* from = bound == declared.end() ? nullptr : bound->Tapped->Get();
+    if (!to || !from) {
+        Log::Error("Layout " + file->Name + ": " + element.Name() + " can't be bound to " +
+                   std::string(operation));
+        return;
+    }
+    if (to == from) return;
+    to->OnTap = from->OnTap;
+    to->Host().Tag = operation;
+    *bound->Tapped = to;
+    if (from->Name() == operation) from->Host().Destroy();
 }
 
 void Panel::AddFromFile() {
@@ -123,18 +142,7 @@ void Panel::AddFromFile() {
             element = &Adopt(*::Object::New(line.Name, &Ground(), false), make);
         }
         element->Apply(line);
-        if (std::string operation = line.Text("tap"); !operation.empty()) {
-            // It takes over the operation of the button that was made for it.
-            auto* from = dynamic_cast<Button*>(Element(operation));
-            auto* to = dynamic_cast<Button*>(element);
-            if (!to || !from) {
-                Log::Error("Layout " + file->Name + ": " + line.Name + " can't be bound to " + operation);
-                continue;
-            }
-            to->OnTap = from->OnTap;
-            to->Host().Tag = operation;
-            from->Host().Destroy();
-        }
+        if (const Layout* operation = line.Find("tap")) Rebind(operation->Value, *element);
         if (const Layout* held = line.Find("holds"))
             for (const Layout& name : held->Items)
                 if (Widget* inside = Element(name.Value)) inside->Host().SetParent(&element->Host());

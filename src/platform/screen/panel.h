@@ -49,9 +49,11 @@ class Panel : public Widget {
 
     // For SHOWS and TAPS.
     using Make = Widget* (*)(::Object* host, void* member);
-    void Declare(const char* name, void* member, Make make) { declared.push_back({name, member, make, {}}); }
-    void Declare(const char* name, std::function<void()> operation) {
-        declared.push_back({name, nullptr, nullptr, std::move(operation)});
+    void Declare(const char* name, void* member, Make make) {
+        declared.push_back({name, member, make, {}, nullptr});
+    }
+    void Declare(const char* name, std::function<void()> operation, Ref<Button>* button) {
+        declared.push_back({name, nullptr, nullptr, std::move(operation), button});
     }
 
   protected:
@@ -72,9 +74,11 @@ class Panel : public Widget {
         void* Member;
         ::Panel::Make Make;
         std::function<void()> Operation;
+        Ref<Button>* Tapped;  // what runs the operation, wherever the layout file puts it
     };
     void BindOperation(const Declared& operation);
     void AddFromFile();
+    void Rebind(std::string_view operation, Widget& element);
     Routine ArrangeLater();
 
     std::vector<Declared> declared;  // until it is built
@@ -153,10 +157,10 @@ class Shown : public Ref<T> {
     void Point(T* to) { Ref<T>::operator=(Ref<T>(to)); }
 };
 
-// An operation that can be tapped.
-struct DeclaredTap {
+// The button of an operation; null for a tap on the whole cell, and for a switch.
+struct DeclaredTap : Ref<Button> {
     DeclaredTap(Panel* panel, const char* name, std::function<void()> operation) {
-        panel->Declare(name, std::move(operation));
+        panel->Declare(name, std::move(operation), this);
     }
 };
 
@@ -167,4 +171,4 @@ struct DeclaredTap {
     void name();             \
     TAPS_OLD(none, name)
 #define TAPS_ALSO(...) DESCRIBE_EACH(TAPS_OLD, , __VA_ARGS__)
-#define TAPS_OLD(none, name) [[no_unique_address]] DeclaredTap name##Tapped{this, #name, [this] { name(); }};
+#define TAPS_OLD(none, name) DeclaredTap name##Button{this, #name, [this] { name(); }};

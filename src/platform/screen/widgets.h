@@ -16,14 +16,14 @@
 //         SHOWS(ProgressBar, barMonth)
 //         SHOWS(Object, objNone)                         // a group or mark: objNone->SetActive(false)
 //         SHOWS(UICurrency, price)                       // any other Panel
-//         TAPS(Claim, ClaimAd)                           // declares void Claim() ... and their buttons
+//         TAPS(Claim, ClaimAd)                           // declares void Claim() ... and ClaimButton ...
 //         TAPS_ALSO(Show)                                // those that are declared elsewhere
 //     };
 //
 // Bases declare their own. A declared Button is bound to the operation of its name: btnClaim or buttonClaim
 // to Claim or OnClickClaim, btnMap to OpenMap when no other ends so; an operation without a button gets one
-// of its own, called like it. Click or OnClick of a cell is a tap on the whole cell. Tests find all of them
-// by these names.
+// of its own, called like it. ClaimButton is the button that runs Claim, wherever the layout file puts it.
+// Click or OnClick of a cell is a tap on the whole cell. Tests find all of them by these names.
 //
 // content/views/UIDaily.yaml may say more, all of it optional; texts are terms:
 //

@@ -5,6 +5,7 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "progress/paying.h"
+#include "progress/renovation/ui_finish_level.h"
 #include "progress/renovation/ui_renovate.h"
 #include "progress/renovation/ui_welcome_level.h"
 #include "progress/staff/ui_condition.h"
@@ -36,14 +37,16 @@ bool Renovation::Ready() {
 
 void Renovation::Offer() {
     UIMainGame::Offer<UIMultiplier>("btnMultiplier");
-    MainGameScene::Offer([](MainGameScene& scene) {
+    MainGameScene::OfferPart([](MainGameScene& scene) {
         Object* profit = Object::New("profit", &scene.Fix->Host());
         profit->Place = Vec2{680, 66} - CanvasSize / 2;
         profit->Add<UIStatProfit>();
         scene.Fix->Profit = profit;
-        evtMergeHumanSuccessMax.AddListener(
-            {&scene, [&scene](const ConditionMergeHumanData& refused) { scene.Show<UICondition>(refused); }});
+        evtMergeHumanSuccessMax.AddListener({&scene, [&scene](const ConditionMergeHumanData& refused) {
+                                                 scene.Show<UICondition>({refused.Level, refused.IdMachine});
+                                             }});
     });
-    MainGameScene::OfferView<UIOfflineReward>();
-    MainGameScene::OfferView<UIWelcomeLevel>();
+    MainGameScene::OfferStart(MainGameScene::Start::Offline, &UIOfflineReward::CheckOffline);
+    MainGameScene::OfferStart(MainGameScene::Start::Welcome, &UIWelcomeLevel::CheckWellcome);
+    MainGameScene::Offer<UIRenovate, UIFinishLevel, UIWelcomeLevel, UICondition, UIOfflineReward>();
 }

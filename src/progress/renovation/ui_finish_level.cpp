@@ -9,8 +9,13 @@
 #include "save/map_save.h"
 #include "tables/database_manager.h"
 
-void UIFinishLevel::Show(std::any obj) {
-    UIView::Show(std::move(obj));
+void UIFinishLevel::Show() {
+    UIView::Show();
+    Celebrate(*this);
+    AudioManager::Play("PhaoHoa");
+}
+
+void UIFinishLevel::Fill() {
     const MapSave& map = DataManager::Save->Map;
     ShowRestaurant(*imgHouse, map.Zone, map.Level);
     txtLevel->Set(RestaurantName(map.Zone, map.Level));
@@ -18,8 +23,6 @@ void UIFinishLevel::Show(std::any obj) {
     bool key = chest.As<KeyData>() && chest.GetValue() > 0;
     item->SetActive(key);
     if (key) item->Set(chest);
-    Celebrate(*this);
-    AudioManager::Play("PhaoHoa");
 }
 
 void UIFinishLevel::NextLevel() {

@@ -1,6 +1,7 @@
 #pragma once
 // The restaurant is finished: what that brings, and the way to the next one.
 #include "app/blocks/ui_item.h"
+#include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
 
 class UIFinishLevel : public UIView {
@@ -10,5 +11,8 @@ class UIFinishLevel : public UIView {
     SHOWS(UIItem, item)
     TAPS(NextLevel)
 
-    void Show(std::any obj = {}) override;
+    void Show() override;
+
+  protected:
+    void Fill() override;
 };

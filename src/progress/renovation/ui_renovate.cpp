@@ -7,7 +7,6 @@
 #include "platform/screen/terms.h"
 #include "progress/paying.h"
 #include "progress/renovation/renovation.h"
-#include "progress/renovation/ui_finish_level.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
 #include "tables/database_manager.h"
@@ -29,10 +28,9 @@ void UIRenovateItem::onUpdateItem(int index) {
     progress->SetActive(current);
     progress->Set(Renovation::Progress());
     progress->SetText(Format("{0} %", {static_cast<int>(Renovation::Progress() * 100)}));
-    auto& button = *static_cast<Button*>(Element("NextLevel"));
-    button.SetActive(current);
-    button.SetLabel("");
-    button.SetPrice("Currency", "Coin", MathExtension::Show(level.Renovate));
+    NextLevelButton->SetActive(current);
+    NextLevelButton->SetLabel("");
+    NextLevelButton->SetPrice("Currency", "Coin", MathExtension::Show(level.Renovate));
     SetState(index < map.Level ? CellState::Done : current ? CellState::Current : CellState::Locked);
     CheckNextMap();
 }
@@ -44,9 +42,8 @@ void UIRenovateItem::OnChangeCurrency(CurrencyType type) {
 void UIRenovateItem::CheckNextMap() {
     if (!current) return;
     renovate = Renovation::Ready();
-    auto& button = *static_cast<Button*>(Element("NextLevel"));
-    button.SetPaint(renovate ? Theme::Green : Theme::Grey);
-    button.SetBadge(renovate && DataManager::Save->Map.IsNextOpen() ? "!" : "");
+    NextLevelButton->SetPaint(renovate ? Theme::Green : Theme::Grey);
+    NextLevelButton->SetBadge(renovate && DataManager::Save->Map.IsNextOpen() ? "!" : "");
 }
 
 void UIRenovateItem::NextLevel() {
@@ -64,19 +61,22 @@ void UIProgressRenovate::Draw(Painter& painter) {
     Theme::FillBar(painter, {0, 16 - Host().Size.y / 2}, {132, 18}, Renovation::Progress(), Theme::Green);
 }
 
-void UIRenovate::Show(std::any obj) {
-    UIView::Show(std::move(obj));
+void UIRenovate::Show() {
+    UIView::Show();
     PostEvent<EventID::HideLeanUI>();
+    Arrange();
+    listMaps->ScrollToItem(DataManager::Save->Map.Level, true);
+    Tutorials::S().Check(Lesson::Renovate, 2, {this, &UIRenovate::ShowHand});
+}
+
+void UIRenovate::Fill() {
     const MapSave& map = DataManager::Save->Map;
     txtName->Set(Terms::Translate(
         "Map {0}. {1}", {map.Zone + 1, Terms::Translate("Name_Map/Renovate_" + std::to_string(map.Zone))}));
     listMaps->SetCount(static_cast<int>(DataManager::Base->ZoneB.Zone().Dictionary.Count()));
-    Arrange();
-    listMaps->ScrollToItem(map.Level, true);
-    Tutorials::S().Check(Lesson::Renovate, 2, {this, &UIRenovate::ShowHand});
 }
 
 void UIRenovate::ShowHand() {
-    Panel* own = listMaps->CellAt(DataManager::Save->Map.Level);
-    Tutorials::S().UI().ShowHand({.Parent = &own->Element("NextLevel")->Host(), .Lift = {&own->Host()}});
+    auto* own = static_cast<UIRenovateItem*>(listMaps->CellAt(DataManager::Save->Map.Level));
+    Tutorials::S().UI().ShowHand({.Parent = &own->NextLevelButton->Host(), .Lift = {&own->Host()}});
 }

@@ -1,6 +1,7 @@
 #pragma once
 // The restaurants of a zone: those that are finished, the one that the player runs, and what comes after it.
 #include "app/blocks/ui_item.h"
+#include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
 #include "progress/renovation/restaurant_parts.h"
 
@@ -36,7 +37,10 @@ class UIRenovate : public UIView, public IPopup {
     SHOWS(Text, txtName)
     SHOWS(List<UIRenovateItem>, listMaps)
 
-    void Show(std::any obj = {}) override;
+    void Show() override;
+
+  protected:
+    void Fill() override;
 
   private:
     void ShowHand();

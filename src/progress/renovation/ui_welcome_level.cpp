@@ -9,14 +9,26 @@
 #include "save/map_save.h"
 #include "tables/database_manager.h"
 
-void UIWelcomeLevel::Show(std::any obj) {
-    UIView::Show(std::move(obj));
+void UIWelcomeLevel::CheckWellcome(MainGameScene& scene) {
+    const MapSave& map = DataManager::Save->Map;
+    // He may have left before he got what is due.
+    bool due =
+        std::ranges::any_of(map.Due, [&](auto& reward) { return scene.Loot && scene.Loot->Keeps(reward); });
+    if (DataManager::Save->Mode == GameMode::Normal && !map.IsFirst() && (map.FirtsMap || due))
+        scene.Show<UIWelcomeLevel>();
+}
+
+void UIWelcomeLevel::Show() {
+    UIView::Show();
+    Tutorials::S().Mark(Lesson::EventsSpecial);
+    Tutorials::S().RegisterNext(Lesson::OpenStation, 1, {this, &UIWelcomeLevel::Hide});
+}
+
+void UIWelcomeLevel::Fill() {
     const MapSave& map = DataManager::Save->Map;
     ShowRestaurant(*imgHouse, map.Zone, map.Level);
     txtLevel->Set(RestaurantName(map.Zone, map.Level));
     dishs->Set(DataManager::Base->ZoneB.Level());
-    Tutorials::S().Mark(Lesson::EventsSpecial);
-    Tutorials::S().RegisterNext(Lesson::OpenStation, 1, {this, &UIWelcomeLevel::Hide});
 }
 
 void UIWelcomeLevel::Open() {
@@ -40,5 +52,4 @@ void UIWelcomeLevel::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
     GiveDue();
-    MainGameScene::S()->ShowStartPopup();
 }

@@ -4,19 +4,15 @@
 #include "app/services/config_camera.h"
 #include "platform/screen/terms.h"
 #include "progress/renovation/restaurant_parts.h"
-#include "progress/renovation/ui_renovate.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
 
-void UICondition::Show(std::any refused) {
-    UIView::Show();
-    auto condition = std::any_cast<ConditionMergeHumanData>(refused);
-    station = condition.IdMachine;
-    txtTitle->Set(Terms::Translate("Unlock Level Staff") + " " + std::to_string(condition.Level + 1));
-    if (station != -1) {
-        std::string dish(EnumName(static_cast<DishType>(station)));
+void UICondition::Fill() {
+    txtTitle->Set(Terms::Translate("Unlock Level Staff") + " " + std::to_string(Asked.Level + 1));
+    if (Asked.IdMachine != -1) {
+        std::string dish(EnumName(static_cast<DishType>(Asked.IdMachine)));
         imgCondition->Set("Upgrade", dish);
         txtCondition->Set(Terms::Translate("Condition Unlock Level Max", {Terms::Translate("Dish/" + dish)}));
         return;
@@ -31,7 +27,7 @@ void UICondition::Show(std::any refused) {
 
 void UICondition::UpgradeBtn() {
     Hide();
-    if (station == -1) return void(MainGameScene::S()->Show<UIRenovate>());
-    if (Machines* machine = Registry::Machines.Get(station))
+    if (Asked.IdMachine == -1) return void(MainGameScene::S()->Show<UIRenovate>());
+    if (Machines* machine = Registry::Machines.Get(Asked.IdMachine))
         ConfigCamera::S()->MoveY(machine->Data.Entity->PositionY, {machine, &Machines::OnClick});
 }

@@ -1,7 +1,7 @@
 #pragma once
 // Why two of the staff can't be merged any further yet, and the way to change that.
+#include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
-#include "restaurant/floor/records.h"
 
 class UICondition : public UIView, public IPopup {
   public:
@@ -10,8 +10,8 @@ class UICondition : public UIView, public IPopup {
     SHOWS(Text, txtCondition)
     TAPS(UpgradeBtn)
 
-    void Show(std::any refused) override;  // ConditionMergeHumanData
+    Request<UICondition> Asked;
 
-  private:
-    int station = -1;  // its dish; -1: the next restaurant
+  protected:
+    void Fill() override;
 };

@@ -6,17 +6,20 @@
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
 
-void UIUnlockHuman::Show(std::any obj) {
+void UIUnlockHuman::Show() {
     UIView::Show();
-    auto* human = std::any_cast<Human*>(obj);
-    HumanType type = human->Data.Type;
     HumansSave& staff = *DataManager::Save->Human;
-    staff.UpdateMerge(type, human->Save->Level);
+    staff.UpdateMerge(Asked.Merged->Data.Type, Asked.Merged->Save->Level);
     staff.Save();
-    uiHuman->Set(*human);
-    title->Set(Terms::Translate("Unlock Level " + std::string(EnumName(type))) + " " +
-               std::to_string(human->Save->Level + 1));
     Celebrate(*this);
+}
+
+void UIUnlockHuman::Fill() {
+    if (!Asked.Merged) return;  // merged again, or gone with his restaurant
+    HumanType type = Asked.Merged->Data.Type;
+    uiHuman->Set(*Asked.Merged);
+    title->Set(Terms::Translate("Unlock Level " + std::string(EnumName(type))) + " " +
+               std::to_string(Asked.Merged->Save->Level + 1));
     objOrder->SetActive(type != HumanType::Chef);
     objCooking->SetActive(type != HumanType::Waiter);
 }

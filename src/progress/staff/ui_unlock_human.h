@@ -1,5 +1,6 @@
 #pragma once
 // Celebrates the first of his kind who has reached a level by merging.
+#include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
 #include "restaurant/people/ui_human.h"
 
@@ -9,5 +10,10 @@ class UIUnlockHuman : public UIView, public IPopup {
     SHOWS(UIHuman, uiHuman)
     SHOWS(Text, objOrder, objCooking)  // his jobs
 
-    void Show(std::any human) override;  // a Human*
+    Request<UIUnlockHuman> Asked;
+
+    void Show() override;
+
+  protected:
+    void Fill() override;
 };

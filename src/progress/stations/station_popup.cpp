@@ -1,6 +1,7 @@
 #include "progress/stations/station_popup.h"
 
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/settings.h"
 #include "app/services/ads_manager.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
@@ -81,7 +82,6 @@ void StationPopup::Open(Machines& newStation) {
     bright = std::make_unique<Lift>(&station->Host(), order + 1);
     if (auto* icon = station->Host().GetBelow<Active>()) icon->Pause(true);
     Show();
-    Fill();
     RegisterListener<EventID::ChangeCurrency>({this, &StationPopup::OnChangeCurrency});
     tick.RegisterTick();
 }
@@ -181,7 +181,7 @@ void StationPopup::SetPrice(double price) {
 }
 
 void StationPopup::Rate() {
-    if (Tutorials::S().IsComplete(Lesson::Rate) || !MainGameScene::Offers("UIRate")) return;
+    if (Tutorials::S().IsComplete(Lesson::Rate) || !MainGameScene::Offers<UIRate>()) return;
     Tutorials::S().Mark(Lesson::Rate);
     Routines::StartFor(this, AskToRate());
 }
@@ -189,7 +189,7 @@ void StationPopup::Rate() {
 // Screens have made room for the lesson by then.
 Routine StationPopup::AskToRate() {
     co_yield NextFrame();
-    MainGameScene::S()->Show("UIRate");
+    MainGameScene::S()->Show<UIRate>();
 }
 
 int StationPopup::OpenStations() {

@@ -18,7 +18,6 @@ class StationPopup : public UIView {
     StationPopup(int lesson, int step) : lesson(lesson), step(step) { LeavesRoom = true; }
     void OnCreate() override;
 
-    virtual void Fill() = 0;
     virtual void UpdateFace() = 0;  // the player has more coins, or less
     virtual Button& Buy() const = 0;
     virtual void Teach();

@@ -1,6 +1,7 @@
 #include "progress/stations/ui_unlock.h"
 
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/settings.h"
 #include "app/services/audio_manager.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
@@ -64,6 +65,6 @@ void UIUnlock::Earned(Machines& station) {
     if (IsShow() && &station == &Station()) Hide();
     const auto& records = *DataManager::Save;
     if (records.Map.Zone == 1 && records.Map.Level == 1 && !records.General.Discord && OpenStations() >= 2)
-        MainGameScene::S()->Show("UIDiscordJoin");
+        MainGameScene::S()->Show<UIDiscordJoin>();
     AudioManager::Play("Unlock_Machine");
 }

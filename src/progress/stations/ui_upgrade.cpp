@@ -2,6 +2,7 @@
 
 #include "app/blocks/button_long_press_listener.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
@@ -217,7 +218,7 @@ void UIUpgrade::CheckTutorial() {
             Tutorials::S().Mark(Lesson::AdGifts);
         if (map.Level == 3 && !isShowX2Profit && number == config.X2ProfitConditionShow.x &&
             station.Level == config.X2ProfitConditionShow.y)
-            isShowX2Profit = MainGameScene::S()->Show("UIX2Profit");
+            isShowX2Profit = MainGameScene::S()->Show<UIX2Profit>();
         number++;
     }
 }

@@ -12,18 +12,18 @@ class Rewards : public ScreensTest {
     void SetUp() override {
         [[maybe_unused]] static bool offered = (OfferRewards(), true);
         ScreensTest::SetUp();
-        MainGameScene::GetIncome = [] { return Income{.AllCurrency = 500}; };
+        MainGameScene::GetIncome = [] { return 500.; };
         Has(CurrencyType::Coin) = Has(CurrencyType::Diamond) = 0;
     }
     void TearDown() override {
-        MainGameScene::GetIncome = [] { return Income(); };
+        MainGameScene::GetIncome = [] { return 0.; };
         ScreensTest::TearDown();
     }
     static double& Has(CurrencyType type) { return DataManager::Save->User.Currency[type]; }
     static double& Has(KeyType type) { return DataManager::Save->User.Keys[type]; }
     void Show(std::initializer_list<const char*> rewards, UILootData request = {}) {
         for (const char* reward : rewards) request.Rewards.emplace_back(reward);
-        scene->Loot->Show(request);
+        scene->Show<UILoot>(request);
         Driver::Pass(0.3);
     }
 };
@@ -63,10 +63,10 @@ TEST_F(Rewards, WaitInLine) {
     for (const char* shown : {"x1", "x2", "x3", "x4"}) {
         EXPECT_THAT(Driver::Read("listItems"), testing::HasSubstr(shown));
         if (shown[1] == '1') Picture("loot_one");
-        scene->Loot->Hide();
+        scene->Hide<UILoot>();
         Driver::Pass(0.3);
     }
-    scene->Loot->Hide();
+    scene->Hide<UILoot>();
     EXPECT_EQ(closed, "abcd");
     EXPECT_EQ(Has(KeyType::Silver), 10);
 }

@@ -1,0 +1,33 @@
+#pragma once
+// How a restaurant grows, and leads to the next one.
+#include "app/screens/requests/request.h"
+#include "platform/owner.h"
+
+template <>
+struct Request<class UIUpgrades> {};
+template <>
+struct Request<class UIRenovate> {};
+template <>
+struct Request<class UIFinishLevel> {};
+template <>
+struct Request<class UIWelcomeLevel> {};
+
+// What the restaurant earned while nobody looked.
+template <>
+struct Request<class UIOfflineReward> {
+    double Coins = 0;
+    float Minutes = 0, Cap = 0;  // away, and paid at most
+};
+
+// The first of his kind who has reached a level by merging.
+template <>
+struct Request<class UIUnlockHuman> {
+    Ref<class Human> Merged;
+};
+
+// Why two of the staff can't be merged any further yet.
+template <>
+struct Request<class UICondition> {
+    int Level;
+    int IdMachine;  // its dish; -1: the next restaurant
+};

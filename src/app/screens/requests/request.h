@@ -1,0 +1,32 @@
+#pragma once
+// How windows are opened from everywhere. Who opens one includes the request of its topic, never the window:
+//
+//     #include "app/screens/requests/shop.h"
+//     MainGameScene::S()->Show<UIShop>({ShopStatus::Gem});
+//
+// A new window takes three things:
+//
+//   1. What it must be told, in the header of its topic in this folder. This also declares the window; the
+//      braces stay empty when there is nothing to tell:
+//
+//          template <>
+//          struct Request<class UIShop> {
+//              ShopStatus Page;
+//          };
+//
+//   2. The window itself, in the folder of its feature. It finds what it was told in `Asked`; see ui_view.h:
+//
+//          class UIShop : public UIView, public IPopup {
+//            public:
+//              SHOWS(Text, txtTitle)
+//              Request<UIShop> Asked;
+//
+//            protected:
+//              void Fill() override;  // txtTitle->SetTerm(Asked.Page == ShopStatus::Gem ? ...
+//          };
+//
+//   3. A line in the function with which its feature plugs in (they are called in zestoria.cpp):
+//
+//          MainGameScene::Offer<UIShop>();
+template <class V>
+struct Request;

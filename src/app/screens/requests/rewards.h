@@ -1,0 +1,45 @@
+#pragma once
+// Chests, and what comes out of them.
+#include "app/screens/requests/request.h"
+#include "core/rewards.h"
+#include "platform/owner.h"
+
+// What the player gets. One request waits for the other.
+template <>
+struct Request<class UILoot> {
+    std::vector<LootData> Rewards{};
+    std::string Location{}, LocationId{};  // for the analytics
+    Callback<> HideCallback{};
+    bool AllCurrencyMachine = false;  // coins count by what the restaurant earns
+    bool ShowInfor = true;            // false: the player has them already
+};
+using UILootData = Request<UILoot>;
+
+// Opens a chest that the player has won.
+template <>
+struct Request<class UIChest> {
+    ChestType Type;
+    Callback<> Closed{};
+};
+
+// The next of the chests that he has not opened yet, if any.
+template <>
+struct Request<class UIUnlockChest> {};
+
+// What may be in a chest.
+template <>
+struct Request<class UIInforChest> {
+    ChestType Type;
+};
+
+template <>
+struct Request<class UICollection> {};
+
+// A piece of equipment.
+template <>
+struct Request<class UIInforEquipment> {
+    int Id;
+    bool IsLoot = false;   // he has just got it
+    bool Preview = false;  // only to look at
+    bool Skip = false;     // what is still to be shown can be skipped
+};

@@ -1,0 +1,16 @@
+#pragma once
+// How the player likes his game, and what it asks of him.
+#include "app/screens/requests/request.h"
+
+template <>
+struct Request<class UISetting> {};
+template <>
+struct Request<class UILanguage> {};
+template <>
+struct Request<class UIPause> {};
+
+// Both stay away while there is no page to lead to.
+template <>
+struct Request<class UIRate> {};
+template <>
+struct Request<class UIDiscordJoin> {};
