@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "app/screens/main_game_scene.h"
-#include "app/services/ads_manager.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
@@ -42,6 +41,7 @@ void UIOfflineReward::Init() {
     currency.Type = Utils::SetCurrency();
     txtTitle->SetTerm(DataManager::Save->Mode == GameMode::Normal ? "HI BOSS" : "Offline Earnings");
     icon->Set("OfflineReward", Utils::GetCurrency(CurrencyType::Coin));
+    btnDouble->SellForAd("R_OfflineReward", {this, &UIOfflineReward::Watched});
 }
 
 void UIOfflineReward::Show() {
@@ -52,12 +52,18 @@ void UIOfflineReward::Show() {
     DataManager::Save->Time->SetLastTimeOut();
     DataManager::Save->Time->Save();
     Receive("Free");
+    Hold(1);
+}
+
+// His at once, but not counted in the purse before it flies there.
+void UIOfflineReward::Hold(int sign) {
+    if (UIFixItem* slot = MainGameScene::S()->Fix->Slot(currency.Type)) slot->Hold(sign * currency.Value);
 }
 
 void UIOfflineReward::Fill() {
     uiCurrency->Set(currency.Type);
     uiCurrency->Set(currency.Value);
-    DoubleButton->SetLabel(Terms::Translate("Claim") + " X2");
+    btnDouble->SetLabel(Terms::Translate("Claim") + " X2");
     txtTime->Set(Terms::Translate("You are away for:") + " " + MathExtension::Show(Asked.Minutes) + " m/" +
                  MathExtension::Show(Asked.Cap) + " m");
 }
@@ -72,10 +78,6 @@ void UIOfflineReward::Claim() {
     Hide();
 }
 
-void UIOfflineReward::Double() {
-    AdsManager::S().ShowRewardedAd({this, &UIOfflineReward::Watched}, "R_OfflineReward");
-}
-
 void UIOfflineReward::Watched() {
     if (!IsShow()) return;
     Receive("Ads");
@@ -86,5 +88,6 @@ void UIOfflineReward::Watched() {
 void UIOfflineReward::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
+    Hold(-1);
     MainGameScene::S()->Fix->Fly({currency.Type, currency.Value * mul});
 }

@@ -1,6 +1,7 @@
 #pragma once
 // What the restaurant earned while the player was away. It is his when this opens; an ad brings as much
 // again.
+#include "app/blocks/price_button.h"
 #include "app/blocks/ui_currency.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
@@ -17,7 +18,8 @@ class UIOfflineReward : public UIView {
     SHOWS(Image, icon)
     SHOWS(Text, txtTime)
     SHOWS(UICurrency, uiCurrency)
-    TAPS(Claim, Double)
+    TAPS(Claim)
+    SHOWS(PriceButton, btnDouble)
 
     Request<UIOfflineReward> Asked;
 
@@ -31,6 +33,7 @@ class UIOfflineReward : public UIView {
   private:
     void Watched();
     void Receive(const std::string& locationId);
+    void Hold(int sign);
     CurrencyData currency;
     int mul = 1;
 };

@@ -1,4 +1,4 @@
-#include "app/blocks/ui_currency.h"
+#include "app/blocks/price_button.h"
 #include "app/fixture.h"
 #include "app/screens/requests/shop.h"
 #include "app/screens/ui_confirm.h"
@@ -129,14 +129,16 @@ TEST_F(Views, APriceFollowsThePurse) {
     auto* button = Object::New("btnBuy", scene->NewLayer("test", Layer::Popups))->Add<UIButtonCurrency>();
     button->Host().Size = {400, 100};
     int bought = 0;
-    button->Set({CurrencyType::Diamond, 10});
-    button->Set({button, [&] { bought++; }}, [&] { return user.Currency[CurrencyType::Diamond] >= 10; });
+    button->Sell({.Price = CurrencyData{CurrencyType::Diamond, 10}, .Rewards = {KeyData{KeyType::Golden, 1}}},
+                 {button, [&] { bought++; }});
     Driver::Tap("btnBuy");
     EXPECT_EQ(bought, 0);
     EXPECT_EQ(Driver::Read("toasts"), "You don't have enough diamonds");
-    user.AddCurrency(CurrencyType::Diamond, 5, "Test", "");
-    Driver::Tap("btnBuy");
+    user.AddCurrency(CurrencyType::Diamond, 15, "Test", "");
+    for (int tap = 0; tap < 2; tap++) Driver::Tap("btnBuy");
     EXPECT_EQ(bought, 1);
+    EXPECT_EQ(user.Currency[CurrencyType::Diamond], 10);
+    EXPECT_EQ(user.Keys[KeyType::Golden], 1);
 }
 
 // The purse is filled at once; icons only show it.

@@ -1,5 +1,6 @@
 // Chests and equipment as the player meets them, from his arrival in the third restaurant on.
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"
@@ -86,6 +87,19 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     before = Registry::Stats[Stat::CookingTime];
     Open();
     EXPECT_EQ(Registry::Stats[Stat::CookingTime], before);
+}
+
+TEST_F(ChestsInPlay, TellTheChancesOfAllThatMayCome) {
+    for (bool staff : {false, true}) {
+        if (staff) Records().Tutorial.Complete.push_back(Lesson::Recruit);
+        MainGameScene::S()->Show<UIInforChest>({ChestType::Golden});
+        Driver::Pass(0.3);
+        std::string told = Driver::Read("infors");
+        double sum = 0;
+        for (size_t at = told.find('%'); at != told.npos; at = told.find('%', at + 1))
+            sum += std::stod(told.substr(told.rfind(' ', at)));
+        EXPECT_NEAR(sum, 100, 0.1) << told;
+    }
 }
 
 TEST_F(ChestsInPlay, AFreeOneComesByTimeKeyOrAd) {

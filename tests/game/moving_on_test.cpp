@@ -99,16 +99,16 @@ TEST_F(MovingOn, ABreakIsPaidAndDoubledByAnAd) {
     double earned = Coins() - before;
     EXPECT_GT(earned, 0);
     ads->Next = FakeAds::Does::StaysSilent;
-    Driver::Tap("UIOfflineReward/Double");
+    Driver::Tap("UIOfflineReward/btnDouble");
     Driver::Pass(1);
     EXPECT_EQ(Coins(), before + earned);
     ads->Next = FakeAds::Does::Rewards;
-    Driver::Tap("UIOfflineReward/Double");
+    Driver::Tap("UIOfflineReward/btnDouble");
     Driver::Pass(0.1);
     EXPECT_EQ(Coins(), before + 2 * earned);
-    EXPECT_FALSE(Driver::Sees("UIOfflineReward/Double"));
+    EXPECT_FALSE(Driver::Sees("UIOfflineReward/btnDouble"));
     Open(11);
-    EXPECT_FALSE(Driver::Sees("UIOfflineReward/Double"));
+    EXPECT_FALSE(Driver::Sees("UIOfflineReward/btnDouble"));
 }
 
 TEST_F(MovingOn, WhoIsKilledIsNotPaidForTheTimeInWhichHePlayed) {

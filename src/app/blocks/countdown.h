@@ -8,6 +8,7 @@ class UICountdown : public Text {
   public:
     UICountdown() { As = ::Sort::Countdown; }
     void Run(DateTime newEnd, Callback<> newOver = {});  // `over` is told once
+    bool Over() const { return !tick.IsRuning(); }
 
   private:
     void Tick();

@@ -4,25 +4,21 @@
 #include "save/currency_utils.h"
 
 namespace {
-struct Icon {
-    std::string Atlas;
-    std::string Name;
-};
-Icon IconOf(const CurrencyData& currency) {
+RewardIcon Picture(const CurrencyData& currency) {
     return {"Currency", Utils::GetCurrency(currency.Type)};
 }
-Icon IconOf(const KeyData& key) {
+RewardIcon Picture(const KeyData& key) {
     return {"ChestKey", std::string(EnumName(key.Type))};
 }
-Icon IconOf(const ChestData& chest) {
+RewardIcon Picture(const ChestData& chest) {
     return {"Chest", std::string(EnumName(chest.Type))};
 }
-Icon IconOf(const PotionData& essence) {
+RewardIcon Picture(const PotionData& essence) {
     return {"Potion", std::string(EnumName(essence.Type))};
 }
 // A card names its thing, or any of a rarity.
 template <LootType kind>
-Icon IconOf(const CardData<kind>& card) {
+RewardIcon Picture(const CardData<kind>& card) {
     std::string atlas(EnumName(kind));
     if (card.Id == -1) return {"Random" + atlas, std::string(EnumName(card.Rarity))};
     if (kind == LootType::Dish) return {"Upgrade", std::string(EnumName(static_cast<DishType>(card.Id)))};
@@ -30,9 +26,13 @@ Icon IconOf(const CardData<kind>& card) {
 }
 }  // namespace
 
+RewardIcon IconOf(const LootData& reward) {
+    return std::visit([](const auto& thing) { return Picture(thing); }, reward.Data);
+}
+
 void UIItem::Set(const LootData& reward) {
     amount = reward.GetValue();
-    const Icon icon = std::visit([](const auto& thing) { return IconOf(thing); }, reward.Data);
+    const RewardIcon icon = IconOf(reward);
     imgIcon->Set(icon.Atlas, icon.Name);
     txtAmount->Set((xAmount ? "x" : "") + MathExtension::Show(amount));
 }

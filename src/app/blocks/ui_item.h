@@ -5,6 +5,11 @@
 #include "app/blocks/rows.h"
 #include "core/rewards.h"
 
+struct RewardIcon {
+    std::string Atlas, Name;
+};
+RewardIcon IconOf(const LootData& reward);
+
 class UIItem : public Cell<LootData> {
   public:
     SHOWS(Image, imgIcon)

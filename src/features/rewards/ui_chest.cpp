@@ -242,31 +242,19 @@ void UIChest::ShowConfirmGroup() {
     btnSkip->SetActive(false);
     txtHint->SetActive(false);
     btnCollect->SetActive(true);
-    buttonKey->SetButton(static_cast<KeyType>(type), {this, &UIChest::OpenSuccesKey});
-    auto another = PriceOfAnother(type);
-    bool buy = another && !buttonKey->Host().ActiveSelf();
+    Deal another{.Price = KeyData{static_cast<KeyType>(type), 1},
+                 .Rewards = {ChestData{type, 1}},
+                 .Location = "Chest",
+                 .LocationId = std::string(EnumName(type)) + "_sale"};
+    buttonKey->Sell(another, {this, &UIChest::OpenAnother});
+    auto price = PriceOfAnother(type);
+    bool buy = price && !buttonKey->Host().ActiveSelf();
     buttonCurrency->SetActive(buy);
     saleTxt->SetActive(buy && ChestOfMode(type).Sale > 0);
     if (!buy) return;
-    price = *another;
-    buttonCurrency->Set(price);
-    buttonCurrency->Set({this, &UIChest::BuySuccess}, [this] {
-        return MathExtension::Compare(DataManager::Save->User.Currency[price.Type], price.Value);
-    });
+    another.Price = *price;
+    buttonCurrency->Sell(another, {this, &UIChest::OpenAnother});
     saleTxt->Set(Terms::Translate("{0}% OFF", {ChestOfMode(type).Sale}));
-}
-
-void UIChest::BuySuccess() {
-    Deal deal{.Price = price,
-              .Rewards = {ChestData{type, 1}},
-              .Location = "Chest",
-              .LocationId = std::string(EnumName(type)) + "_sale"};
-    if (deal.Close()) Start(type);
-}
-
-void UIChest::OpenSuccesKey() {
-    DataManager::Save->Chest.ReciveReward({type, 1});
-    Start(type);
 }
 
 void UIChest::ShowInfor() {

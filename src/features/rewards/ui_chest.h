@@ -1,8 +1,7 @@
 #pragma once
 // A chest shakes, its lid opens, and its cards come out one by one. The player has them all before the first
 // one shows, so whenever he leaves he misses nothing but the show.
-#include "app/blocks/ui_button_key.h"
-#include "app/blocks/ui_currency.h"
+#include "app/blocks/price_button.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
 #include "core/game_event.h"
@@ -42,8 +41,7 @@ class UIChest : public UIView {
     void Gather();  // the card in front goes to its place among the others
     Routine RevealRest();
     void ShowConfirmGroup();
-    void OpenSuccesKey();
-    void BuySuccess();
+    void OpenAnother() { Start(type); }
     Vec2 Spot(size_t card) const;
 
     ChestType type = ChestType::Wooden;
@@ -51,7 +49,6 @@ class UIChest : public UIView {
     std::vector<Given> cards;
     size_t shown = 0;    // cards that have come out
     bool ready = false;  // a tap brings the next one
-    CurrencyData price;  // of another chest
     Ref<::Object> stage, front;
     Ref<ChestFigure> figure;
     Ref<ClipPlayer> clips;

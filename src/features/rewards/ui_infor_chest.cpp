@@ -1,5 +1,8 @@
 #include "features/rewards/ui_infor_chest.h"
 
+#include <algorithm>
+#include <numeric>
+
 #include "core/constant.h"
 #include "core/lessons.h"
 #include "core/texts.h"
@@ -9,15 +12,14 @@
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 
-void UIInforChestItem::onUpdateItem(int index) {
-    const UIInforChest::Row& row = Above<UIInforChest>()->At(index);
+void UIInforChestItem::Set(const ChestRow& row) {
     std::string rates;
-    for (size_t i = 0; i < row.Weights.size(); i++) {
-        if (row.Weights[i] <= 0) continue;
+    for (size_t i = 0; i < row.Chances.size(); i++) {
+        if (row.Chances[i] <= 0) continue;
         auto rarity = static_cast<Rarity>(i);
         rates += Format("<color={0}>{1} {2:0.##}%</color>   ",
                         {foundation::ToHex(Constant::Rarity2Color2.Get(rarity)),
-                         Terms::Translate(std::string(EnumName(rarity)) + " chance"), row.Weights[i] * 100});
+                         Terms::Translate(std::string(EnumName(rarity)) + " chance"), row.Chances[i] * 100});
     }
     txtTitle->Set(row.Title);
     txtRate->Set(rates);
@@ -26,22 +28,31 @@ void UIInforChestItem::onUpdateItem(int index) {
 
 void UIInforChest::Fill() {
     const ChestType type = Asked.Type;
-    const ChestTable& chests = DataManager::Base->Chest;
-    const int level = DataManager::Save->Chest.Level;
+    const ChestTable& tables = DataManager::Base->Chest;
+    const ChestsSave& chests = DataManager::Save->Chest;
+    const bool wooden = type == ChestType::Wooden;
     txtName->SetTerm("Name_Chest/" + std::string(EnumName(type)));
-    rows.clear();
-    if (type == ChestType::Wooden) {
-        for (const GachaEntity& row : chests.List) {
+    std::vector<ChestRow> rows;
+    if (wooden) {
+        for (const GachaEntity& row : tables.List) {
             int at = static_cast<int>(rows.size());
             rows.push_back(
-                {Terms::Translate("Level") + " " + std::to_string(at + 1), row.Wooden, at == level});
+                {Terms::Translate("Level") + " " + std::to_string(at + 1), row.Wooden, at == chests.Level});
         }
+        txtNext->Run(chests.LastOpenTime);
     } else {
-        const ChestEntity& row = *chests.Dictionary.Find(type);
+        const ChestEntity& row = *tables.Dictionary.Find(type);
         rows.push_back({Terms::Translate("Equipment"), row.Equipment});
         if (Tutorials::S().IsComplete(Lesson::Recruit))
             rows.push_back({Terms::Translate("Special staff"), row.Special});
+        // What can't come yet leaves its part to the others.
+        float all = 0;
+        for (const ChestRow& part : rows)
+            all = std::accumulate(part.Chances.begin(), part.Chances.end(), all);
+        for (ChestRow& part : rows)
+            for (float& chance : part.Chances) chance /= std::max(all, 0.001f);
     }
-    infors->SetCount(static_cast<int>(rows.size()));
-    if (type == ChestType::Wooden) infors->ScrollToItem(level, true);
+    txtNext->SetActive(wooden && !txtNext->Over());
+    infors->Set(std::move(rows));
+    if (wooden) infors->ScrollToItem(chests.Level, true);
 }

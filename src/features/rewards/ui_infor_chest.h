@@ -1,31 +1,30 @@
 #pragma once
 // What a chest may hold, and how likely: wooden ones on each of their levels.
+#include "app/blocks/countdown.h"
+#include "app/blocks/rows.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
 
-class UIInforChestItem : public Panel {
+struct ChestRow {
+    std::string Title;
+    std::vector<float> Chances;  // by rarity
+    bool Current = false;        // the player's
+};
+
+class UIInforChestItem : public Cell<ChestRow> {
   public:
     SHOWS(Text, txtTitle, txtRate)
     SHOWS(Object, objSelect)
-    void onUpdateItem(int index) override;
+    void Set(const ChestRow& row) override;
 };
 
 class UIInforChest : public UIView, public IPopup {
   public:
     SHOWS(Text, txtName)
-    SHOWS(List<UIInforChestItem>, infors)
+    SHOWS(UICountdown, txtNext)  // the free one comes
+    SHOWS(Rows<UIInforChestItem>, infors)
     Request<UIInforChest> Asked;
-
-    struct Row {
-        std::string Title;
-        const std::vector<float>& Weights;  // by rarity
-        bool Current = false;               // the player's
-    };
-    const Row& At(int index) const { return rows[static_cast<size_t>(index)]; }
 
   protected:
     void Fill() override;
-
-  private:
-    std::vector<Row> rows;
 };

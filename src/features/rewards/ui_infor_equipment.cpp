@@ -1,5 +1,6 @@
 #include "features/rewards/ui_infor_equipment.h"
 
+#include "app/blocks/rising_text.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
@@ -7,6 +8,7 @@
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
+#include "platform/drawing/particles.h"
 #include "platform/screen/terms.h"
 #include "platform/world/tween.h"
 #include "save/collection_save.h"
@@ -19,10 +21,13 @@
 #include "tables/datalive_manager.h"
 
 namespace {
-// "+3%" of a bonus at a level.
-std::string Bonus(const EquipmentEntity& row, int level) {
+// Of a bonus at a level.
+float Value(const EquipmentEntity& row, int level) {
     float value = row.Config[std::min(static_cast<size_t>(level), row.Config.size() - 1)];
-    return Format("+{0:0.##}%", {(Constant::MulStat.Has(row.Stat) ? value - 1 : value) * 100});
+    return Constant::MulStat.Has(row.Stat) ? value - 1 : value;
+}
+std::string Percent(float value) {
+    return Format("+{0:0.##}%", {value * 100});
 }
 }  // namespace
 
@@ -41,6 +46,7 @@ bool UIInforEquipment::CanLevelUp(int id) {
 void UIInforEquipment::Show() {
     free = Tutorials::S().Check(Lesson::Collection, 2);
     UIView::Show();
+    if (Asked.IsLoot) appeared.Now();
     CollectionSave& collection = *DataManager::Save->Collection;
     const EquipmentSave& piece = *collection.Equipment.Find(Asked.Id);
     if (piece.Level != -1 && !piece.New && !Asked.IsLoot) collection.Seen(Asked.Id);
@@ -64,10 +70,11 @@ void UIInforEquipment::SetLevel() {
                look = Asked.IsLoot || Asked.Preview, grows = owned && !max && !look;
     const int level = std::max(piece.Level, 0);
 
-    std::string bonus = Terms::Translate("Stat/" + std::string(EnumName(row.Stat))) + " " + Bonus(row, level);
+    std::string bonus =
+        Terms::Translate("Stat/" + std::string(EnumName(row.Stat))) + " " + Percent(Value(row, level));
     if (grows)
-        bonus +=
-            "   <color=#2F7D1E>" + Terms::Translate("next level") + " " + Bonus(row, level + 1) + "</color>";
+        bonus += "   <color=#2F7D1E>" + Terms::Translate("next level") + " " +
+                 Percent(Value(row, level + 1)) + "</color>";
     txtValueBonus->Set(bonus);
     const int needed = collection.Cards(Asked.Id);
     imgProgress->SetActive(!max && !look);
@@ -84,33 +91,42 @@ void UIInforEquipment::SetLevel() {
     btnAll->SetActive(Asked.Skip);
     btnLevelUp->SetActive(grows);
     if (!grows) return;
-    btnLevelUp->SetPrice("Currency", "Diamond", free ? "0" : MathExtension::Show(Price(Asked.Id)));
-    btnLevelUp->SetPaint(free || CanLevelUp(Asked.Id) ? Theme::Green : Theme::Grey);
+    btnLevelUp->Condition = [id = Asked.Id] { return DataManager::Save->Collection->CanLevelUp(id); };
+    btnLevelUp->Sell({.Price = CurrencyData{CurrencyType::Diamond, free ? 0 : Price(Asked.Id)},
+                      .Location = "Equipment",
+                      .LocationId = "Upgrade"},
+                     {this, &UIInforEquipment::Raised},
+                     [id = Asked.Id] { DataManager::Save->Collection->LevelUp(id); });
 }
 
 void UIInforEquipment::LevelUp() {
-    if (took.Just()) return;
-    CollectionSave& collection = *DataManager::Save->Collection;
-    if (!collection.CanLevelUp(Asked.Id)) {
-        Toast("You need to collect more of this item!");
-        if (Tutorials::S().IsComplete(Lesson::Shop)) MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
-        return;
-    }
-    Deal deal{.Price = CurrencyData{CurrencyType::Diamond, free ? 0 : Price(Asked.Id)},
-              .Location = "Equipment",
-              .LocationId = "Upgrade"};
-    if (!deal.Close([&] { collection.LevelUp(Asked.Id); })) return Toast(deal.Lacks());
-    took.Now();
+    if (btnLevelUp->Condition()) return btnLevelUp->Pay();
+    Toast("You need to collect more of this item!");
+    if (Tutorials::S().IsComplete(Lesson::Shop)) MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
+}
+
+// The card turns over under a shower of stars, and what it brings more rises from it.
+void UIInforEquipment::Raised() {
     free = false;
     SetLevel();
     evtLevelUpEquip.Raise();
     AudioManager::Play("Upgrade_B");
-    card->Host().Scale = {1.12f, 0.88f};
-    Tweens::Scale(&card->Host(), {1, 1}, 0.3f).Ease(Ease::OutBack).RealTime();
+    ::Object& turned = card->Host();
+    Tweens::Kill(&turned);
+    Tweens::Scale(&turned, {1, 1}, 0.45f).From({-1, 1.1f}).Ease(Ease::OutBack).RealTime();
+    ::Object* stars = ::Object::New("stars", &turned);
+    ParticleRule rule = ParticleRule::Confetti();
+    rule.Glyphs = {"⭐"};
+    rule.RealTime = true;
+    stars->Add<Particles>(rule);
+    Tweens::Fade(stars, 1, rule.Life).RealTime().OnComplete({stars, &::Object::Destroy});
+    const EquipmentEntity& row = *DataManager::Base->ZoneUniverse.LevelMode().Equipment.Find(Asked.Id);
+    const int level = DataManager::Save->Collection->Equipment.Find(Asked.Id)->Level;
+    RiseText(content, turned.Place, Percent(Value(row, level) - Value(row, level - 1)));
 }
 
 void UIInforEquipment::Received() {
-    Hide();
+    if (!appeared.Just()) Hide();
 }
 
 void UIInforEquipment::SkipAll() {

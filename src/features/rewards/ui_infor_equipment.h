@@ -2,6 +2,7 @@
 // A piece of equipment: what it does for the restaurant, and what its next level takes. Also shows cards that
 // the player has just got, one piece after the other.
 #include "app/blocks/card_view.h"
+#include "app/blocks/price_button.h"
 #include "app/blocks/took.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
@@ -16,7 +17,9 @@ class UIInforEquipment : public UIView, public IPopup {
     SHOWS(Text, txtDesc, txtValueBonus)
     SHOWS(ProgressBar, imgProgress)
     SHOWS(Text, txtHint)
-    SHOWS(Button, btnReceived, btnLevelUp, btnAll)
+    SHOWS(Button, btnReceived)
+    SHOWS(UIButtonCurrency, btnLevelUp)
+    SHOWS(Button, btnAll)
     TAPS(Received, LevelUp, SkipAll)
     Request<UIInforEquipment> Asked;
 
@@ -29,7 +32,8 @@ class UIInforEquipment : public UIView, public IPopup {
 
   private:
     void SetLevel();
+    void Raised();
     static double Price(int id);
     bool free = false;  // the next level, in the lesson
-    Took took;
+    Took appeared;      // a card that he has just got
 };

@@ -1,0 +1,60 @@
+#include "app/blocks/price_button.h"
+
+#include "app/blocks/ui_item.h"
+#include "app/screens/ui_toast.h"
+#include "app/services/ads_manager.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "save/datasave_manager.h"
+#include "save/user_save.h"
+
+void PriceButton::OnCreate() {
+    if (!OnTap) OnTap = {this, &PriceButton::Pay};
+    RegisterListener<EventID::ChangeCurrency>({this, &PriceButton::UpdateUI});
+    RegisterListener<EventID::ChangeKey>({this, &PriceButton::UpdateUI});
+}
+
+void PriceButton::Sell(Deal newDeal, Callback<> newBought, std::function<void()> newChange) {
+    deal = std::move(newDeal);
+    bought = std::move(newBought);
+    change = std::move(newChange);
+    paid = true;
+    UpdateUI();
+}
+
+void PriceButton::SellForAd(std::string newPlacement, Callback<> watched) {
+    placement = std::move(newPlacement);
+    paid = false;
+    bought = std::move(watched);
+    SetPaint(Theme::Blue);
+}
+
+void PriceButton::UpdateUI() {
+    if (!paid) return;
+    const auto* key = deal.Price.As<KeyData>();
+    const RewardIcon icon = IconOf(deal.Price);
+    // Keys are few: he sees how many he has.
+    SetPrice(icon.Atlas, icon.Name,
+             key ? MathExtension::Show(DataManager::Save->User.Keys[key->Type]) + "/" +
+                       MathExtension::Show(key->Value)
+                 : MathExtension::Show(deal.Price.GetValue()));
+    const auto* currency = deal.Price.As<CurrencyData>();
+    SetPaint(!CanPay() || (Condition && !Condition())              ? Theme::Grey
+             : key                                                 ? Theme::Orange
+             : currency && currency->Type == CurrencyType::Diamond ? Theme::Plum
+                                                                   : Theme::Green);
+}
+
+void PriceButton::Pay() {
+    if (took.Just()) return;
+    const Callback<> tell = bought;  // it may sell another thing at once
+    if (!paid) return AdsManager::S().ShowRewardedAd(tell, placement);
+    if (!deal.Close(change)) return Toast(deal.Lacks());
+    took.Now();
+    tell();
+}
+
+void UIButtonKey::UpdateUI() {
+    PriceButton::UpdateUI();
+    SetActive(CanPay());
+}

@@ -1,0 +1,43 @@
+#pragma once
+// A button that sells something. It shows the price, is grey while the player can't pay, tells him what he
+// lacks, and pays once however fast it is tapped:
+//
+//     SHOWS(PriceButton, btnBuy, btnWatch)
+//     btnBuy->Sell({.Price = row.Price, .Rewards = row.Rewards, .Location = "Shop"}, {this,
+//     &UIShop::Bought}); btnWatch->SellForAd("R_Shop", {this, &UIShop::Watched});
+//
+// What a window binds to its tap instead (TAPS) calls Pay when all else is fine.
+#include "app/blocks/took.h"
+#include "platform/screen/widgets.h"
+#include "save/deal.h"
+
+class PriceButton : public Button {
+  public:
+    // `change` is what else the price buys, stored with it; `bought` shows it.
+    void Sell(Deal newDeal, Callback<> newBought, std::function<void()> newChange = {});
+    void SellForAd(std::string newPlacement, Callback<> watched);
+    void Pay();
+    std::function<bool()> Condition;  // what it takes besides the price; grey without it
+
+    virtual void UpdateUI();
+
+  protected:
+    void OnCreate() override;
+    bool CanPay() const { return deal.Lacks().empty(); }
+
+  private:
+    Deal deal;
+    bool paid = false;  // else for an ad
+    std::string placement;
+    Callback<> bought;
+    std::function<void()> change;
+    Took took;
+};
+
+class UIButtonCurrency : public PriceButton {};
+
+// Not there while the player has no such key.
+class UIButtonKey : public PriceButton {
+  public:
+    void UpdateUI() override;
+};
