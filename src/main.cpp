@@ -26,5 +26,6 @@ int main(int count, char** arguments) try {
     Engine::Run();
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';
+    if (count == 1) Display::Tell("Zestoria", error.what());  // most players see no terminal
     return 1;
 }

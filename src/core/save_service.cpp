@@ -12,6 +12,30 @@ Crypto::Rijndael256 CipherOf(const std::string& password, std::span<const uint8_
     constexpr int iterations = 1000;
     return Crypto::Rijndael256(Crypto::DeriveKey(password, salt, iterations, Crypto::Rijndael256::Block));
 }
+
+// The last member of a stored record: a digest of all before it. A damaged text may well be decoded and read,
+// with other contents.
+constexpr std::string_view SumBegins = ",\"$sum\":\"", SumEnds = "\"}";
+constexpr size_t SumDigits = 16, SumSize = SumBegins.size() + SumDigits + SumEnds.size();
+
+std::string SumOf(std::string_view text) {
+    return std::string(SumBegins) + Crypto::Sha256(text).substr(0, SumDigits) + std::string(SumEnds);
+}
+
+void AddSum(std::string& text) {
+    if (!text.ends_with('}')) return;
+    text.pop_back();
+    text += SumOf(text);
+}
+
+// Records of old versions have no sum. One whose name is damaged is still known by the most of it.
+bool IsSound(std::string_view text) {
+    if (text.size() < SumSize) return true;
+    std::string_view sum = text.substr(text.size() - SumSize);
+    size_t alike = 0;
+    for (size_t i = 0; i < SumBegins.size(); i++) alike += sum[i] == SumBegins[i];
+    return alike < SumBegins.size() - 3 || sum == SumOf(text.substr(0, text.size() - SumSize));
+}
 }  // namespace
 
 std::string SimpleEncoder::Encode(const std::string& data) const {
@@ -62,6 +86,7 @@ bool SaveService::Save(const std::string& identifier, const Owner& record) {
         Log::Error("The record " + identifier + " can't be written: " + error.what());
     }
     if (text.empty()) return false;
+    AddSum(text);
     saver->Save(FilePath(identifier), encoder->Encode(text));
     return true;
 }
@@ -71,10 +96,18 @@ bool SaveService::Load(const std::string& identifier, Owner& record) {
     if (saver->Exists(key)) {
         std::string stored = saver->Load(key);
         auto text = encoder->Decode(stored);
-        if (text && serializer->Deserialize(*text, record)) return true;
-        Log::Error("The stored record " + identifier + " can't be read; it starts anew.");
-        saver->Save(key + ".unreadable", stored);
+        if (text && IsSound(*text) && serializer->Deserialize(*text, record)) return true;
+        Log::Error("The stored record " + identifier + " can't be read.");
+        SetAside(key, stored);
     }
     RecordType::Of(record).Reset(record);
     return false;
+}
+
+// Under a name that is free: an earlier one may hold more.
+void SaveService::SetAside(const std::string& key, const std::string& stored) {
+    std::string aside = key + ".unreadable";
+    for (int number = 2; saver->Exists(aside) && saver->Load(aside) != stored; number++)
+        aside = key + ".unreadable" + std::to_string(number);
+    saver->Save(aside, stored);
 }

@@ -85,11 +85,13 @@ class SaveService {
     bool Exists(const std::string& identifier) const { return saver->Exists(FilePath(identifier)); }
     void DeleteAll() { saver->DeleteAll(); }
     const ISerializer& Serializer() const { return *serializer; }
-
-  private:
+    // The key under which a record lies.
     std::string FilePath(const std::string& identifier) const {
         return saver->Path() + "/Save/" + identifier;
     }
+
+  private:
+    void SetAside(const std::string& key, const std::string& stored);
 
     std::unique_ptr<ISaver> saver;
     std::unique_ptr<ISerializer> serializer;

@@ -1,6 +1,5 @@
 #include "save/datasave_manager.h"
 
-#include <cstdlib>
 #include <filesystem>
 
 #include "core/date_time.h"
@@ -19,6 +18,7 @@
 #include "save/humans_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/recovery.h"
 #include "save/remote_config_save.h"
 #include "save/remote_values.h"
 #include "save/special_save.h"
@@ -112,20 +112,19 @@ void DatasaveManager::Init() {
 void DatasaveManager::Open() {
     if (!Store::IsOpen()) Store::Open(Store::DefaultPath());
     Mode = LastMode = GameMode::Normal;
-    const char* given = std::getenv("ZESTORIA_SAVE_PASSWORD");
-    password = Store::GetText("SavePassword", given ? given : "");
-    if (password.empty())
-        for (uint8_t byte : Crypto::Random(3)) password += static_cast<char>('A' + byte % 26);
-    path = Store::GetText("SavePath", "com.tavrin.zestoria");
+    const Recovery::Place found = Recovery::FindRecords();
+    path = found.Path;
+    password = found.Password;
     service = std::make_unique<SaveService>(std::make_unique<PlayerPrefsSaver>(path),
                                             std::make_unique<JsonSerializer>(),
                                             std::make_unique<SimpleEncoder>(password));
     Store::Batch batch;
     std::string old = (std::filesystem::path(Store::DefaultPath()).parent_path() / "old").string();
-    if (Store::GetInt("IsOldUser") == 0 && Files::HasEntries(old)) {
+    if (Store::GetInt("IsOldUser") == 0 && Store::ReadCopy().empty() && Files::HasEntries(old)) {
         SaveService files(std::make_unique<IOSaver>(old), std::make_unique<JsonSerializer2>(),
                           std::make_unique<SimpleEncoder>(password));
-        Load(files);
+        Recovery::Load(files, data);
+        UpdateGameMode();
         Save();
     } else {
         Load();
@@ -141,21 +140,23 @@ void DatasaveManager::Remember() {
 }
 
 void DatasaveManager::Load() {
-    Load(*service);
-}
-
-void DatasaveManager::Load(SaveService& from) {
-    for (auto& record : data) {
-        std::string key = record->key;
-        from.Load(key, *record);
-        record->key = key;  // whatever the text says
-    }
+    Recovery::Load(*service, data);
     UpdateGameMode();
 }
 
 void DatasaveManager::Save() {
     Store::Batch batch;
     for (auto& record : data) record->Save();
+}
+
+void DatasaveManager::MakeCopy() {
+    if (Store::Path().empty()) return;
+    {
+        Store::Batch batch;
+        Save();  // also what was damaged in the meantime is sound again
+        Remember();
+    }
+    Store::MakeCopy();
 }
 
 void DatasaveManager::Clear() {
@@ -192,6 +193,7 @@ void DatasaveManager::FixClock() {
 template <class Mark>
 void DatasaveManager::Roll(void (Mark::*step)(), bool repair) {
     Store::Batch batch;
+    if constexpr (!std::is_same_v<Mark, INextDay>) Recovery::BeginRestaurant();
     for (auto& record : data)
         if (auto* marked = dynamic_cast<Mark*>(record.get()))
             Log::Guard(typeid(*marked), [&] {

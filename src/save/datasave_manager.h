@@ -77,6 +77,8 @@ class DatasaveManager : public Owner {
     // All records, stored or new.
     void Load();
     void Save();
+    // For the day when the store is damaged: all records, stored and copied.
+    void MakeCopy();
     // Repairs all records, and makes up for the day that turned while the game was closed.
     void Fix();
     void FixClock();  // see IClock
@@ -115,7 +117,6 @@ class DatasaveManager : public Owner {
     void Follow();  // the mode
     void Open();
     void Remember();  // what lies in the store beside the records
-    void Load(SaveService& from);
     void Write(const BaseDataSave& record);
     // Takes a step with all records that have a mark, and saves each of them.
     template <class Mark>

@@ -172,25 +172,48 @@ TEST_F(SaveChain, KeepsRecordsAcrossAStart) {
     EXPECT_FALSE(Service().Exists("Bare"));
     ASSERT_TRUE(Service().Save("Bare", bare));
     std::string stored = Store::GetText("com.tavrin.zestoria/Save/Bare");
-    EXPECT_EQ(Crypto::FromBase64(stored)->size(), 64u + 32u);  // 23 letters and the mark
+    EXPECT_EQ(Crypto::FromBase64(stored)->size(), 64u + 64u);  // 48 letters, the mark and the sum
     Bare loaded;
     ASSERT_TRUE(Service().Load("Bare", loaded));
     EXPECT_EQ(loaded.A, 42);
 }
 
-TEST_F(SaveChain, SetsUnreadableTextsAside) {
+TEST_F(SaveChain, SetsEachUnreadableTextAside) {
     const std::string key = "com.tavrin.zestoria/Save/Bare";
     Service().Save("Bare", Bare());
     std::string other = Store::GetText(key);
-    for (const std::string& stored : {std::string(), std::string("not base64"), other.substr(0, 88), other}) {
+    const std::pair<std::string, std::string> cases[] = {{"not base64", ".unreadable"},
+                                                         {other, ".unreadable2"},
+                                                         {other.substr(0, 88), ".unreadable3"},
+                                                         {other, ".unreadable2"},
+                                                         {"", ".unreadable4"}};
+    for (auto& [stored, aside] : cases) {
         Store::Set(key, stored);
         Bare bare;
         bare.A = 5;
         EXPECT_FALSE(Service("XYZ").Load("Bare", bare));
         EXPECT_EQ(bare.A, 1);
-        EXPECT_EQ(Store::GetText(key + ".unreadable"), stored);
         EXPECT_NE(Log::Errors().find("Bare"), std::string_view::npos);
     }
+    for (auto& [stored, aside] : cases) EXPECT_EQ(Store::GetText(key + aside, "none"), stored);
+}
+
+// A damaged text may be decoded and read all the same. Texts without a sum are those of old versions.
+TEST_F(SaveChain, ASumTellsOtherContents) {
+    const std::string key = "com.tavrin.zestoria/Save/Bare";
+    SimpleEncoder encoder("ABC");
+    Service().Save("Bare", Bare());
+    std::string text = *encoder.Decode(Store::GetText(key)), old = text.substr(0, text.find(",\"$sum")) + "}";
+    auto loads = [&](std::string stored, std::string_view part, std::string_view by) {
+        if (!part.empty()) stored.replace(stored.find(part), part.size(), by);
+        Store::Set(key, encoder.Encode(stored));
+        Bare bare;
+        return Service().Load("Bare", bare);
+    };
+    EXPECT_TRUE(loads(text, "", ""));
+    EXPECT_FALSE(loads(text, "\"A\":1", "\"A\":3"));
+    EXPECT_FALSE(loads(text, "\"A\":1,\"$type\":\"Bare\",\"$sum", "\"A\":3,\"$type\":\"Bare\",\"$rum"));
+    EXPECT_TRUE(loads(old, "\"A\":1", "\"A\":3"));
 }
 
 TEST_F(SaveChain, ARecordThatCannotBeWrittenLeavesTheStoredOne) {

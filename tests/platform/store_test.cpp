@@ -1,15 +1,75 @@
 #include "platform/devices/store.h"
 
 #include <gtest/gtest.h>
+#include <sqlite3.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
+#include <chrono>
 #include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <functional>
 
 #include "platform/devices/files.h"
+#include "platform/devices/store_file.h"
+#include "platform/log.h"
 #include "platform/random.h"
+
+namespace {
+namespace fs = std::filesystem;
+
+// A store in a folder of its own.
+class StoredFile : public testing::Test {
+  protected:
+    StoredFile() { fs::create_directories(folder); }
+    ~StoredFile() override {
+        Store::Close();
+        fs::remove_all(folder);
+        Log::ClearErrors();
+    }
+    std::string Refusal() {
+        try {
+            Store::Open(path);
+        } catch (const std::exception& error) {
+            return error.what();
+        }
+        return "";
+    }
+    // Two values that are always changed together.
+    static void SetBoth(int value) {
+        Store::Batch batch;
+        Store::Set("a", value);
+        Store::Set("b", value);
+    }
+    // What another program reads in the file, or -1 when the two differ.
+    int Stored() {
+        sqlite3* database = nullptr;
+        int value = -1;
+        sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE, nullptr);
+        sqlite3_exec(
+            database, "SELECT max(value) FROM entry WHERE key IN ('a', 'b') HAVING min(value) = max(value)",
+            [](void* to, int, char** row, char**) {
+                *static_cast<int*>(to) = std::atoi(row[0]);
+                return 0;
+            },
+            &value, nullptr);
+        sqlite3_close(database);
+        return value;
+    }
+    void Execute(const char* text) {
+        sqlite3* database = nullptr;
+        sqlite3_open(path.c_str(), &database);
+        ASSERT_EQ(sqlite3_exec(database, text, nullptr, nullptr, nullptr), SQLITE_OK);
+        sqlite3_close(database);
+    }
+
+    const fs::path folder = testing::TempDir() + "store-file" + std::to_string(getpid());
+    const std::string path = folder / "a.db";
+};
+}  // namespace
 
 TEST(Store, AnswersByKind) {
     Store::Open("");
@@ -67,15 +127,125 @@ TEST(Store, SurvivesAKillAtAnyMoment) {
     std::filesystem::remove_all(folder);
 }
 
-TEST(Store, ADamagedFileIsNotPlayedOn) {
-    const std::string path = testing::TempDir() + "damaged" + std::to_string(getpid()) + ".db";
+// The file stays as it was, and then takes all at once.
+TEST_F(StoredFile, WhatCannotBeWrittenIsKeptAndWrittenTogether) {
     Store::Open(path);
-    for (int i = 0; i < 50; i++) Store::Set("key" + std::to_string(i), std::string(1000, 'x'));
+    SetBoth(1);
+    rlimit limit{};
+    getrlimit(RLIMIT_FSIZE, &limit);
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit full{fs::file_size(path + "-wal"), limit.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    SetBoth(2);
+    Store::Set("a", std::string(20'000, 'x'));
+    for (int i = 0; i < 1000; i++) Store::Set("c", i);
+    setrlimit(RLIMIT_FSIZE, &limit);
+    EXPECT_TRUE(Store::IsBehind());
+    EXPECT_EQ(std::ranges::count(Log::Errors(), '\n'), 1) << Log::Errors();
+    EXPECT_EQ(Stored(), 1);
+    EXPECT_EQ(Store::GetInt("b"), 2);
+    EXPECT_EQ(Store::GetInt("c"), 999);
+    EXPECT_FALSE(Store::MakeCopy());
+    Store::Set("a", 2);
+    usleep(1'000'000);
+    Store::Retry();
+    EXPECT_FALSE(Store::IsBehind());
+    EXPECT_EQ(Stored(), 2);
+}
+
+TEST_F(StoredFile, AProgramThatHoldsItDoesNotStopTheGame) {
+    Store::Open(path);
+    SetBoth(1);
+    sqlite3* other = nullptr;
+    sqlite3_open(path.c_str(), &other);
+    sqlite3_exec(other, "BEGIN IMMEDIATE", nullptr, nullptr, nullptr);
+    auto start = std::chrono::steady_clock::now();
+    for (int i = 2; i < 50; i++) SetBoth(i);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(500));
+    sqlite3_exec(other, "COMMIT", nullptr, nullptr, nullptr);
+    sqlite3_close(other);
+    EXPECT_EQ(Stored(), 1);
     Store::Close();
-    std::fstream(path, std::ios::in | std::ios::out).seekp(3 * 4096) << std::string(8192, '?');
-    EXPECT_THROW(Store::Open(path), std::runtime_error);
+    EXPECT_EQ(Stored(), 49);
+}
+
+TEST_F(StoredFile, ASecondProgramIsRefused) {
+    Store::Open(path);
+    pid_t second = fork();
+    if (second == 0) {
+        // The lock of the first one goes on, whatever becomes of the second.
+        bool refused = false;
+        try {
+            StoreFile again(path);
+        } catch (const std::exception& error) {
+            refused = error.what() == std::string("Zestoria is already running.");
+        }
+        _exit(refused ? 0 : 1);
+    }
+    int status = 1;
+    waitpid(second, &status, 0);
+    EXPECT_EQ(status, 0);
+    Store::Close();
+    EXPECT_EQ(Refusal(), "");
+}
+
+TEST_F(StoredFile, TheCopyTakesThePlaceOfADamagedOne) {
+    auto overwrite = [&](std::streamoff at, const std::string& by) {
+        std::fstream(path, std::ios::in | std::ios::out | std::ios::binary).seekp(at) << by;
+    };
+    struct Damage {
+        const char* Name;
+        bool LeavesSomething;  // that only the player may throw away
+        std::function<void()> Do;
+    };
+    const Damage damages[] = {
+        {"overwritten", true, [&] { overwrite(4096, std::string(8192, '?')); }},
+        {"no database", true, [&] { overwrite(0, "nothing"); }},
+        {"cut", true, [&] { fs::resize_file(path, 5000); }},
+        {"empty", false, [&] { fs::resize_file(path, 0); }},
+        {"without entries", false, [&] { Execute("DELETE FROM entry"); }},
+        {"of another program", true,
+         [&] {
+             fs::remove(path);
+             Execute("CREATE TABLE entry (name, age)");
+         }},
+    };
+    int damaged = 0;
+    for (auto& [name, leavesSomething, damage] : damages) {
+        SCOPED_TRACE(name);
+        fs::remove(path);
+        ASSERT_EQ(Refusal(), "");
+        EXPECT_TRUE(Store::Keys().empty());  // whoever takes the file away begins anew
+        for (int i = 0; i < 50; i++) Store::Set("key" + std::to_string(i), std::string(1000, 'x'));
+        SetBoth(7);
+        ASSERT_TRUE(Store::MakeCopy());
+        SetBoth(8);
+        Store::Close();
+        damage();
+        ASSERT_EQ(Refusal(), "");
+        EXPECT_TRUE(Store::CopyTaken());
+        EXPECT_EQ(Store::GetInt("b"), 7);
+        EXPECT_TRUE(fs::exists(path + ".damaged" + std::to_string(++damaged)));
+        Store::EraseAll();  // forgets the copy, too
+        for (int i = 0; i < 50; i++) Store::Set("key" + std::to_string(i), std::string(1000, 'x'));
+        Store::Close();
+        damage();
+        std::string refusal = Refusal();
+        EXPECT_EQ(refusal.find("move this file away") != std::string::npos, leavesSomething) << refusal;
+        EXPECT_EQ(refusal.find('\n'), std::string::npos);
+        Store::Close();
+    }
+}
+
+TEST_F(StoredFile, OneOfANewerVersionIsRefusedAndStaysAsItIs) {
+    Store::Open(path);
+    SetBoth(3);
+    Store::MakeCopy();
+    Store::Close();
+    Execute("PRAGMA user_version = 1000");
+    EXPECT_NE(Refusal().find("newer version"), std::string::npos);
     EXPECT_FALSE(Store::IsOpen());
-    std::filesystem::remove(path);
+    EXPECT_EQ(Stored(), 3);
 }
 
 TEST(Files, AreReplacedAtOnce) {

@@ -1,9 +1,8 @@
 #include "save/datasave_manager.h"
 
-#include <sys/wait.h>
+#include <sqlite3.h>
 #include <unistd.h>
 
-#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 
@@ -215,35 +214,62 @@ TEST_F(Registry, ImportsOldFilesOnce) {
 }
 
 namespace {
-constexpr int PaymentsPerMap = 5;
+constexpr int PaymentsPerMap = 3;
 
-// Earns, buys, takes the day's gift, and moves on, as fast as it can. Diamonds count the payments.
-void Play(int told, DateTime& now) {
+// What the store holds after each single write: all that a game killed at any moment may leave.
+struct Moment {
+    Store::Entries Stored;
+    double Paid;  // diamonds that the game has told to be there
+};
+std::vector<Moment> moments;
+double paid = 0;
+
+// A statement has run: another program looks into the file.
+int Written(unsigned, void*, void* statement, void*) {
+    if (sqlite3_stmt_readonly(static_cast<sqlite3_stmt*>(statement))) return 0;
+    const char* file = sqlite3_db_filename(sqlite3_db_handle(static_cast<sqlite3_stmt*>(statement)), "main");
+    Moment moment{{}, paid};
+    sqlite3* other = nullptr;
+    sqlite3_open(file, &other);
+    sqlite3_exec(
+        other, "SELECT key, value FROM entry",
+        [](void* entries, int, char** row, char**) {
+            (*static_cast<Store::Entries*>(entries))[row[0]] = std::string(row[1]);
+            return 0;
+        },
+        &moment.Stored, nullptr);
+    sqlite3_close(other);
+    if (moments.empty() || moment.Stored != moments.back().Stored) moments.push_back(std::move(moment));
+    return 0;
+}
+int Watch(sqlite3* database, char**, const void*) {
+    return sqlite3_trace_v2(database, SQLITE_TRACE_PROFILE, &Written, nullptr);
+}
+
+// Earns, buys, takes the day's gift, and moves on. Diamonds count the payments.
+void Play(DateTime& now) {
     DatasaveManager& records = *DataManager::Save;
-    for (;;) {
-        records.User.Init(1);
-        double base = DataManager::Base->ZoneB.Level().Base;
-        while (records.Machine->Get(0).Level < PaymentsPerMap) {
-            if (records.User.Currency[CurrencyType::Coin] == base)
-                records.User.AddCurrency(CurrencyType::Coin, 10, "CustomerTip", "Payment");
+    records.User.Init(1);
+    double base = DataManager::Base->ZoneB.Level().Base;
+    while (records.Machine->Get(0).Level < PaymentsPerMap) {
+        if (records.User.Currency[CurrencyType::Coin] == base)
+            records.User.AddCurrency(CurrencyType::Coin, 10, "CustomerTip", "Payment");
+        records.User.Save();
+        {
+            Store::Batch payment;
+            records.User.SubtractCurrency(CurrencyType::Coin, 10, "MachineInMap", "0");
+            records.User.AddCurrency(CurrencyType::Diamond, 1, "", "");
+            records.Machine->Get(0).LevelUp();
             records.User.Save();
-            {
-                Store::Batch payment;
-                records.User.SubtractCurrency(CurrencyType::Coin, 10, "MachineInMap", "0");
-                records.User.AddCurrency(CurrencyType::Diamond, 1, "", "");
-                records.Machine->Get(0).LevelUp();
-                records.User.Save();
-                records.Machine->Save();
-            }
-            double payments = records.User.Currency[CurrencyType::Diamond];
-            if (write(told, &payments, sizeof(payments)) < 0) _exit(1);
+            records.Machine->Save();
         }
-        records.DailyLotto.Recive();
-        now = now.AddDays(1);
-        records.NextDay();
-        if (!records.Map.NextLevel()) records.Map.Zone = records.Map.Level = 0;
-        records.NextMap();
+        paid = records.User.Currency[CurrencyType::Diamond];
     }
+    records.DailyLotto.Recive();
+    now = now.AddDays(1);
+    records.NextDay();
+    ASSERT_TRUE(records.Map.NextLevel());
+    records.NextMap();
 }
 }  // namespace
 
@@ -253,45 +279,33 @@ TEST_F(Registry, SurvivesAKillAtAnyMoment) {
     do maps.push_back(Player().Map());
     while (Records().Map.NextLevel());
 
+    auto watch = reinterpret_cast<void (*)()>(&Watch);
+    sqlite3_auto_extension(watch);
     Store::Open(folder + "/progress.db");
     Start();
-    double last = 0;
-    for (int round = 0; round < 50; round++) {
-        Store::Close();
-        int told[2], payments = Random::IntTo(0, 5);
-        ASSERT_EQ(pipe(told), 0);
-        pid_t player = fork();
-        if (player == 0) {
-            Store::Open(folder + "/progress.db");
-            if (payments == 0) Start();  // and die while loading; the others go on where the last one was
-            Play(told[1], Now);
-        }
-        close(told[1]);
-        double heard = 0;
-        for (int i = 0; i < payments; i++) ASSERT_GT(read(told[0], &heard, sizeof(heard)), 0);
-        usleep(static_cast<useconds_t>(Random::IntBelow(0, payments ? 10'000 : 100'000)));
-        kill(player, SIGKILL);
-        waitpid(player, nullptr, 0);
-        while (read(told[0], &heard, sizeof(heard)) > 0) {
-        }
-        last = std::max(last, heard);
-        close(told[0]);
+    for (int map = 0; map < 2; map++) Play(Now);
+    Start();
+    sqlite3_cancel_auto_extension(watch);
 
+    EXPECT_GT(moments.size(), 4u * PaymentsPerMap);
+    for (const Moment& moment : moments) {
+        Store::Open("");
+        for (auto& [key, value] : moment.Stored) Store::Set(key, std::get<std::string>(value));
+        Store::Set("IsOldUser", 1);
         Now = Now.AddDays(1000);
-        Store::Open(folder + "/progress.db");
         Start();
-        double paid = Records().User.Currency[CurrencyType::Diamond],
+        double diamonds = Records().User.Currency[CurrencyType::Diamond],
                coins = Records().User.Currency[CurrencyType::Coin];
         int level = Records().Machine->Get(0).Level;
-        EXPECT_GE(paid, last);
-        last = paid;
-        auto moves = (static_cast<size_t>(paid) - static_cast<size_t>(level)) / PaymentsPerMap;
-        EXPECT_EQ(moves * PaymentsPerMap + static_cast<size_t>(level), paid);
-        EXPECT_EQ(Records().Map.Zone, maps[moves % maps.size()].Zone);
-        EXPECT_EQ(Records().Map.Level, maps[moves % maps.size()].Level);
+        EXPECT_GE(diamonds, moment.Paid);
+        auto moves = (static_cast<size_t>(diamonds) - static_cast<size_t>(level)) / PaymentsPerMap;
+        EXPECT_EQ(moves * PaymentsPerMap + static_cast<size_t>(level), diamonds);
+        EXPECT_EQ(Records().Map.Zone, maps[moves].Zone);
+        EXPECT_EQ(Records().Map.Level, maps[moves].Level);
         double base = DataManager::Base->ZoneB.Level().Base;
         EXPECT_TRUE(coins == base || coins == base + 10 || (coins == -1 && level == 0)) << coins;
         EXPECT_FALSE(Records().DailyLotto.Rewarded);
     }
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 2 * PaymentsPerMap);  // none is missing
     std::filesystem::remove_all(folder);
 }

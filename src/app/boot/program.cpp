@@ -6,6 +6,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/ui_confirm.h"
 #include "app/services/links.h"
+#include "app/services/safekeeping.h"
 #include "platform/devices/audio.h"
 #include "platform/devices/store.h"
 #include "platform/drawing/sprites.h"
@@ -13,6 +14,7 @@
 #include "platform/screen/terms.h"
 #include "platform/world/clips.h"
 #include "platform/world/engine.h"
+#include "save/recovery.h"
 #include "save/remote_values.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -21,7 +23,7 @@
 void Program::LoadContent() {
     Sprites::Load("content/sprites");
     OfferArt();
-    MainGameScene::Offer<UIConfirm, UILoading>();
+    MainGameScene::Offer<UIConfirm, UILoading, UIRecovery>();
     ClipPlayer::Load("content/clips");
     Terms::Load("content/terms");
     Layout::Load("content/views");
@@ -30,10 +32,12 @@ void Program::LoadContent() {
     DataliveManager::Init();
     DatabaseManager::Init();
     RemoteValues::Load();  // also begins the records; told here when it is damaged
+    MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<Safekeeping>(); });
 }
 
 void Program::Start(FindScene restaurants) {
     if (!Store::IsOpen()) Store::Open(Store::DefaultPath());
+    Recovery::FindRecords();  // told here when nothing opens them
     Terms::SetLanguage(Store::GetText("Language", "English"));
     Scenes::SetSource([restaurants = std::move(restaurants)](const std::string& name) {
         if (name != "Splash") return restaurants(name);

@@ -94,6 +94,20 @@ bool Display::IsOpen() {
     return TheFrame().Picture.Width > 0;
 }
 
+void Display::Tell(const std::string& title, const std::string& text) {
+    const char* driver = SDL_GetCurrentVideoDriver();
+    if (!driver || !std::strcmp(driver, "dummy")) return;
+    std::string lines = text;  // the system breaks none
+    for (size_t begin = 0, width = 60; begin + width < lines.size();) {
+        size_t space = lines.rfind(' ', begin + width);
+        if (space == std::string::npos || space < begin) space = lines.find(' ', begin);
+        if (space == std::string::npos) break;
+        lines[space] = '\n';
+        begin = space + 1;
+    }
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), lines.c_str(), nullptr);
+}
+
 Painter Display::NewFrame() {
     Frame& frame = TheFrame();
     if (frame.Window) {

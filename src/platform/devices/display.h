@@ -16,6 +16,8 @@ class Display {
     static void OpenHidden(int width, int height);
     static void Close();
     static bool IsOpen();
+    // A message of the system's own, for when there is no game to show it. Returns when it was read.
+    static void Tell(const std::string& title, const std::string& text);
 
     static void ReadInput();  // passes touches, keys and window events on
     static void Draw();       // the whole scene, see visual.h

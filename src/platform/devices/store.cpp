@@ -6,17 +6,18 @@
 #include <chrono>
 #include <condition_variable>
 #include <cstdlib>
-#include <cstring>
 #include <filesystem>
+#include <map>
 #include <mutex>
 #include <optional>
 #include <stdexcept>
 #include <thread>
 
+#include "platform/devices/store_file.h"
 #include "platform/log.h"
 
 namespace {
-using Database = std::unique_ptr<sqlite3, decltype([](sqlite3* database) { sqlite3_close_v2(database); })>;
+using Value = Store::Value;
 
 // A prepared statement, reset after each use.
 class Statement {
@@ -33,7 +34,7 @@ class Statement {
     sqlite3_stmt* statement = nullptr;
 };
 
-// Binds the arguments, runs the statement, and lets `read` look at its row if there is one.
+// Binds the arguments and runs the statement; reads its rows if there are any.
 class Run {
   public:
     explicit Run(Statement& statement) : at(statement.statement) {}
@@ -53,17 +54,29 @@ class Run {
         sqlite3_bind_double(at, ++bound, value);
         return *this;
     }
-    bool Row() {
-        int result = sqlite3_step(at);
-        if (result != SQLITE_ROW && result != SQLITE_DONE)
-            Log::Error(std::string("Progress can't be stored: ") + sqlite3_errmsg(sqlite3_db_handle(at)));
-        return result == SQLITE_ROW;
+    bool Row() { return (result = sqlite3_step(at)) == SQLITE_ROW; }
+    bool Done() { return !Row() && result == SQLITE_DONE; }
+
+    std::string Text(int column) {
+        auto text = reinterpret_cast<const char*>(sqlite3_column_text(at, column));
+        return text ? std::string(text, static_cast<size_t>(sqlite3_column_bytes(at, column))) : "";
+    }
+    Value Cell(int column) {
+        switch (sqlite3_column_type(at, column)) {
+            case SQLITE_INTEGER:
+                return int64_t{sqlite3_column_int64(at, column)};
+            case SQLITE_FLOAT:
+                return sqlite3_column_double(at, column);
+            case SQLITE_TEXT:
+                return Text(column);
+            default:
+                return {};
+        }
     }
 
-    sqlite3_stmt* at;
-
   private:
-    int bound = 0;
+    sqlite3_stmt* at;
+    int bound = 0, result = SQLITE_OK;
 };
 
 // Brings what was written safely onto the disk, once a second, while the game goes on.
@@ -93,17 +106,28 @@ class Syncer {
 };
 
 struct Open {
-    explicit Open(sqlite3* opened) : database(opened) {}
-    Database database;
-    Statement get{database.get(), "SELECT value FROM entry WHERE key = ?"};
-    Statement set{database.get(),
+    explicit Open(const std::string& path) : file(path) {
+        if (!path.empty()) syncer.emplace(path);
+    }
+
+    StoreFile file;
+    Statement get{file.Get(), "SELECT value FROM entry WHERE key = ?"};
+    Statement set{file.Get(),
                   "INSERT INTO entry VALUES (?, ?) ON CONFLICT (key) DO UPDATE SET value = excluded.value"};
-    Statement remove{database.get(), "DELETE FROM entry WHERE key = ?"};
-    Statement erase{database.get(), "DELETE FROM entry"};
-    Statement begin{database.get(), "BEGIN IMMEDIATE"};
-    Statement commit{database.get(), "COMMIT"};
+    Statement remove{file.Get(), "DELETE FROM entry WHERE key = ?"};
+    Statement erase{file.Get(), "DELETE FROM entry"};
+    Statement begin{file.Get(), "BEGIN IMMEDIATE"};
+    Statement commit{file.Get(), "COMMIT"};
+    Statement rollback{file.Get(), "ROLLBACK"};
     std::optional<Syncer> syncer;
     int batches = 0;
+
+    // What is not in the file yet: the changes of an open batch, and whatever could not be written. All of it
+    // goes there in one step, so the file never holds a part of it.
+    std::map<std::string, Value> changes;                                // no value: removed
+    enum class Before { Kept, Replaced, Erased } before = Before::Kept;  // the entries that were there
+    bool behind = false;
+    std::chrono::steady_clock::time_point nextTry;
 };
 std::unique_ptr<Open> open;
 
@@ -112,26 +136,56 @@ Open& Opened() {
     return *open;
 }
 
-void Changed() {
-    if (open->syncer) open->syncer->Changed();
+bool WriteChanges() {
+    auto write = [](const std::string& key, const Value& value) {
+        if (value.index() == 0) return (Run(open->remove) << key).Done();
+        Run run(open->set);
+        run << key;
+        if (auto text = std::get_if<std::string>(&value)) run << *text;
+        if (auto whole = std::get_if<int64_t>(&value)) run << *whole;
+        if (auto number = std::get_if<double>(&value)) run << *number;
+        return run.Done();
+    };
+    bool kept = open->before == Open::Before::Kept;
+    if (kept && open->changes.size() == 1)
+        return write(open->changes.begin()->first, open->changes.begin()->second);
+    if (!Run(open->begin).Done()) return false;
+    bool done = kept || Run(open->erase).Done();
+    for (auto& [key, value] : open->changes) done = done && write(key, value);
+    return done && Run(open->commit).Done();
 }
 
-template <class Value>
-void Write(const std::string& key, const Value& value) {
-    (Run(Opened().set) << key << value).Row();
-    Changed();
+// While nothing can be written each try may take its time, so there is one a second.
+void Flush(bool now = false) {
+    auto time = std::chrono::steady_clock::now();
+    if (open->batches > 0 || (open->changes.empty() && open->before == Open::Before::Kept)) return;
+    if (open->behind && !now && time < open->nextTry) return;
+    // A copy must not bring back what is erased.
+    if (open->before == Open::Before::Erased) open->file.RemoveCopy();
+    if (WriteChanges()) {
+        if (std::exchange(open->behind, false)) Log::Info("Progress is stored again, all of it.");
+        open->changes.clear();
+        open->before = Open::Before::Kept;
+        if (open->syncer) open->syncer->Changed();
+        return;
+    }
+    std::string why = sqlite3_errmsg(open->file.Get());
+    if (!sqlite3_get_autocommit(open->file.Get())) Run(open->rollback).Done();
+    open->nextTry = time + std::chrono::seconds(1);
+    if (!std::exchange(open->behind, true))
+        Log::Error("Progress can't be stored: " + why + ". It is kept, and stored as soon as that works.");
 }
 
-// The value under a key, when it is of that kind.
-template <class Read>
-auto Value(const std::string& key, std::initializer_list<int> kinds, Read read) {
-    Run run(Opened().get);
-    run << key;
-    std::optional<decltype(read(run.at))> value;
-    if (run.Row())
-        for (int kind : kinds)
-            if (sqlite3_column_type(run.at, 0) == kind) value = read(run.at);
-    return value;
+void Write(const std::string& key, Value value) {
+    Opened().changes[key] = std::move(value);
+    Flush();
+}
+
+Value Read(const std::string& key) {
+    if (auto changed = Opened().changes.find(key); changed != open->changes.end()) return changed->second;
+    if (open->before != Open::Before::Kept) return {};
+    Run run(open->get);
+    return (run << key).Row() ? run.Cell(0) : Value();
 }
 }  // namespace
 
@@ -151,65 +205,40 @@ std::string Store::DefaultPath() {
 
 void Store::Open(const std::string& path) {
     Close();
-    std::error_code ignored;  // opening tells what is wrong
-    if (!path.empty())
-        std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
-    sqlite3* database = nullptr;
-    int result = sqlite3_open_v2(path.empty() ? ":memory:" : path.c_str(), &database,
-                                 SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
-    Database owner(database);
-    char* error = nullptr;
-    if (result == SQLITE_OK) {
-        sqlite3_busy_timeout(database, 2000);
-        result = sqlite3_exec(database,
-                              "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-                              "CREATE TABLE IF NOT EXISTS entry (key TEXT PRIMARY KEY, value) WITHOUT ROWID",
-                              nullptr, nullptr, &error);
-    }
-    // Whoever plays must not find out later that nothing was kept.
-    bool sound = false;
-    auto check = [](void* isSound, int, char** row, char**) {
-        *static_cast<bool*>(isSound) = std::strcmp(row[0], "ok") == 0;
-        return 0;
-    };
-    if (result == SQLITE_OK) result = sqlite3_exec(database, "PRAGMA quick_check(1)", check, &sound, &error);
-    if (result == SQLITE_OK && !sound) result = SQLITE_CORRUPT;
-    if (result == SQLITE_OK && sqlite3_db_readonly(database, nullptr) == 1) result = SQLITE_READONLY;
-    if (result != SQLITE_OK) {
-        std::string why = error ? error : sqlite3_errstr(result);
-        sqlite3_free(error);
-        throw std::runtime_error("Your progress in " + path + " can't be opened: " + why + ".");
-    }
-    open = std::make_unique<::Open>(owner.release());
-    if (!path.empty()) open->syncer.emplace(path);
+    open = std::make_unique<::Open>(path);
 }
 
 void Store::Close() {
+    if (!open) return;
+    open->batches = 0;
+    Flush(true);
     open.reset();
 }
 bool Store::IsOpen() {
     return open != nullptr;
 }
 
+const std::string& Store::Path() {
+    return Opened().file.Path();
+}
+
 std::string Store::GetText(const std::string& key, const std::string& otherwise) {
-    return Value(key, {SQLITE_TEXT},
-                 [](sqlite3_stmt* row) {
-                     auto text = reinterpret_cast<const char*>(sqlite3_column_text(row, 0));
-                     return std::string(text, static_cast<size_t>(sqlite3_column_bytes(row, 0)));
-                 })
-        .value_or(otherwise);
+    Value value = Read(key);
+    auto text = std::get_if<std::string>(&value);
+    return text ? std::move(*text) : otherwise;
 }
 
 int64_t Store::GetInt(const std::string& key, int64_t otherwise) {
-    return Value(key, {SQLITE_INTEGER},
-                 [](sqlite3_stmt* row) { return int64_t{sqlite3_column_int64(row, 0)}; })
-        .value_or(otherwise);
+    Value value = Read(key);
+    auto whole = std::get_if<int64_t>(&value);
+    return whole ? *whole : otherwise;
 }
 
 double Store::GetFloat(const std::string& key, double otherwise) {
-    return Value(key, {SQLITE_FLOAT, SQLITE_INTEGER},
-                 [](sqlite3_stmt* row) { return sqlite3_column_double(row, 0); })
-        .value_or(otherwise);
+    Value value = Read(key);
+    if (auto whole = std::get_if<int64_t>(&value)) return static_cast<double>(*whole);
+    auto number = std::get_if<double>(&value);
+    return number ? *number : otherwise;
 }
 
 void Store::Set(const std::string& key, const std::string& text) {
@@ -229,23 +258,67 @@ void Store::Set(const std::string& key, double value) {
 }
 
 bool Store::Has(const std::string& key) {
-    return (Run(Opened().get) << key).Row();
+    return Read(key).index() != 0;
+}
+
+std::vector<std::string> Store::Keys() {
+    std::vector<std::string> keys;
+    Statement all(Opened().file.Get(), "SELECT key FROM entry");
+    if (open->before == ::Open::Before::Kept)
+        for (Run run(all); run.Row();)
+            if (std::string key = run.Text(0); !open->changes.contains(key)) keys.push_back(key);
+    for (auto& [key, value] : open->changes)
+        if (value.index() != 0) keys.push_back(key);
+    return keys;
 }
 
 void Store::Remove(const std::string& key) {
-    (Run(Opened().remove) << key).Row();
-    Changed();
+    Write(key, {});
 }
 
 void Store::EraseAll() {
-    Run(Opened().erase).Row();
-    Changed();
+    Opened().changes.clear();
+    open->before = Open::Before::Erased;
+    Flush();
+}
+
+bool Store::IsBehind() {
+    return open && open->behind;
+}
+
+void Store::Retry() {
+    if (IsBehind()) Flush();
+}
+
+bool Store::MakeCopy() {
+    return !Opened().behind && open->batches == 0 && open->file.MakeCopy();
+}
+
+Store::Entries Store::ReadCopy() {
+    Entries entries;
+    Database copy = Opened().file.OpenCopy();
+    if (!copy || open->before == ::Open::Before::Erased) return entries;
+    Statement all(copy.get(), "SELECT key, value FROM entry");
+    for (Run run(all); run.Row();) entries[run.Text(0)] = run.Cell(1);
+    return entries;
+}
+
+void Store::TakeCopy() {
+    Entries entries = ReadCopy();
+    open->file.SetAside();
+    open->changes = std::move(entries);
+    open->before = ::Open::Before::Replaced;
+    Flush();
+}
+
+bool Store::CopyTaken() {
+    return Opened().file.CopyTaken();
 }
 
 Store::Batch::Batch() {
-    if (Opened().batches++ == 0) Run(open->begin).Row();
+    Opened().batches++;
 }
 
 Store::Batch::~Batch() {
-    if (open && --open->batches == 0) Run(open->commit).Row();
+    if (open && open->batches > 0 && --open->batches == 0) Flush();
 }
