@@ -19,6 +19,7 @@
 #include "restaurant/people/human.h"
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
+#include "save/granting.h"
 #include "save/humans_save.h"
 #include "save/upgrades_save.h"
 
@@ -53,5 +54,5 @@ void OfferProgression() {
     });
     MainGameScene::Offer<UIUpgrades, UIUnlockHuman>();
     Renovation::Offer();
-    MainGameScene::GetIncome = [] { return Registry::Machines.AllCurrency(); };
+    Granting::GetIncome = [] { return Registry::Machines.AllCurrency(); };
 }

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "core/constant.h"
 #include "platform/devices/store.h"
 #include "save/chests_save.h"
 #include "save/collection_save.h"
@@ -10,6 +11,7 @@
 #include "save/special_save.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 
 namespace {
 const RarityEntity& RarityOfStaff(int id) {
@@ -51,6 +53,13 @@ bool Known(const LootData& reward) {
     return Granting::Keeps(reward);
 }
 }  // namespace
+
+LootData Granting::OfIncome(LootData reward) {
+    auto* currency = reward.As<CurrencyData>();
+    if (currency && Constant::CurrencyCoin.Has(currency->Type))
+        currency->Value = DataManager::Live->GameConfig.BaseCoin + currency->Value * GetIncome();
+    return reward;
+}
 
 std::vector<LootData> Granting::Prepare(const std::vector<LootData>& rewards) {
     std::vector<LootData> prepared = Utils::Extract(Utils::Merge(rewards));

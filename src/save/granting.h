@@ -1,5 +1,7 @@
 #pragma once
 // What the player is given is his here, at once and stored. Knows no screen.
+#include <functional>
+
 #include "core/rewards.h"
 
 // What came of a reward, for whoever shows it.
@@ -10,6 +12,10 @@ struct Given {
 };
 
 namespace Granting {
+// What one dish of every open station brings together, as those know it who run them.
+inline std::function<double()> GetIncome = [] { return 0.; };
+// A reward of coins counts by it, any other as it is.
+LootData OfIncome(LootData reward);
 // What a list comes to: equal things added up, cards drawn that are named by their rarity only. Chests are
 // left out: they are given one by one.
 std::vector<LootData> Prepare(const std::vector<LootData>& rewards);

@@ -84,6 +84,11 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     Driver::Tap("btnLevelUp");
     EXPECT_EQ(Records().Collection->Equipment[6].Level, 1);
     EXPECT_TRUE(Driver::Sees("toast"));
+    Records().Collection->Equipment[6].Count = 1000;
+    Records().User.Currency[CurrencyType::Diamond] = 1000;
+    Driver::Pass(0.5);
+    for (int taps = 0; taps < 2; taps++) Driver::Find("btnLevelUp").Get<Button>()->Tap();
+    EXPECT_EQ(Records().Collection->Equipment[6].Level, 2);
     before = Registry::Stats[Stat::CookingTime];
     Open();
     EXPECT_EQ(Registry::Stats[Stat::CookingTime], before);

@@ -48,8 +48,6 @@ class MainGameScene : public Component {
         Reward
     };
     static void OfferStart(Start place, Part show);
-    // What one dish of every open station brings together, as those know it who run them.
-    inline static std::function<double()> GetIncome = [] { return 0.; };
 
     static MainGameScene* S() { return running; }  // null outside of restaurants
     MainGameScene() { running = this; }

@@ -6,7 +6,6 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
-#include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -18,7 +17,6 @@
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/user_save.h"
-#include "tables/datalive_manager.h"
 
 namespace {
 constexpr float Unit = 100;  // what flies is measured as in the world
@@ -163,12 +161,6 @@ void UIFixMain::RemoveExtraCurrency() {
 
 void UIFixMain::ShowHideStatProfit(bool show) {
     if (Profit) Profit->SetActive(show);
-}
-
-CurrencyData UIFixMain::OfIncome(CurrencyData data) {
-    if (Constant::CurrencyCoin.Has(data.Type))
-        data.Value = DataManager::Live->GameConfig.BaseCoin + data.Value * MainGameScene::GetIncome();
-    return data;
 }
 
 void UIFixMain::Loot(const CurrencyData& data, const std::string& location, const std::string& locationId,

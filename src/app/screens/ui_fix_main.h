@@ -55,9 +55,6 @@ class UIFixMain : public Component {
     // The same for what has no slot; `sprite` is one of the atlas "Currency".
     void Fly(double value, const std::string& sprite, const LootFlight& flight);
 
-    // A coin reward that grows with what the restaurant brings in.
-    static CurrencyData OfIncome(CurrencyData data);
-
     UIFixItem* Slot(CurrencyType type) const;  // null while it is not shown
 
     // One of an event takes the coins' place while its shop is open.

@@ -1,5 +1,7 @@
 #include "features/rewards/ui_loot.h"
 
+#include <algorithm>
+
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "features/rewards/ui_button_chest.h"
@@ -13,14 +15,6 @@
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/granting.h"
-
-namespace {
-// Coins may count by what the restaurant earns.
-LootData OfIncome(const LootData& reward, bool allCurrencyMachine) {
-    const auto* currency = reward.As<CurrencyData>();
-    return currency && allCurrencyMachine ? UIFixMain::OfIncome(*currency) : reward;
-}
-}  // namespace
 
 void UILootItem::onUpdateItem(int index) {
     Set(Above<UILoot>()->Rewards()[static_cast<size_t>(index)]);
@@ -66,7 +60,7 @@ void UILoot::Loot(const LootData& reward, const std::string& location, const std
                   LootOptions options) {
     Store::Batch all;
     for (const LootData& drawn : Utils::Extract({reward})) {
-        LootData given = OfIncome(drawn, options.AllCurrencyMachine);
+        LootData given = options.AllCurrencyMachine ? Granting::OfIncome(drawn) : drawn;
         Give(given, location, locationId, options);
         Fly(given, nullptr);
     }
@@ -101,7 +95,7 @@ bool UILoot::Keeps(const LootData& reward) const {
 
 void UILoot::Add(const UILootData& request, bool vfxAfterClose) {
     std::vector<LootData> rewards = Granting::Prepare(request.Rewards);
-    for (LootData& reward : rewards) reward = OfIncome(reward, request.AllCurrencyMachine);
+    if (request.AllCurrencyMachine) std::ranges::transform(rewards, rewards.begin(), Granting::OfIncome);
     if (request.ShowInfor) {
         Store::Batch all;
         Remember(rewards, request.Location, request.LocationId);

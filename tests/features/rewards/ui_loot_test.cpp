@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "app/fixture.h"
+#include "save/granting.h"
 #include "save/user_save.h"
 #include "tables/datalive_manager.h"
 
@@ -12,11 +13,11 @@ class Rewards : public ScreensTest {
     void SetUp() override {
         [[maybe_unused]] static bool offered = (OfferRewards(), true);
         ScreensTest::SetUp();
-        MainGameScene::GetIncome = [] { return 500.; };
+        Granting::GetIncome = [] { return 500.; };
         Has(CurrencyType::Coin) = Has(CurrencyType::Diamond) = 0;
     }
     void TearDown() override {
-        MainGameScene::GetIncome = [] { return 0.; };
+        Granting::GetIncome = [] { return 0.; };
         ScreensTest::TearDown();
     }
     static double& Has(CurrencyType type) { return DataManager::Save->User.Currency[type]; }
