@@ -1,11 +1,15 @@
 #include "save/base_data_save.h"
 
+#include "platform/devices/store.h"
 #include "platform/world/engine.h"
 #include "save/datasave_manager.h"
 
 void BaseDataSave::Save() {
     isStack = false;
-    if (DataManager::Save) DataManager::Save->Write(*this);
+    if (!DataManager::Save) return;
+    // One of them alone would not fit to the others.
+    if (Store::TakeUndone()) return DataManager::Save->Save();
+    DataManager::Save->Write(*this);
 }
 
 void BaseDataSave::StackSave(float seconds) {

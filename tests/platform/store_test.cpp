@@ -84,6 +84,31 @@ TEST(Store, AnswersByKind) {
     Store::Close();
 }
 
+TEST(Store, KeepsNothingOfABatchThatThrows) {
+    Store::Open("");
+    Store::Set("old", 1);
+    auto fail = [](bool whole) {
+        Store::Batch inner;
+        Store::Set("old", 2);
+        Store::Set("new", 2);
+        if (whole) throw std::runtime_error("half done");
+    };
+    {
+        Store::Batch outer;
+        Store::Set("outer", 1);
+        EXPECT_ANY_THROW(fail(true));
+        EXPECT_EQ(Store::GetInt("old"), 1);
+        Store::Set("after", 1);
+    }
+    EXPECT_EQ(Store::GetInt("old") + Store::GetInt("outer") + Store::GetInt("after"), 3);
+    EXPECT_FALSE(Store::Has("new"));
+    EXPECT_TRUE(Store::TakeUndone());
+    EXPECT_FALSE(Store::TakeUndone());
+    fail(false);
+    EXPECT_EQ(Store::GetInt("new"), 2);
+    Store::Close();
+}
+
 TEST(Store, SaysWhyItCannotOpen) {
     EXPECT_THROW(Store::Open("/dev/null/progress.db"), std::runtime_error);
 }

@@ -53,7 +53,7 @@ TEST_F(Deals, AreDoneAsAWholeOrNotAtAll) {
         Deal offer{.Price = LootData(deal.Price),
                    .Rewards = {LootData("Key;Golden;0"), LootData(deal.Reward)}};
         auto change = [&] {
-            if (deal.Fails) throw std::runtime_error("The station does not open");
+            if (deal.Fails) Store::Set("half", 1), throw std::runtime_error("The station does not open");
         };
         if (deal.Throws) {
             EXPECT_ANY_THROW(offer.Close(change)) << what;
@@ -62,6 +62,7 @@ TEST_F(Deals, AreDoneAsAWholeOrNotAtAll) {
             EXPECT_EQ(offer.Close(change).has_value(), !*deal.Lacks) << what;
         }
         EXPECT_EQ(Purse(), deal.After) << what;
+        EXPECT_FALSE(Store::Has("half"));
         Start();
         EXPECT_EQ(Purse(), deal.After) << what << ", after a kill";
     }

@@ -121,6 +121,8 @@ struct Open {
     Statement rollback{file.Get(), "ROLLBACK"};
     std::optional<Syncer> syncer;
     int batches = 0;
+    std::vector<std::pair<std::string, std::optional<Value>>> replaced;  // by the changes of an open batch
+    bool undone = false;
 
     // What is not in the file yet: the changes of an open batch, and whatever could not be written. All of it
     // goes there in one step, so the file never holds a part of it.
@@ -177,7 +179,10 @@ void Flush(bool now = false) {
 }
 
 void Write(const std::string& key, Value value) {
-    Opened().changes[key] = std::move(value);
+    auto [change, isNew] = Opened().changes.try_emplace(key);
+    if (open->batches > 0)
+        open->replaced.emplace_back(key, isNew ? std::nullopt : std::optional(std::move(change->second)));
+    change->second = std::move(value);
     Flush();
 }
 
@@ -278,6 +283,7 @@ void Store::Remove(const std::string& key) {
 
 void Store::EraseAll() {
     Opened().changes.clear();
+    open->replaced.clear();  // for good
     open->before = Open::Before::Erased;
     Flush();
 }
@@ -315,10 +321,26 @@ bool Store::CopyTaken() {
     return Opened().file.CopyTaken();
 }
 
-Store::Batch::Batch() {
-    Opened().batches++;
+Store::Batch::Batch() : begun(Opened().replaced.size()), exceptions(std::uncaught_exceptions()) {
+    open->batches++;
 }
 
 Store::Batch::~Batch() {
-    if (open && open->batches > 0 && --open->batches == 0) Flush();
+    if (!open || open->batches == 0) return;
+    auto& replaced = open->replaced;
+    if (std::uncaught_exceptions() > exceptions)
+        for (open->undone = true; replaced.size() > begun; replaced.pop_back()) {
+            auto& [key, value] = replaced.back();
+            if (value)
+                open->changes[key] = std::move(*value);
+            else
+                open->changes.erase(key);
+        }
+    if (--open->batches > 0) return;
+    replaced.clear();
+    Flush();
+}
+
+bool Store::TakeUndone() {
+    return open && std::exchange(open->undone, false);
 }

@@ -52,12 +52,18 @@ void TakeCopy();     // in place of all entries; those are set aside in a file o
 bool CopyTaken();    // the file was damaged when it was opened
 
 // All changes made while it lives become one: after a kill either all are there or none. Batches may nest;
-// the outermost counts.
+// the outermost counts. When one ends by an exception, its changes are not stored.
 class Batch {
   public:
     Batch();
     ~Batch();
     Batch(const Batch&) = delete;
     Batch& operator=(const Batch&) = delete;
+
+  private:
+    size_t begun;  // changes before it
+    int exceptions;
 };
+// True once after that: what the game holds in memory is ahead of the store, in parts of a whole.
+bool TakeUndone();
 }  // namespace Store
