@@ -18,8 +18,9 @@ class UIOfflineReward : public UIView {
     SHOWS(Image, icon)
     SHOWS(Text, txtTime)
     SHOWS(UICurrency, uiCurrency)
-    TAPS(Claim)
+    SHOWS(Button, btnClaim)
     SHOWS(PriceButton, btnDouble)
+    TAPS(Claim)
 
     Request<UIOfflineReward> Asked;
 

@@ -21,8 +21,8 @@ const EquipmentSave& Piece(int id) {
 
 // --- A card.
 
-void UIEquipment::onUpdateItem(int index) {
-    id = Above<UICollection>()->At(index);
+void UIEquipment::Set(const int& newId) {
+    id = newId;
     look = CardLook::OfEquipment(id, Piece(id).Level == -1);
 }
 
@@ -81,7 +81,7 @@ void UICollection::Show() {
 void UICollection::SetEquipments() {
     if (!IsShow()) return;
     const auto& rows = DataManager::Base->ZoneUniverse.LevelMode().Equipment;
-    order = rows.Keys();
+    std::vector<int> order = rows.Keys();
     // Owned, then the rarest, then the highest.
     auto rank = [&](int id) {
         int level = Piece(id).Level;
@@ -90,7 +90,7 @@ void UICollection::SetEquipments() {
     std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return rank(a) > rank(b); });
     auto owned = std::ranges::count_if(order, [](int id) { return Piece(id).Level != -1; });
     txtCards->Set(Format("{0} {1}/{2}", {Terms::Translate("Cards found"), owned, order.size()}));
-    equipments->SetCount(static_cast<int>(order.size()));
+    equipments->Set(std::move(order));
 }
 
 void UICollection::Teach() {

@@ -2,14 +2,15 @@
 // All equipment of the mode: what the player owns first, the rarest before the others.
 #include "app/art/figures.h"
 #include "app/blocks/card_view.h"
+#include "app/blocks/rows.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
 
-class UIEquipment : public Panel {
+class UIEquipment : public Cell<int> {
   public:
     TAPS(OnClick)
 
-    void onUpdateItem(int index) override;
+    void Set(const int& newId) override;
     Vec2 Wanted(float width) override { return {width, width * 1.5f}; }
     void Draw(Painter& painter) override;
     void DrawOver(Painter&) override {}
@@ -23,11 +24,10 @@ class UIEquipment : public Panel {
 class UICollection : public UIView, public IPopup {
   public:
     SHOWS(Text, txtCards)
-    SHOWS(List<UIEquipment>, equipments)
+    SHOWS(Rows<UIEquipment>, equipments)
 
     void Show() override;
     void SetEquipments();
-    int At(int index) const { return order[static_cast<size_t>(index)]; }
 
   protected:
     void Init() override;
@@ -37,5 +37,4 @@ class UICollection : public UIView, public IPopup {
     void OnLoot(LootType) { SetEquipments(); }
     void Teach();
     void EndLesson();
-    std::vector<int> order;  // ids
 };
