@@ -40,8 +40,9 @@ TEST(Terms, FollowTheLanguageAndReportWhatIsMissingOnce) {
     std::filesystem::create_directory(folder);
     std::ofstream(folder / "German.yaml") << "Claim: Abholen\n\"Level {0}\": \"Stufe {0}\"\n";
     std::ofstream(folder / "English.yaml") << "Claim: Claim\n\"Level {0}\": \"Level {0}\"\nDish/1: Soup\n";
+    std::ofstream(folder / "Spanish.yaml") << "Claim: [\n";
     Terms::Load(folder);
-    EXPECT_EQ(Terms::Languages(), (std::vector<std::string>{"English", "German"}));
+    EXPECT_EQ(Terms::Languages(), (std::vector<std::string>{"English", "German", "Spanish"}));
     int changes = 0;
     Owner owner;
     Callback<> count(&owner, [&] { changes++; });
@@ -56,6 +57,8 @@ TEST(Terms, FollowTheLanguageAndReportWhatIsMissingOnce) {
     EXPECT_EQ(std::ranges::count(Log::Errors(), '\n'), 1);
     Terms::SetLanguage("Klingon");
     EXPECT_EQ(Terms::Language(), "German");
+    EXPECT_THROW(Terms::SetLanguage("Spanish"), std::runtime_error);  // read when it is chosen
+    EXPECT_EQ(Terms::Translate("Claim"), "Abholen");
     Terms::SetLanguage("English");
     EXPECT_EQ(Terms::Translate("Claim"), "Claim");
     EXPECT_EQ(changes, 2);

@@ -3,12 +3,19 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace YAML {
 class Node;
 }
 
-// Reads every .yaml file of a folder; its name comes without the ending. What goes wrong is thrown as one
-// clear sentence: "The sprites in content/sprites/Gem.yaml can't be read: ..."
+// What goes wrong is thrown as one clear sentence: "The sprites in content/sprites/Gem.yaml can't be read:
+// ..."
+
+// Reads every .yaml file of a folder; its name comes without the ending.
 void ReadFolder(const std::string& folder, std::string_view what,
                 const std::function<void(const std::string& name, const YAML::Node& document)>& read);
+// The same in two steps, for whoever does not need them all.
+std::vector<std::string> DocumentsIn(const std::string& folder, std::string_view what);
+void ReadDocument(const std::string& folder, const std::string& name, std::string_view what,
+                  const std::function<void(const YAML::Node& document)>& read);

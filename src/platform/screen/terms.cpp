@@ -34,8 +34,9 @@ std::string Digits(double number, int least, int most, int whole, bool grouped) 
 
 using Texts = std::unordered_map<std::string, std::string>;
 struct State {
-    std::map<std::string, Texts> All;
+    std::string Folder;
     std::vector<std::string> Languages;
+    std::map<std::string, Texts> Read;  // those that were needed so far
     std::string Language = "English";
     std::set<std::string, std::less<>> Missing;
     std::vector<Callback<>> OnChange;
@@ -44,6 +45,19 @@ struct State {
 State& Now() {
     static State state;
     return state;
+}
+
+const Texts& TextsIn(const std::string& language) {
+    State& now = Now();
+    auto known = now.Read.find(language);
+    if (known != now.Read.end()) return known->second;
+    Texts texts;
+    if (std::ranges::find(now.Languages, language) != now.Languages.end())
+        ReadDocument(now.Folder, language, "terms", [&](const YAML::Node& document) {
+            for (const auto& line : document) texts[line.first.Scalar()] = line.second.as<std::string>("");
+            if (texts.empty()) throw std::runtime_error("the file is empty");
+        });
+    return now.Read[language] = std::move(texts);
 }
 }  // namespace
 
@@ -92,31 +106,27 @@ std::string Format(std::string_view format, std::initializer_list<FormatValue> v
 
 void Terms::Load(const std::string& folder) {
     State& now = Now();
-    now.All.clear();
-    ReadFolder(folder, "terms", [&](const std::string& language, const YAML::Node& document) {
-        Texts& texts = now.All[language];
-        for (const auto& line : document) texts[line.first.Scalar()] = line.second.as<std::string>("");
-        if (texts.empty()) throw std::runtime_error("the file is empty");
-    });
-    now.Languages.clear();
-    for (const auto& [language, texts] : now.All) now.Languages.push_back(language);
+    now.Read.clear();
+    now.Folder = folder;
+    now.Languages = DocumentsIn(folder, "terms");
+    std::ranges::sort(now.Languages);
     // First the one that all others are translated from.
     std::ranges::stable_partition(now.Languages, [](const std::string& name) { return name == "English"; });
     now.Version++;
 }
 
 bool Terms::Has(std::string_view term) {
-    return Now().All[Now().Language].contains(std::string(term));
+    return TextsIn(Now().Language).contains(std::string(term));
 }
 
 std::string Terms::Translate(std::string_view term) {
     State& now = Now();
-    const Texts& texts = now.All[now.Language];
+    const Texts& texts = TextsIn(now.Language);
     if (auto found = texts.find(std::string(term)); found != texts.end()) return found->second;
     bool isNew = now.Missing.emplace(term).second;
     if (isNew && !texts.empty() && !term.empty())
         Log::Error("No " + now.Language + " text for the term \"" + std::string(term) + "\"");
-    const Texts& english = now.All["English"];
+    const Texts& english = TextsIn("English");
     auto found = english.find(std::string(term));
     return found != english.end() ? found->second : std::string(term);
 }
@@ -139,6 +149,7 @@ void Terms::SetLanguage(std::string_view language) {
         Log::Error("There is no language \"" + std::string(language) + "\"");
         return;
     }
+    TextsIn(std::string(language));  // the old one stays when this can't be read
     now.Language = language;
     now.Missing.clear();
     now.Version++;

@@ -35,7 +35,8 @@ class FormatValue {
 std::string Format(std::string_view format, std::initializer_list<FormatValue> values);
 
 namespace Terms {
-// All languages of a folder. Throws one clear sentence when one can't be read.
+// Finds the languages of a folder. One is read when it is chosen, English also when another lacks a term;
+// that throws one clear sentence when it can't be read.
 void Load(const std::string& folder);
 // Missing: the English text, else the term itself; logged once.
 std::string Translate(std::string_view term);
