@@ -1,7 +1,7 @@
 #include "zestoria.h"
 
 #include "app/boot/program.h"
-#include "features/rewards/ui_loot.h"
+#include "features/rewards/rewards.h"
 #include "features/settings/settings.h"
 #include "platform/devices/vendors.h"
 #include "progress/progression.h"

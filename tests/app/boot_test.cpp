@@ -51,7 +51,6 @@ class Boot : public testing::Test {
             room->Build = [name](Object& root) {
                 Object* game = Object::New("room " + name, &root);
                 game->Add<MainGameManager>();
-                game->Add<MainGameScene>();
                 Object::New("tenant", &root)->Add<Tenant>();
             };
             return room;

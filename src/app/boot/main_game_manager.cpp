@@ -17,6 +17,7 @@
 #include "tables/database_manager.h"
 
 void MainGameManager::OnCreate() {
+    Host().Add<MainGameScene>();
     Engine::App().Paused.push_back({this, &MainGameManager::OnAppPause});
 }
 

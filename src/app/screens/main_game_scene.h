@@ -13,7 +13,6 @@
 #include <unordered_map>
 
 #include "app/art/layers.h"
-#include "app/screens/loot_popup.h"
 #include "app/screens/requests/request.h"
 #include "app/screens/ui_fix_main.h"
 #include "app/screens/ui_toast.h"
@@ -54,7 +53,6 @@ class MainGameScene : public Component {
 
     Ref<UIToast> Toast;
     Ref<UIFixMain> Fix;         // the currencies at the top
-    Ref<LootPopup> Loot;        // gives rewards; set by their folder
     bool LockTutorial = false;  // the back key does nothing
 
     // Null when the program has no such window: then nothing happens.

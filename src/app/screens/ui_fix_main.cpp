@@ -6,6 +6,8 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
+#include "core/channels.h"
+#include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -128,6 +130,8 @@ std::string UIFixItem::Says() const {
 // --- The bar.
 
 void UIFixMain::OnCreate() {
+    evtPaid.AddListener({this, &UIFixMain::OnPaid});
+    evtTipped.AddListener({this, &UIFixMain::OnTipped});
     items = {Add("coins", Utils::SetCurrency(), 178, 309), Add("diamonds", CurrencyType::Diamond, 476, 236)};
 }
 
@@ -179,10 +183,14 @@ void UIFixMain::Fly(const CurrencyData& data, LootFlight flight) {
     Fly(data.Value, Utils::GetCurrency(data.Type), flight);
 }
 
-void UIFixMain::Earn(const CurrencyData& data, Object& from) {
+void UIFixMain::OnPaid(const CurrencyData& data, Object* from) {
     if (Time::Real() - earned < 0.8) return;
     earned = Time::Real();
-    Fly(data, {.Start = &from, .Earned = true});
+    Fly(data, {.Start = from, .Earned = true});
+}
+
+void UIFixMain::OnTipped(const CurrencyData& data, Object* from) {
+    Fly(data, {.Start = from, .Earned = Constant::CurrencyCoin.Has(data.Type)});
 }
 
 void UIFixMain::Fly(double value, const std::string& sprite, const LootFlight& flight) {

@@ -50,8 +50,6 @@ class UIFixMain : public Component {
     }
     // Shows only.
     void Fly(const CurrencyData& data, LootFlight flight = {});
-    // What guests pay all the time: while some of it flies, the rest is only counted.
-    void Earn(const CurrencyData& data, Object& from);
     // The same for what has no slot; `sprite` is one of the atlas "Currency".
     void Fly(double value, const std::string& sprite, const LootFlight& flight);
 
@@ -67,6 +65,8 @@ class UIFixMain : public Component {
     void OnCreate() override;
 
   private:
+    void OnPaid(const CurrencyData& data, Object* from);
+    void OnTipped(const CurrencyData& data, Object* from);
     Routine Fly(double value, std::string sprite, Ref<Object> start, Ref<Object> end, LootFlight flight);
     UIFixItem* Add(const std::string& name, CurrencyType type, float x, float width);
     std::vector<Ref<UIFixItem>> items;

@@ -1,5 +1,6 @@
 #include "features/rewards/ui_button_chest.h"
 
+#include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/ads_manager.h"
 #include "core/date_time.h"
@@ -9,7 +10,6 @@
 #include "features/rewards/ui_chest.h"
 #include "features/rewards/ui_collection.h"
 #include "features/rewards/ui_infor_equipment.h"
-#include "features/rewards/ui_loot.h"
 #include "platform/devices/store.h"
 #include "platform/screen/terms.h"
 #include "save/chests_save.h"

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "features/rewards/ui_infor_equipment.h"
-#include "features/rewards/ui_loot.h"
 #include "platform/screen/terms.h"
 #include "save/collection_save.h"
 #include "save/datasave_manager.h"

@@ -140,7 +140,7 @@ void UIInforEquipment::SkipAll() {
     }
     Hide();
     if (const auto& all = records.Collection->TargetRewards)
-        MainGameScene::S()->Show<UILoot>({.Rewards = all->Rewards, .ShowInfor = false});
+        MainGameScene::S()->Show<UILoot>({.Rewards = all->Rewards, .IsShowVfx = false});
 }
 
 void UIInforEquipment::Hide() {

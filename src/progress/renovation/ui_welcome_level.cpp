@@ -2,18 +2,19 @@
 
 #include <algorithm>
 
+#include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
+#include "save/granting.h"
 #include "save/map_save.h"
 #include "tables/database_manager.h"
 
 void UIWelcomeLevel::CheckWellcome(MainGameScene& scene) {
     const MapSave& map = DataManager::Save->Map;
     // He may have left before he got what is due.
-    bool due =
-        std::ranges::any_of(map.Due, [&](auto& reward) { return scene.Loot && scene.Loot->Keeps(reward); });
+    bool due = std::ranges::any_of(map.Due, &Granting::Keeps);
     if (DataManager::Save->Mode == GameMode::Normal && !map.IsFirst() && (map.FirtsMap || due))
         scene.Show<UIWelcomeLevel>();
 }
@@ -37,15 +38,13 @@ void UIWelcomeLevel::Open() {
 
 // Chests wait until there is a place to keep them.
 void UIWelcomeLevel::GiveDue() {
-    LootPopup* loot = MainGameScene::S()->Loot;
-    if (!loot) return;
     MapSave& map = DataManager::Save->Map;
-    auto given = std::ranges::partition(map.Due, [&](auto& reward) { return !loot->Keeps(reward); });
+    auto given = std::ranges::partition(map.Due, [&](auto& reward) { return !Granting::Keeps(reward); });
     std::vector<LootData> rewards(given.begin(), given.end());
     map.Due.erase(given.begin(), given.end());
     Store::Batch both;
     map.Save();
-    loot->Loot(rewards, "Renovate", "Chest");
+    Loot::Fly(Loot::Give(rewards, "Renovate", "Chest"));
 }
 
 void UIWelcomeLevel::Hide() {

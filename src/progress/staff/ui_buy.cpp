@@ -80,7 +80,7 @@ void UIBuy::OnBuy() {
     if (current == 0) return Toast("Please wait a little longer");
     Tutorials::S().RegisterNext(Lesson::Hire, 1, {this, &UIBuy::Run});
     Tutorials::S().Next(Lesson::Hire, {1});
-    HumanManager::S()->BuyHuman();
+    if (!HumanManager::S()->BuyHuman()) Toast("Staff was full of areas");
 }
 
 void UIBuy::OnBuyHumanSuccess() {

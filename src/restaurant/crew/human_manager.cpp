@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/screens/ui_toast.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -199,18 +198,18 @@ Vec2 HumanManager::GetRandomWalk(Vec2 start, HumanType type) const {
 
 // --- Staff.
 
-void HumanManager::BuyHuman() {
+bool HumanManager::BuyHuman() {
     auto& saved = *DataManager::Save->Human;
     std::vector<float> weights = DataManager::Base->ZoneB.Level().Buy;
     for (size_t i = 0; i < weights.size(); i++)
         if (saved.CheckFull(static_cast<HumanType>(i))) weights[i] = 0;
-    if (std::ranges::all_of(weights, [](float weight) { return weight <= 0; }))
-        return Toast("Staff was full of areas");
+    if (std::ranges::all_of(weights, [](float weight) { return weight <= 0; })) return false;
     auto type = static_cast<HumanType>(MathExtension::RandomIndexRate(weights));
     SpawBox(type);
     saved.IncreaGiftBox(type);
     saved.Save();
     evtBuyHumanSuccess.Raise(type);
+    return true;
 }
 
 void HumanManager::OnOpenDish(int id) {

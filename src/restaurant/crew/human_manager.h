@@ -33,7 +33,7 @@ class HumanManager : public Component {
     Vec2 GetRandomWalk(Vec2 start, HumanType type) const;  // near by
 
     // --- Staff.
-    void BuyHuman();  // brings a box with a new member, if there is room for one
+    bool BuyHuman();  // brings a box with a new member; false: there is no room for one
     // Whether two of this level can be merged. If not, says why on evtMergeHumanSuccessMax.
     bool CheckMaxLevel(int level);
     // Special staff works as one of the others for a while.

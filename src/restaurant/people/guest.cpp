@@ -1,7 +1,7 @@
 #include "restaurant/people/guest.h"
 
-#include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
+#include "core/channels.h"
 #include "core/tutorials.h"
 #include "platform/random.h"
 #include "restaurant/floor/position_manager.h"
@@ -89,7 +89,7 @@ void Guest::Pay(const ::DishData& dish) {
     user.AddCurrency(currency, dish.GetPrice(), "CustomerTip", "Payment");
     user.StackSave(0.2f);
     AudioManager::Play("Pay");
-    if (auto* scene = MainGameScene::S()) scene->Fix->Earn({currency, dish.GetPrice()}, Host());
+    evtPaid.Raise({currency, dish.GetPrice()}, &Host());
     owed->Price = dish.Price;
     owed->Amount--;
     if (owed->Amount == 0) dishes.Remove(dish.Id);

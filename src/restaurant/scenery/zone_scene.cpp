@@ -8,7 +8,6 @@
 #include "app/art/things.h"
 #include "app/art/views.h"
 #include "app/boot/main_game_manager.h"
-#include "app/screens/main_game_scene.h"
 #include "app/services/config_camera.h"
 #include "platform/screen/placing.h"
 #include "platform/screen/terms.h"
@@ -140,7 +139,6 @@ void Builder::Build() {
     Object::New("stats", &root)->Add<StatManager>();
     Object* game = Object::New("game", &root);
     game->Add<MainGameManager>();
-    game->Add<MainGameScene>();
     game->Add<TouchDetection>();
     Object* ice = Object::New("ice", &root);
     ice->Canvas = true;

@@ -2,8 +2,8 @@
 
 #include <array>
 
-#include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
+#include "core/channels.h"
 #include "core/constant.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -20,6 +20,7 @@
 #include "save/machines_save.h"
 #include "save/remote_config_save.h"
 #include "save/tasks_save.h"
+#include "save/user_save.h"
 #include "tables/datalive_manager.h"
 #include "tables/zone_table.h"
 
@@ -157,7 +158,10 @@ void Machines::Reward(const UpgradeMachineData& reward, bool force) {
 }
 
 void Machines::Tip(CurrencyType type, double value) {
-    MainGameScene::S()->Fix->Loot({type, value}, "MachineInMap", "Tip", upgrade);
+    UserSave& user = DataManager::Save->User;
+    user.AddCurrency(type, value, "MachineInMap", "Tip");
+    user.Save();
+    evtTipped.Raise({type, value}, upgrade);
 }
 
 void Machines::TipPoint(CurrencyType type, double value) {

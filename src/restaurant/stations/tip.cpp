@@ -1,8 +1,8 @@
 #include "restaurant/stations/tip.h"
 
 #include "app/art/figures.h"
-#include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
+#include "core/channels.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
@@ -37,13 +37,11 @@ void TipPrb::Click() {
 }
 
 void TipPrb::Pay() {
-    if (!Constant::CurrencyCoin.Has(type))
-        return MainGameScene::S()->Fix->Loot({type, price}, "CustomerTip", "Tip", &Host());
     auto& user = DataManager::Save->User;
     user.AddCurrency(type, price, "CustomerTip", "Tip");
     user.Save();
-    MainGameScene::S()->Fix->Fly({type, price}, {.Start = &Host(), .Earned = true});
-    Price::Float(Host().Position(), type, price);
+    evtTipped.Raise({type, price}, &Host());
+    if (Constant::CurrencyCoin.Has(type)) Price::Float(Host().Position(), type, price);
 }
 
 std::string TipPrb::Says() const {

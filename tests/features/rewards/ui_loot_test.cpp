@@ -4,6 +4,8 @@
 
 #include "app/fixture.h"
 #include "save/granting.h"
+#include "app/screens/loot.h"
+#include "features/rewards/rewards.h"
 #include "save/user_save.h"
 #include "tables/datalive_manager.h"
 
@@ -22,8 +24,10 @@ class Rewards : public ScreensTest {
     }
     static double& Has(CurrencyType type) { return DataManager::Save->User.Currency[type]; }
     static double& Has(KeyType type) { return DataManager::Save->User.Keys[type]; }
-    void Show(std::initializer_list<const char*> rewards, UILootData request = {}) {
-        for (const char* reward : rewards) request.Rewards.emplace_back(reward);
+    void Show(std::initializer_list<const char*> rewards, UILootData request = {}, LootOptions options = {}) {
+        std::vector<LootData> list;
+        for (const char* reward : rewards) list.emplace_back(reward);
+        request.Rewards = Loot::Reward(list, "Test", "", options);
         scene->Show<UILoot>(request);
         Driver::Pass(0.3);
     }
@@ -50,7 +54,7 @@ TEST_F(Rewards, AreThePlayersBeforeAnythingFlies) {
 TEST_F(Rewards, WaitInLine) {
     std::string closed;
     auto request = [&](char name) {
-        return UILootData{{}, "Test", "", {scene.Get(), [&closed, name] { closed += name; }}};
+        return UILootData{{}, {scene.Get(), [&closed, name] { closed += name; }}};
     };
     UILootData first = request('a');
     first.HideCallback = {scene.Get(), [&] {
@@ -74,15 +78,14 @@ TEST_F(Rewards, WaitInLine) {
 
 TEST_F(Rewards, CoinsMayCountByTheIncome) {
     double base = DataManager::Live->GameConfig.BaseCoin;
-    Show({"Currency;Coin;2", "Currency;Diamond;2"}, {.AllCurrencyMachine = true});
+    Show({"Currency;Coin;2", "Currency;Diamond;2"}, {}, {.AllCurrencyMachine = true});
     EXPECT_EQ(Has(CurrencyType::Coin), base + 1000);
     EXPECT_EQ(Has(CurrencyType::Diamond), 2);
-    scene->Loot->Loot(LootData("Currency;Coin;1"), "Test", "", {.AllCurrencyMachine = true});
+    Loot::Give({LootData("Currency;Coin;1")}, "Test", "", {.AllCurrencyMachine = true});
     EXPECT_EQ(Has(CurrencyType::Coin), 2 * base + 1500);
 }
 
-// What was given before is only shown again.
 TEST_F(Rewards, ShowingIsNotGiving) {
-    Show({"Key;Silver;1"}, {.ShowInfor = false});
+    scene->Show<UILoot>({{LootData("Key;Silver;1")}});
     EXPECT_EQ(Has(KeyType::Silver), 0);
 }

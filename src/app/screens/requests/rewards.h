@@ -4,14 +4,13 @@
 #include "core/rewards.h"
 #include "platform/owner.h"
 
-// What the player gets. One request waits for the other.
+// What the player got (see app/screens/loot.h). One request waits for the other.
 template <>
 struct Request<class UILoot> {
     std::vector<LootData> Rewards{};
-    std::string Location{}, LocationId{};  // for the analytics
     Callback<> HideCallback{};
-    bool AllCurrencyMachine = false;  // coins count by what the restaurant earns
-    bool ShowInfor = true;            // false: the player has them already
+    bool IsShowVfx = true;             // icons fly into the purse
+    bool IsShowVfxAfterClose = false;  // but only when it closes
 };
 using UILootData = Request<UILoot>;
 

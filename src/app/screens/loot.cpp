@@ -1,0 +1,75 @@
+#include "app/screens/loot.h"
+
+#include <algorithm>
+
+#include "app/hud/ui_main_game.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
+#include "platform/devices/store.h"
+#include "save/collection_save.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "save/granting.h"
+
+namespace {
+void ShowNextCard(bool skip) {
+    CollectionSave& collection = *DataManager::Save->Collection;
+    int id = collection.GetReward();
+    if (id == -1) return;
+    collection.Save();
+    MainGameScene::S()->Show<UIInforEquipment>({id, true, false, skip});
+}
+
+std::vector<LootData> GiveAll(std::vector<LootData> rewards, const std::string& location,
+                              const std::string& locationId, LootOptions options) {
+    if (options.AllCurrencyMachine)
+        std::ranges::transform(rewards, rewards.begin(), Granting::OfIncome);
+    Store::Batch all;
+    Granting::Give(rewards, location, locationId);
+    MainGameScene* scene = MainGameScene::S();
+    CollectionSave& collection = *DataManager::Save->Collection;
+    for (const LootData& reward : rewards) {
+        const auto* card = reward.As<EquipmentData>();
+        if (card && options.IsEquip) {
+            collection.ReciveReward(card->Id, {card->Rarity, static_cast<int>(card->Value)});
+            collection.Save();
+            if (scene) scene->WhenClear({scene, [skip = options.Skip] { ShowNextCard(skip); }});
+        }
+        if (reward.Type == LootType::Chest && scene)
+            scene->WhenClear({scene, [scene] { scene->Show<UIUnlockChest>(); }});
+        evtLootReward.Raise(reward.Type);
+    }
+    return rewards;
+}
+}  // namespace
+
+std::vector<LootData> Loot::Give(const std::vector<LootData>& rewards, const std::string& location,
+                                 const std::string& locationId, LootOptions options) {
+    return GiveAll(Utils::Extract(rewards), location, locationId, options);
+}
+
+std::vector<LootData> Loot::Reward(const std::vector<LootData>& rewards, const std::string& location,
+                                   const std::string& locationId, LootOptions options) {
+    Store::Batch all;
+    std::vector<LootData> given = GiveAll(Granting::Prepare(rewards), location, locationId, options);
+    CollectionSave& collection = *DataManager::Save->Collection;
+    collection.TargetRewards = {given, false, location, locationId, false};
+    collection.Save();
+    return given;
+}
+
+void Loot::Fly(const LootData& reward, Object* from) {
+    MainGameScene* scene = MainGameScene::S();
+    if (!scene) return;
+    if (const auto* currency = reward.As<CurrencyData>()) scene->Fix->Fly(*currency, {.Start = from});
+    const auto* key = reward.As<KeyData>();
+    auto* main = UIMainGame::S();
+    if (!key || !main) return;
+    UIButton* shop = main->Find("btnShop");  // keys go to where the chests are
+    if (!shop) shop = main->Find("btnFreeChest");
+    if (shop) scene->Fix->Fly(key->Value, std::string(EnumName(key->Type)), {from, &shop->Pos()});
+}
+
+void Loot::Fly(const std::vector<LootData>& rewards) {
+    for (const LootData& reward : rewards) Fly(reward);
+}

@@ -1,0 +1,33 @@
+#pragma once
+// How everybody gives the player something. Giving and showing are two things: what he gets is his, and
+// stored, when Give or Reward returns; what follows only shows it, and may be left out.
+//
+//     Loot::Fly(Loot::Give(rewards, "Renovate", "Chest"));                        // into the purse
+//     MainGameScene::S()->Show<UILoot>({Loot::Reward(rewards, "Shop", "Keys")});  // in the reward popup
+//
+// Cards and chests are shown one by one afterwards, once nothing else is open.
+#include "core/game_event.h"
+#include "core/rewards.h"
+
+class Object;
+
+inline GameEvent<LootType> evtLootReward;  // something of this kind was given
+
+struct LootOptions {
+    bool IsEquip = true;              // cards are shown one by one
+    bool AllCurrencyMachine = false;  // coins count by what the restaurant earns
+    bool Skip = false;                // and the rest of the cards can be skipped
+};
+
+namespace Loot {
+// Each as it stands; answers what he got, with cards drawn that are named by their rarity only.
+std::vector<LootData> Give(const std::vector<LootData>& rewards, const std::string& location,
+                           const std::string& locationId, LootOptions options = {});
+// As one list: equal things are added up, chests left out, and he may look at all of it again.
+std::vector<LootData> Reward(const std::vector<LootData>& rewards, const std::string& location,
+                             const std::string& locationId, LootOptions options = {});
+
+// Icons of what he got, from an object or the middle of the screen.
+void Fly(const LootData& reward, Object* from = nullptr);
+void Fly(const std::vector<LootData>& rewards);
+}  // namespace Loot
