@@ -37,6 +37,7 @@ Texts WrongIncludes(const Sources& sources) {
     for (std::string folder; folders >> folder;) floors.emplace(folder, floors.size());
 
     Texts wrong;
+    const std::set<std::string> screens{"screens", "hud", "blocks"};
     static const std::regex include("#include \"([^\"]+)\"");
     for (const auto& [file, text] : sources) {
         auto own = floors.find(Folder(file, 0));
@@ -50,6 +51,8 @@ Texts WrongIncludes(const Sources& sources) {
                 wrong.push_back(what + ", but " + own->first + "/ lies below " + other->first + "/.");
             else if (own->first == "features" && other == own && Folder(file, 1) != Folder(used, 1))
                 wrong.push_back(what + ", but no feature uses another.");
+            else if (own->first == "restaurant" && screens.contains(Folder(used, 1)))
+                wrong.push_back(what + ", but the restaurant knows no screen.");
         }
     }
     return wrong;
@@ -131,12 +134,16 @@ TEST(House, TellsWhoBreaksIt) {
     EXPECT_THAT(
         WrongIncludes({{"core/utils.h", "#include \"save/user_save.h\"\n#include \"core/timer.h\"\n"},
                        {"features/shop/ui_shop.cpp", "#include \"features/lotto/ui_lotto.h\"\n"},
+                       {"restaurant/stations/tip.cpp", "#include \"app/screens/ui_toast.h\"\n"},
                        {"save/user_save.h", "#include \"platform/owner.h\"\n#include \"old/x.h\"\n"},
                        {"zestoria.cpp", "#include \"features/shop/ui_shop.h\"\n"}}),
-        ElementsAre("core/utils.h includes save/user_save.h, but core/ lies below save/.",
-                    "features/shop/ui_shop.cpp includes features/lotto/ui_lotto.h, but no feature uses "
-                    "another.",
-                    "save/user_save.h includes old/x.h, which lies in none of the folders."));
+        ElementsAre(
+            "core/utils.h includes save/user_save.h, but core/ lies below save/.",
+            "features/shop/ui_shop.cpp includes features/lotto/ui_lotto.h, but no feature uses "
+            "another.",
+            "restaurant/stations/tip.cpp includes app/screens/ui_toast.h, but the restaurant knows no "
+            "screen.",
+            "save/user_save.h includes old/x.h, which lies in none of the folders."));
 }
 
 TEST(House, KnowsWhatIsDefinedForEverybody) {
