@@ -12,6 +12,8 @@
 void Zestoria::Load() {
     Program::LoadContent();
     ZoneScene::Load();
+    // What each feature brings, be it a window, a button with its badge, or a service, is said by one
+    // function in its own folder.
     OfferProgression();
     OfferSettings();
     OfferRewards();

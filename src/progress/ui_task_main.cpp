@@ -29,7 +29,7 @@ const Dictionary<int, TasksMainEntity>& Tasks() {
 
 void UITaskMain::OnCreate() {
     RegisterListener<EventID::StartGameSuccess>({this, &UITaskMain::OnStartGameSuccess});
-    RegisterListener<EventID::ChangeLanguage>({this, &UITaskMain::UpgradeUI});
+    RegisterListener<EventID::ChangeLanguage>({this, &UITaskMain::Describe});
     RegisterListener<EventID::TrackingTaskMain>({this, &UITaskMain::UpgradeUI});
     evtUpgradeMachine.AddListener({this, &UITaskMain::UpgradeUI});  // by an ad, too
     evtCloseUpgrades.AddListener({this, &UITaskMain::InitTutorial});
@@ -90,9 +90,8 @@ UITaskMain::Progress UITaskMain::Measure() const {
     throw std::out_of_range("There is no such task");
 }
 
-void UITaskMain::UpgradeUI() {
-    if (!task || complete) return;
-    auto [done, target] = Measure();
+void UITaskMain::Describe() {
+    if (!task) return;
     const auto [type, dish] = task->Complete;
     bool station = type == TaskType::Unlock || type == TaskType::Upgrade;
     std::string term = "Desc_Reward_Universe/" + std::string(EnumName(type));
@@ -100,6 +99,12 @@ void UITaskMain::UpgradeUI() {
     descTxt->Set(station ? Terms::Translate(term, {Terms::Translate("Dish/" + std::string(EnumName(dish))),
                                                    task->Milestone})
                          : Terms::Translate(term, {task->Milestone}));
+}
+
+void UITaskMain::UpgradeUI() {
+    if (!task || complete) return;
+    Describe();
+    auto [done, target] = Measure();
     // It grows with the restaurant until the task is done.
     coins = DataManager::Live->GameConfig.BaseRewardsTasksMain +
             Registry::Machines.AllCurrency() * task->IncreReward;

@@ -29,6 +29,7 @@ class UITaskMain : public Panel {
     void OnStartGameSuccess();
     void InitTutorial();
     void Set();
+    void Describe();  // what is to be done
     void UpgradeUI();
     void Claim();
     void Condition();

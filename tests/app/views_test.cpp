@@ -15,7 +15,7 @@ struct Request<class UIOther> {};
 class UIPlain : public UIView {
   public:
     SHOWS(Text, txtTitle, txtHello)
-    int Inits = 0, Shows = 0;
+    int Inits = 0, Shows = 0, Fills = 0;
     void Show() override {
         UIView::Show();
         Shows++;
@@ -23,6 +23,7 @@ class UIPlain : public UIView {
 
   protected:
     void Init() override { Inits++; }
+    void Fill() override { Fills++; }
 };
 class UIOther : public UIView, public IPopup {
   public:
@@ -55,6 +56,15 @@ TEST_F(Views, AreMadeOnceAndShownAgain) {
     EXPECT_EQ(scene->Show<UIPlain>(), view);
     EXPECT_EQ(view->Inits, 1);
     EXPECT_EQ(view->Shows, 2);
+}
+
+TEST_F(Views, AreFilledAgainInAnotherLanguageWhileTheyAreOpen) {
+    auto* view = scene->Show<UIPlain>();
+    Terms::SetLanguage("German");
+    EXPECT_EQ(view->Fills, 2);
+    view->Hide();
+    Terms::SetLanguage("English");
+    EXPECT_EQ(view->Fills, 2);
 }
 
 TEST_F(Views, OpenNothingThatTheProgramDoesNotHave) {

@@ -7,6 +7,7 @@
 #include "game/fixture.h"
 #include "platform/screen/terms.h"
 #include "platform/world/time.h"
+#include "save/machines_save.h"
 #include "save/user_save.h"
 
 namespace {
@@ -49,6 +50,10 @@ TEST_F(Settings, SilenceLastsOverARestart) {
 }
 
 TEST_F(Settings, AnotherLanguageIsSeenAtOnceAndRemembered) {
+    Records().Machine->Get(1).IsOpen = true;
+    Records().Machine->Save();
+    Open();
+    ASSERT_TRUE(Driver::Sees("txtClaim"));  // the task is done, its card stays until it is claimed
     std::string task = Driver::Read("descTxt");
     Tap("btnSetting");
     Tap("btnLanguage", "language");

@@ -71,13 +71,6 @@ class MainGameScene : public Component {
         UIView* view = Find<V>();
         return view && view->IsShow();
     }
-    // One that is there from the beginning, hidden.
-    template <class V>
-    V* Made() {
-        Ref<UIView>& made = views[typeid(Request<V>)];
-        if (!made) made = ::Object::New(Log::NameOf(typeid(V)), popups)->template Add<V>();
-        return static_cast<V*>(made.Get());
-    }
     // Shows it when there is none yet, unless it must be told something.
     template <class V>
     V* View() {
@@ -114,7 +107,9 @@ class MainGameScene : public Component {
     }
     template <class V>
     static V* ShowView(MainGameScene& scene, const Request<V>& request) {
-        V* view = scene.Made<V>();
+        Ref<UIView>& made = scene.views[typeid(Request<V>)];
+        if (!made) made = ::Object::New(Log::NameOf(typeid(V)), scene.popups)->template Add<V>();
+        V* view = static_cast<V*>(made.Get());
         if constexpr (!std::is_empty_v<Request<V>>) view->Asked = request;
         view->Show();
         return view;
