@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "platform/drawing/image_cache.h"
 #include "platform/drawing/sprites.h"
 
 namespace {
@@ -44,15 +45,33 @@ Movement MovementOf(const Pose& pose) {
     return now;
 }
 
+// People are stretched and turned all the time, so each part of them that moves for itself is one image.
 void DrawLeg(Painter& painter, float x, float lifted, Color trousers) {
-    painter.Fill({x, -20 - lifted}, Shape::Box({23, 30}, 6, trousers));
-    painter.Fill({x - 1, -6 - lifted}, Shape::Box({29, 14}, 7, Shoes));
+    Painter::Scope foot(painter, {x, -lifted});
+    painter.Cached(ImageKey('l').With(trousers).Bytes(), 0, {-20, -40, 40, 46}, [&] {
+        painter.Fill({0, -20}, Shape::Box({23, 30}, 6, trousers));
+        painter.Fill({-1, -6}, Shape::Box({29, 14}, 7, Shoes));
+    });
 }
 
 void DrawArm(Painter& painter, float side, float bodyWidth, Color sleeve, Color hand) {
     Painter::Scope arm(painter, {side * (bodyWidth / 2 - 8), -88}, {1, 1}, side * -20);
     painter.Fill({0, 48}, Shape::Ellipse({20, 20}, hand));
     painter.Fill({0, 22}, Shape::Box({22, 50}, 11, sleeve));
+}
+
+void DrawTrunk(Painter& painter, const PersonLook& look, bool arms, Color skin) {
+    ImageKey key('b');
+    key.With(look.Shirt).With(look.Staff).With(look.Apron).With(arms).With(skin);
+    painter.Cached(key.Bytes(), 0, {-74, -104, 148, 96}, [&] {
+        float width = look.Staff ? 82 : 74;
+        painter.Fill({0, -58}, Shape::Box({width, 76}, 26, look.Shirt.Top, look.Shirt.Bottom));
+        if (arms)
+            for (float side : {-1.f, 1.f}) DrawArm(painter, side, width, look.Shirt.Lip, skin);
+        if (look.Apron.a == 0) return;
+        painter.Fill({0, -48}, Shape::Box({55, 50}, 9, look.Apron));
+        painter.Fill({0, -70}, Shape::Box({64, 12}, 4, look.Apron));
+    });
 }
 
 // Held before the chest, so that nobody is wider than he is.
@@ -109,21 +128,14 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
     if (!sits) painter.Fill({0, 4}, Shadow({88, 20}, 1 - now.Hop / 30));
     Painter::Scope body(painter, {0, -now.Hop}, {1, now.Height}, now.Lean);
 
-    float width = look.Staff ? 82 : 74;
     Color skin = Skins[static_cast<size_t>(std::max(look.Skin, 0))];
     if (!sits) {
         Color trousers = look.Staff ? DarkTrousers : Trousers;
         DrawLeg(painter, -16, now.LeftFoot, trousers);
         DrawLeg(painter, 16, now.RightFoot, trousers);
     }
-    painter.Fill({0, -58}, Shape::Box({width, 76}, 26, look.Shirt.Top, look.Shirt.Bottom));
     bool tray = pose.Tray || !pose.Carried.empty();
-    if (!sits && !tray)
-        for (float arm : {-1.f, 1.f}) DrawArm(painter, arm, width, look.Shirt.Lip, skin);
-    if (look.Apron.a > 0) {
-        painter.Fill({0, -48}, Shape::Box({55, 50}, 9, look.Apron));
-        painter.Fill({0, -70}, Shape::Box({64, 12}, 4, look.Apron));
-    }
+    DrawTrunk(painter, look, !sits && !tray, skin);
     {
         Painter::Scope head(painter, {0, look.Staff ? -126.f : -132.f}, {1, 1}, now.HeadTilt);
         painter.Glyph(WithSkin(look.Head, look.Skin), {0, 0}, look.Staff ? 118 : 98);

@@ -36,12 +36,15 @@ class TitlePicture : public Visual {
         static const Sketch lights("Bulbs 30 80"), brand("- B5683A E5A463");
         DrawLife(painter, lights, time);
         {
-            Painter::Scope board(painter, {540, 330}, {2.5f, 2.5f}, 1.2f * std::sin(time * 1.3f));
-            DrawNameBoard(painter, "Zest🍊ria", brand);
+            Painter::Scope board(painter, {540, 330}, {1, 1}, 1.2f * std::sin(time * 1.3f));
+            Painter::Zoom large(painter, 2.5f);
+            painter.Cached("brand", 0, {-240, -70, 480, 160},
+                           [&] { DrawNameBoard(painter, "Zest🍊ria", brand); });
         }
         auto person = [&](Vec2 feet, float size, const PersonLook& look, Pose::Kind how,
                           std::string dish = {}) {
-            Painter::Scope scope(painter, feet, {size, size});
+            Painter::Scope scope(painter, feet);
+            Painter::Zoom zoom(painter, size);
             DrawPerson(painter, look, {how, time + feet.x, feet.x > 540, std::move(dish)});
         };
         person({290, 1150}, 1.9f, PersonLook::Chef(1), Pose::Kind::Stand);

@@ -28,20 +28,40 @@ void Fit(int width, int height) {
     Frame& frame = TheFrame();
     Vec2 size = Fitted(width, height);
     int newWidth = static_cast<int>(size.x), newHeight = static_cast<int>(size.y);
-    if (newWidth != frame.Picture.Width || newHeight != frame.Picture.Height) {
-        frame.Picture = Bitmap(newWidth, newHeight);
+    if (newWidth != frame.Width || newHeight != frame.Height) {
+        frame.Width = newWidth;
+        frame.Height = newHeight;
+        frame.Picture = {};
         ImageCache::Get().Clear();  // all of them have the old size
     }
     frame.Left = (width - newWidth) / 2;
     frame.Top = (height - newHeight) / 2;
 }
 
+constexpr uint32_t OurFormat = SDL_PIXELFORMAT_XRGB8888;
+constexpr int PixelBytes = sizeof(Pixel);
+
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
-Surface Picture(uint32_t format) {
-    Bitmap& image = TheFrame().Picture;
-    return {SDL_CreateRGBSurfaceWithFormatFrom(image.Pixels.data(), image.Width, image.Height, 32,
-                                               image.Width * 4, format),
+Surface Picture() {
+    const Ground& on = TheFrame().On;
+    return {SDL_CreateRGBSurfaceWithFormatFrom(on.First, on.Width, on.Height, 32, on.Stride * PixelBytes,
+                                               OurFormat),
             &SDL_FreeSurface};
+}
+
+// The window's own memory saves copying the picture there. Not every screen has pixels like ours.
+Ground FindGround(Frame& frame) {
+    SDL_Surface* window = frame.Window ? SDL_GetWindowSurface(frame.Window) : nullptr;
+    // What lies beside the picture.
+    if (window && (frame.Left > 0 || frame.Top > 0)) SDL_FillRect(window, nullptr, 0);
+    if (window && window->format->format == OurFormat && window->w >= frame.Left + frame.Width &&
+        window->h >= frame.Top + frame.Height) {
+        int stride = window->pitch / PixelBytes;
+        return {static_cast<Pixel*>(window->pixels) + frame.Top * stride + frame.Left, frame.Width,
+                frame.Height, stride};
+    }
+    if (frame.Picture.Width == 0) frame.Picture = Bitmap(frame.Width, frame.Height);
+    return frame.Picture;
 }
 }  // namespace
 
@@ -91,7 +111,7 @@ void Display::Close() {
 }
 
 bool Display::IsOpen() {
-    return TheFrame().Picture.Width > 0;
+    return TheFrame().Width > 0;
 }
 
 void Display::Tell(const std::string& title, const std::string& text) {
@@ -116,8 +136,8 @@ Painter Display::NewFrame() {
         Fit(width, height);
     }
     ImageCache::Get().EndFrame();
-    std::fill(frame.Picture.Pixels.begin(), frame.Picture.Pixels.end(), 0xff000000);
-    return Painter(frame.Picture, frame.Scale());
+    frame.On = FindGround(frame);
+    return Painter(frame.On, frame.Scale(), true);
 }
 
 void Display::Show() {
@@ -125,15 +145,24 @@ void Display::Show() {
     if (!frame.Window) return;
     SDL_Surface* window = SDL_GetWindowSurface(frame.Window);
     if (!window) return;
-    SDL_Rect place{frame.Left, frame.Top, frame.Picture.Width, frame.Picture.Height};
-    if (frame.Left > 0 || frame.Top > 0) SDL_FillRect(window, nullptr, 0);
-    SDL_BlitSurface(Picture(SDL_PIXELFORMAT_XRGB8888).get(), nullptr, window, &place);
+    SDL_Rect place{frame.Left, frame.Top, frame.Width, frame.Height};
+    if (frame.On.First == frame.Picture.Pixels.data())
+        SDL_BlitSurface(Picture().get(), nullptr, window, &place);
     SDL_UpdateWindowSurface(frame.Window);
 }
 
 void Display::SavePicture(const std::string& file) {
-    if (IMG_SavePNG(Picture(SDL_PIXELFORMAT_XRGB8888).get(), file.c_str()) != 0)
+    if (IMG_SavePNG(Picture().get(), file.c_str()) != 0)
         throw std::runtime_error("The picture " + file + " could not be written: " + IMG_GetError());
+}
+
+double Display::Rate() {
+    constexpr int usual = 60;
+    SDL_DisplayMode mode{};
+    if (!TheFrame().Window ||
+        SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(TheFrame().Window), &mode) != 0)
+        return usual;
+    return mode.refresh_rate > 0 ? mode.refresh_rate : usual;
 }
 
 size_t Display::CacheBytes() {

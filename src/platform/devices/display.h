@@ -20,8 +20,10 @@ class Display {
     static void Tell(const std::string& title, const std::string& text);
 
     static void ReadInput();  // passes touches, keys and window events on
-    static void Draw();       // the whole scene, see visual.h
+    // The whole scene, see visual.h. False: it needs many new images and goes on the next time.
+    static bool Draw(double patience = 1e9);
     static void Show();
+    static double Rate();  // how many pictures a second the screen shows
     // An empty frame to draw on by hand, for pictures without a scene.
     static Painter NewFrame();
     static void SavePicture(const std::string& file);  // PNG

@@ -69,9 +69,11 @@ void Display::ReadInput() {
     }
 }
 
-void Display::Draw() {
+bool Display::Draw(double patience) {
     Painter painter = NewFrame();
-    DrawScene(painter);
+    bool complete = DrawScene(painter, patience);
+    if (painter.stale) painter.Blacken();  // there was nothing to draw
+    return complete;
 }
 
 void Display::SetTyping(Callback<const std::string&> typed) {

@@ -30,6 +30,7 @@ Bitmap& ImageCache::Keep(const ImageKey& key, Bitmap image) {
 
 void ImageCache::EndFrame() {
     frame++;
+    making = {};
     if (bytes <= Limit) return;
     std::vector<decltype(entries)::iterator> byAge;
     for (auto entry = entries.begin(); entry != entries.end(); ++entry) byAge.push_back(entry);

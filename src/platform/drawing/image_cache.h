@@ -1,6 +1,7 @@
 #pragma once
 // All pictures that are costly to make, each found again by the bytes that describe it. When they take more
 // than the limit, those not drawn for the longest time go.
+#include <chrono>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -37,9 +38,14 @@ class ImageCache {
     Bitmap& Keep(const ImageKey& key, Bitmap image);
     template <class Make>
     Bitmap& FindOrMake(const ImageKey& key, Make&& make) {
-        Bitmap* found = Find(key);
-        return found ? *found : Keep(key, make());
+        if (Bitmap* found = Find(key)) return *found;
+        auto start = std::chrono::steady_clock::now();
+        Bitmap& made = Keep(key, make());
+        making += std::chrono::steady_clock::now() - start;
+        return made;
     }
+    // Seconds that this frame's new images have taken so far.
+    double Making() const { return std::chrono::duration<double>(making).count(); }
     void EndFrame();
     void Clear();
     size_t Bytes() const { return bytes; }
@@ -54,4 +60,5 @@ class ImageCache {
     std::unordered_map<std::string, Entry> entries;
     size_t bytes = 0;
     uint32_t frame = 0;
+    std::chrono::steady_clock::duration making{};
 };

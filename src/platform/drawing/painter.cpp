@@ -38,8 +38,14 @@ Shape Scaled(Shape shape, float by) {
 }
 }  // namespace
 
-Painter::Painter(Bitmap& image, float scale)
-    : now{&image, 0, 0, image.Width, image.Height, scale, {}, {scale, 0}, {0, scale}, 1} {}
+Painter::Painter(const Ground& on, float scale, bool isStale)
+    : now{on, 0, 0, on.Width, on.Height, scale, {}, {scale, 0}, {0, scale}, 1},
+      stale(isStale ? on.First : nullptr) {}
+
+void Painter::Blacken() {
+    for (int y = 0; y < now.On.Height; y++) std::fill_n(now.On.Row(y), now.On.Width, 0xff000000);
+    stale = nullptr;
+}
 
 Painter::Scope::Scope(Painter& painter, Vec2 at, Vec2 scale, float turn, float alpha) : Change(painter) {
     State& now = painter.now;
@@ -101,14 +107,23 @@ float Painter::Sharpness() const {
 void Painter::Put(const Bitmap& image, Vec2 at) {
     int alpha = static_cast<int>(std::lround(std::clamp(now.Alpha, 0.f, 1.f) * 256));
     Vec2 to = Target(at);
+    bool first = now.On.First == stale;
     if (Upright()) {
         bool mirrored = now.Across.x < 0;
-        float left = mirrored ? static_cast<float>(image.Width) - image.Anchor.x : image.Anchor.x;
-        Lay(*now.On, AreaOf(now), image, static_cast<int>(std::lround(to.x - left)),
-            static_cast<int>(std::lround(to.y - image.Anchor.y)), alpha, mirrored);
+        float anchor = mirrored ? static_cast<float>(image.Width) - image.Anchor.x : image.Anchor.x;
+        int left = static_cast<int>(std::lround(to.x - anchor)),
+            top = static_cast<int>(std::lround(to.y - image.Anchor.y));
+        if (first) {
+            DrawArea seen = AreaOf(now).Within({left, top, left + image.Width, top + image.Height});
+            bool covers = image.Opaque && alpha == 256 && seen.Left == 0 && seen.Top == 0 &&
+                          seen.Right == now.On.Width && seen.Bottom == now.On.Height;
+            covers ? void(stale = nullptr) : Blacken();
+        }
+        Lay(now.On, AreaOf(now), image, left, top, alpha, mirrored);
     } else {
+        if (first) Blacken();
         float sharpness = Sharpness();
-        LayTurned(*now.On, AreaOf(now), image, to, now.Across / sharpness, now.Down / sharpness, alpha);
+        LayTurned(now.On, AreaOf(now), image, to, now.Across / sharpness, now.Down / sharpness, alpha);
     }
 }
 
@@ -171,7 +186,7 @@ ImageKey KeyOf(std::string_view name, Rect area, float sharpness) {
 Painter::Keeping::Keeping(Painter& painter, std::string_view name, int version, Rect area) : Change(painter) {
     float sharpness = painter.Sharpness();
     ImageKey key = KeyOf(name, area, sharpness);
-    Bitmap* image = ImageCache::Get().Find(key);
+    image = ImageCache::Get().Find(key);
     if (image && image->Version == version) return;
     Stale = true;
     if (image)
@@ -180,15 +195,15 @@ Painter::Keeping::Keeping(Painter& painter, std::string_view name, int version, 
         image = &ImageCache::Get().Keep(key, Bitmap(static_cast<int>(std::lround(area.w * sharpness)),
                                                     static_cast<int>(std::lround(area.h * sharpness))));
     image->Version = version;
+    image->Anchor = Rounded(Vec2{-area.x, -area.y} * sharpness);
     painter.now = Painter(*image, sharpness).now;
-    painter.now.At = Rounded(Vec2{-area.x, -area.y} * sharpness);
+    painter.now.At = image->Anchor;
 }
 
 Painter::Keeping::~Keeping() {
-    if (Stale) painter.now.On->Finish();
+    if (Stale) image->Finish();
 }
 
 void Painter::ShowCached(std::string_view name, Rect area) {
-    if (const Bitmap* image = ImageCache::Get().Find(KeyOf(name, area, Sharpness())))
-        Put(*image, {area.x, area.y});
+    if (const Bitmap* image = ImageCache::Get().Find(KeyOf(name, area, Sharpness()))) Put(*image, {});
 }

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "platform/describe.h"
+#include "platform/drawing/ground.h"
 #include "platform/geometry.h"
 
 // A shape filled from its signed distance, with gradient, border and shadow.
@@ -81,7 +82,7 @@ struct Bitmap;
 class Painter {
     // Where and how drawing happens just now.
     struct State {
-        Bitmap* On = nullptr;
+        Ground On;
         int Left = 0, Top = 0, Right = 0, Bottom = 0;  // the part that may be drawn on
         float Scale = 1;                               // pixels for one of the canvas, without any scope
         // The origin, and where a pixel of the canvas to the right and one down lead, in pixels.
@@ -130,7 +131,7 @@ class Painter {
     static Vec2 Measure(std::string_view text, const TextStyle& style);
 
     // Keeps what `draw` paints into an area as one image under a name, until the version changes: floors,
-    // walls.
+    // walls, bodies. What is stretched or turned as a whole should be one image.
     template <class Draw>
     void Cached(std::string_view name, int version, Rect area, Draw&& draw) {
         if (Keeping keeping(*this, name, version, area); keeping.Stale) draw();
@@ -139,13 +140,18 @@ class Painter {
 
   private:
     friend class Display;
-    Painter(Bitmap& image, float scale);
+    // Stale: an earlier picture still stands there.
+    Painter(const Ground& on, float scale, bool stale = false);
+    void Blacken();
     // While it lives, drawing goes into the kept image, if that has to be made anew.
     class Keeping : Change {
       public:
         Keeping(Painter& painter, std::string_view name, int version, Rect area);
         ~Keeping();
         bool Stale = false;
+
+      private:
+        Bitmap* image = nullptr;
     };
     void ShowCached(std::string_view name, Rect area);
 
@@ -155,4 +161,5 @@ class Painter {
     void Put(const Bitmap& image, Vec2 at);
 
     State now;
+    Pixel* stale = nullptr;  // the ground that still shows the last picture, until something is drawn there
 };

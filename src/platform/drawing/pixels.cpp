@@ -18,24 +18,44 @@ Pixels4 Over(Pixels4 below, Pixels4 above) {
     return above + Faded(below, 256 - (above >> 24));
 }
 
+// Up to four; a fixed size is one load or store.
+Pixels4 Load(const Pixel* from, int count) {
+    Pixels4 pixels{};
+    if (count >= 4)
+        std::memcpy(&pixels, from, sizeof(Pixels4));
+    else
+        std::memcpy(&pixels, from, sizeof(Pixel) * static_cast<size_t>(count));
+    return pixels;
+}
+void Store(Pixel* to, Pixels4 pixels, int count) {
+    if (count >= 4)
+        std::memcpy(to, &pixels, sizeof(Pixels4));
+    else
+        std::memcpy(to, &pixels, sizeof(Pixel) * static_cast<size_t>(count));
+}
+
 void LayRow(Pixel* on, const Pixel* row, int count, uint32_t alpha) {
     for (int i = 0; i < count; i += 4) {
-        size_t bytes = sizeof(Pixel) * static_cast<size_t>(std::min(4, count - i));
-        Pixels4 above{}, below{};
-        if (bytes == sizeof(Pixels4)) {  // a fixed size is one load
-            std::memcpy(&above, row + i, sizeof(Pixels4));
-            std::memcpy(&below, on + i, sizeof(Pixels4));
-        } else {
-            std::memcpy(&above, row + i, bytes);
-            std::memcpy(&below, on + i, bytes);
-        }
+        Pixels4 above = Load(row + i, count - i);
         if (alpha != 256) above = Faded(above, Pixels4{} + alpha);
-        below = Over(below, above);
-        if (bytes == sizeof(Pixels4))
-            std::memcpy(on + i, &below, sizeof(Pixels4));
-        else
-            std::memcpy(on + i, &below, bytes);
+        Store(on + i, Over(Load(on + i, count - i), above), count - i);
     }
+}
+
+// Between two pixels, so many 256ths of the way to the second.
+Pixels4 Between(Pixels4 one, Pixels4 other, Pixels4 parts) {
+    Halves to = reinterpret_cast<Halves>(parts | parts << 16), from = 256 - to;
+    auto mixed = [&](Pixels4 a, Pixels4 b) {
+        return reinterpret_cast<Pixels4>(
+            (reinterpret_cast<Halves>(a) * from + reinterpret_cast<Halves>(b) * to) >> 8);
+    };
+    return mixed(one & 0xff00ff, other & 0xff00ff) | mixed(one >> 8 & 0xff00ff, other >> 8 & 0xff00ff) << 8;
+}
+
+bool AnySeen(Pixels4 pixels) {
+    uint64_t halves[2];
+    std::memcpy(halves, &pixels, sizeof(halves));
+    return (halves[0] | halves[1]) != 0;
 }
 
 using Channels = uint16_t __attribute__((vector_size(8)));      // of one pixel
@@ -78,6 +98,7 @@ Pixel ToPixel(Color color) {
 
 void Bitmap::Finish() {
     Rows.assign(static_cast<size_t>(Height), {});
+    Opaque = true;
     for (int y = 0; y < Height; y++) {
         Span& span = Rows[static_cast<size_t>(y)];
         const Pixel* row = Row(y);
@@ -91,12 +112,14 @@ void Bitmap::Finish() {
             run = row[x] >> 24 == 255 ? run + 1 : 0;
             if (run > span.OpaqueTo - span.OpaqueFrom) span.OpaqueFrom = x + 1 - run, span.OpaqueTo = x + 1;
         }
+        Opaque &= span.OpaqueTo - span.OpaqueFrom == Width;
         // What is hardly longer than the soft edges is not worth three steps.
         if (span.OpaqueTo - span.OpaqueFrom < 8) span.OpaqueFrom = span.OpaqueTo = span.To;
     }
 }
 
-void Lay(Bitmap& on, const DrawArea& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored) {
+void Lay(const Ground& on, const DrawArea& clip, const Bitmap& image, int x, int y, int alpha,
+         bool mirrored) {
     DrawArea area = clip.Within({x, y, x + image.Width, y + image.Height});
     if (area.Left >= area.Right || alpha <= 0) return;
     static std::vector<Pixel> turnedRow;
@@ -131,7 +154,7 @@ void Lay(Bitmap& on, const DrawArea& clip, const Bitmap& image, int x, int y, in
     }
 }
 
-void LayTurned(Bitmap& on, const DrawArea& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down,
+void LayTurned(const Ground& on, const DrawArea& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down,
                int alpha) {
     float area = across.x * down.y - across.y * down.x;
     if (std::abs(area) < 1e-6f || alpha <= 0 || image.Width < 2 || image.Height < 2) return;
@@ -152,6 +175,22 @@ void LayTurned(Bitmap& on, const DrawArea& clip, const Bitmap& image, Vec2 at, V
     int64_t stepX = fixed(down.y / area), stepY = fixed(-across.y / area);
     int64_t limitX = (static_cast<int64_t>(image.Width - 1) << 16) - 1;
     int64_t limitY = (static_cast<int64_t>(image.Height - 1) << 16) - 1;
+    const Pixels4 steps{0, 1, 2, 3}, stepsX = steps * static_cast<uint32_t>(stepX),
+                                     stepsY = steps * static_cast<uint32_t>(stepY);
+    auto layFour = [&](Pixel* to, const Pixel* pixel, uint32_t x, uint32_t y) {
+        auto load = [&](const Pixel* from) {
+            Pixels4 pixels = Load(from, 4);
+            return stepX < 0 ? __builtin_shufflevector(pixels, pixels, 3, 2, 1, 0) : pixels;
+        };
+        const Pixel* below = pixel + image.Width;
+        Pixels4 partsX = (x + stepsX) >> 8 & 255, partsY = (y + stepsY) >> 8 & 255;
+        Pixels4 above = Between(load(pixel), load(below), partsY);
+        if (AnySeen(partsX))
+            above = Between(above, Between(load(pixel + 1), load(below + 1), partsY), partsX);
+        if (!AnySeen(above)) return;
+        if (alpha != 256) above = Faded(above, Pixels4{} + static_cast<uint32_t>(alpha));
+        Store(to, Over(Load(to, 4), above), 4);
+    };
     for (int row = box.Top; row < box.Bottom; row++) {
         Vec2 from = Vec2{static_cast<float>(box.Left) + 0.5f, static_cast<float>(row) + 0.5f} - corner;
         int64_t x = fixed((from.x * down.y - from.y * down.x) / area - 0.5f);
@@ -163,6 +202,17 @@ void LayTurned(Bitmap& on, const DrawArea& clip, const Bitmap& image, Vec2 at, V
         y += stepY * first;
         Pixel* to = on.Row(row) + box.Left;
         for (int64_t i = first; i <= last; i++, x += stepX, y += stepY) {
+            // What is hardly turned mostly takes four neighbours from one row.
+            int64_t fourthX = x + 3 * stepX;
+            if (i + 3 <= last && std::abs((fourthX >> 16) - (x >> 16)) == 3 &&
+                (y + 3 * stepY) >> 16 == y >> 16) {
+                const Pixel* four = image.Row(static_cast<int>(y >> 16)) + (std::min(x, fourthX) >> 16);
+                layFour(to + i, four, static_cast<uint32_t>(x), static_cast<uint32_t>(y));
+                i += 3;
+                x = fourthX;
+                y += 3 * stepY;
+                continue;
+            }
             const Pixel* pixel = image.Row(static_cast<int>(y >> 16)) + (x >> 16);
             const Pixel* below = pixel + image.Width;
             if (!(pixel[0] | pixel[1] | below[0] | below[1])) continue;

@@ -4,9 +4,8 @@
 #include <cstdint>
 #include <vector>
 
+#include "platform/drawing/ground.h"
 #include "platform/geometry.h"
-
-using Pixel = uint32_t;
 
 struct Bitmap {
     // What of a row can be seen, and the longest part of it that lets nothing through.
@@ -17,11 +16,13 @@ struct Bitmap {
     std::vector<Pixel> Pixels;
     Vec2 Anchor;             // the point that comes to lie where the image is drawn
     std::vector<Span> Rows;  // once it is finished; lets drawing skip and copy instead of blend
+    bool Opaque = false;     // lets nothing through anywhere; once it is finished
     int Version = 0;         // of what was drawn into it
 
     Bitmap() = default;
     Bitmap(int width, int height)
         : Width(width), Height(height), Pixels(static_cast<size_t>(width) * height) {}
+    operator Ground() { return {Pixels.data(), Width, Height, Width}; }
     Pixel* Row(int y) { return Pixels.data() + static_cast<size_t>(y) * Width; }
     void Finish();
     const Pixel* Row(int y) const { return Pixels.data() + static_cast<size_t>(y) * Width; }
@@ -40,10 +41,10 @@ constexpr Pixel Faded(Pixel pixel, uint32_t part) {
 }
 
 // Pixel by pixel, its left upper corner at x, y. Alpha goes up to 256.
-void Lay(Bitmap& on, const DrawArea& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored);
+void Lay(const Ground& on, const DrawArea& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored);
 // Its anchor at a place; a pixel to the right in the image moves by `across`, one down by `down`. Smooth. The
 // image's outermost pixels only serve as its soft edge.
-void LayTurned(Bitmap& on, const DrawArea& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down,
+void LayTurned(const Ground& on, const DrawArea& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down,
                int alpha);
 
 // In another size, each pixel the average of the area it covers.

@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "platform/drawing/image_cache.h"
 #include "platform/screen/placing.h"
 #include "platform/screen/theme.h"
 #include "platform/world/clips.h"
@@ -168,18 +169,25 @@ void Veil::OnDisable() {
     changes++;
 }
 
-void DrawScene(Painter& painter) {
+bool DrawScene(Painter& painter, double patience) {
     auto groups = InOrder();
+    bool complete = true;
     auto draw = [&](size_t from, size_t to) {
-        for (size_t i = from; i < to; i++) DrawGroup(painter, *groups[i].Top, false);
+        for (size_t i = from; i < to; i++) {
+            complete = ImageCache::Get().Making() < patience;
+            if (!complete) return;
+            DrawGroup(painter, *groups[i].Top, false);
+        }
     };
     size_t veiled = CountVeiled(groups);
     if (veiled > 0) {
         size_t version = static_cast<size_t>(Time::Real() * 10) + (changes << 20);
         painter.Cached("veiled", static_cast<int>(version), {0, 0, CanvasSize.x, CanvasSize.y},
                        [&] { draw(0, veiled); });
+        if (!complete) changes++;  // what was kept of it is not whole
     }
     draw(veiled, groups.size());
+    return complete;
 }
 
 void DrawTree(Painter& painter, const Object& object) {

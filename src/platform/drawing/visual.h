@@ -83,8 +83,9 @@ Touchable* At(Vec2 canvas);
 void Reset();
 }  // namespace Touch
 
-// Walks over everything visible, in drawing order.
-void DrawScene(Painter& painter);
+// Walks over everything visible, in drawing order. False: stopped, since new images took longer than so many
+// seconds; those are kept, so that the next time comes further.
+bool DrawScene(Painter& painter, double patience = 1e9);
 // An object with its subtree at its place, even when it is switched off: a window on its way out.
 void DrawTree(Painter& painter, const Object& object);
 // An object's place on the canvas, and the room that it and all below it take there.
