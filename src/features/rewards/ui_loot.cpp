@@ -2,10 +2,6 @@
 
 #include "app/screens/loot.h"
 
-void UILootItem::onUpdateItem(int index) {
-    Set(Above<UILoot>()->Rewards()[static_cast<size_t>(index)]);
-}
-
 void UILoot::Show() {
     queue.push_back(std::move(Asked));
     if (queue.size() == 1) Display();
@@ -13,6 +9,7 @@ void UILoot::Show() {
 
 void UILoot::Display() {
     UIView::Show();
+    appeared.Now();
     Arrange();  // icons start from where the cells stand
     const UILootData& shown = queue.front();
     if (!shown.IsShowVfx || shown.IsShowVfxAfterClose) return;
@@ -23,11 +20,11 @@ void UILoot::Display() {
 }
 
 void UILoot::Fill() {
-    listItems->SetCount(static_cast<int>(Rewards().size()));
+    listItems->Set(queue.front().Rewards);
 }
 
 void UILoot::Collect() {
-    Hide();
+    if (!appeared.Just()) Hide();
 }
 
 void UILoot::Hide() {

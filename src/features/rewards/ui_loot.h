@@ -3,24 +3,19 @@
 // already; who gives it is app/screens/loot.h.
 #include <deque>
 
+#include "app/blocks/took.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
 
-class UILootItem : public UIItem {
-  public:
-    void onUpdateItem(int index) override;
-};
-
 class UILoot : public UIView {
   public:
-    SHOWS(List<UILootItem>, listItems)
+    SHOWS(RewardStrip, listItems)
     TAPS(Collect)
     Request<UILoot> Asked;
 
     void Show() override;
     void Hide() override;
-    const std::vector<LootData>& Rewards() const { return queue.front().Rewards; }  // on display
 
   protected:
     void Fill() override;
@@ -28,4 +23,5 @@ class UILoot : public UIView {
   private:
     void Display();
     std::deque<UILootData> queue;  // the first one is on display
+    Took appeared;                 // the one on display
 };

@@ -3,9 +3,9 @@
 #include <gmock/gmock.h>
 
 #include "app/fixture.h"
-#include "save/granting.h"
 #include "app/screens/loot.h"
 #include "features/rewards/rewards.h"
+#include "save/granting.h"
 #include "save/user_save.h"
 #include "tables/datalive_manager.h"
 
@@ -74,6 +74,16 @@ TEST_F(Rewards, WaitInLine) {
     scene->Hide<UILoot>();
     EXPECT_EQ(closed, "abcd");
     EXPECT_EQ(Has(KeyType::Silver), 10);
+}
+
+TEST_F(Rewards, ADoubleTapSkipsNone) {
+    Show({"Key;Silver;1"});
+    Show({"Key;Silver;2"});
+    for (int tap = 0; tap < 2; tap++) Driver::Tap("Collect");
+    EXPECT_THAT(Driver::Read("listItems"), testing::HasSubstr("x2"));
+    Driver::Pass(0.5);
+    Driver::Tap("Collect");
+    EXPECT_FALSE(Driver::Sees("Collect"));
 }
 
 TEST_F(Rewards, CoinsMayCountByTheIncome) {
