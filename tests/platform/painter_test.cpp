@@ -5,6 +5,7 @@
 #include "platform/drawing/frame.h"
 #include "platform/drawing/visual.h"
 #include "platform/world/engine.h"
+#include "platform/world/time.h"
 
 namespace {
 constexpr Color Red = Color::Hex(0xff0000), Blue = Color::Hex(0x0000ff);
@@ -91,6 +92,60 @@ TEST_F(PainterTest, KeptAreasAreDrawnAgainOnlyForANewVersion) {
     EXPECT_EQ(At({101, 101}), 0x0000ffu);
     EXPECT_EQ(At({299, 299}), 0x0000ffu);
     EXPECT_EQ(At({303, 200}), 0u);
+}
+
+TEST_F(PainterTest, NothingOfTheLastPictureIsLeft) {
+    painter.Fill({540, 960}, Shape::Box(CanvasSize, 0, Red));
+    Painter covered = Display::NewFrame();
+    covered.Fill({540, 960}, Shape::Box(CanvasSize, 0, Blue));
+    EXPECT_EQ(At({100, 100}), 0x0000ffu);
+    Painter next = Display::NewFrame();
+    next.Fill({540, 960}, Shape::Box({200, 200}, 0, Red));
+    EXPECT_EQ(At({540, 960}), 0xff0000u);
+    EXPECT_EQ(At({100, 100}), 0u);
+}
+
+// What breathes has a quick way of its own, also when it looks to the left.
+TEST_F(PainterTest, StretchedLooksLikeHardlyTurned) {
+    for (float side : {1.f, -1.f}) {
+        std::vector<Pixel> pictures[2];
+        for (int turned : {0, 1}) {
+            Painter fresh = Display::NewFrame();
+            fresh.Fill({540, 960}, Shape::Box(CanvasSize, 0, Color::Hex(0x80C0A0)));
+            Painter::Scope scope(fresh, {540, 960}, {side, 1.04f}, static_cast<float>(turned) * 0.01f);
+            fresh.Glyph("🍕", {30, 0}, 300);
+            pictures[turned] = TheFrame().Picture.Pixels;
+        }
+        int most = 0, changed = 0;
+        for (size_t i = 0; i < pictures[0].size(); i++) {
+            for (int shift : {0, 8, 16})
+                most = std::max(most, std::abs(static_cast<int>(pictures[0][i] >> shift & 255) -
+                                               static_cast<int>(pictures[1][i] >> shift & 255)));
+            changed += (pictures[0][i] & 0xffffff) != 0x80c0a0;
+        }
+        EXPECT_LT(most, 12) << side;
+        EXPECT_GT(changed, 8000) << side;
+    }
+}
+
+TEST_F(PainterTest, ManyNewImagesAreSpreadOverSomePictures) {
+    struct Poster : Visual {
+        void Draw(Painter& painter) override {
+            painter.Write(Host().Name, {}, {.Size = 120, .Outline = 8, .OutlineColor = Red});
+        }
+    };
+    Engine::Reset();
+    for (int i = 0; i < 5; i++) {
+        Object* poster = Object::New("poster " + std::to_string(i));
+        poster->Order = i;
+        poster->Add<Poster>();
+    }
+    Engine::Step();
+    int pictures = 1;
+    while (!Display::Draw(1e-9)) pictures++;
+    EXPECT_EQ(pictures, 5);  // each makes no more than one image
+    EXPECT_TRUE(Display::Draw(1e-9));
+    Engine::Reset();
 }
 
 TEST_F(PainterTest, TheWorldUnderAVeilIsRenewedTenTimesASecond) {
@@ -190,4 +245,35 @@ TEST_F(DisplayTest, PassesTouchesKeysAndClosingOn) {
     SDL_PushEvent(&event);
     Engine::Step();
     EXPECT_TRUE(Engine::Closing());
+}
+
+// Real time passes here: a busy machine may show fewer pictures, but never more.
+TEST_F(DisplayTest, ShowsAsManyPicturesAsAnybodySees) {
+    static int frames, pictures;
+    struct Witness : Visual {
+        void OnFrame() override {
+            frames++;
+            if (Time::Real() > 0.5) Engine::Close();
+        }
+        void Draw(Painter&) override { pictures++; }
+    };
+    struct Case {
+        bool Focus, Calm;
+        int Most;
+    };
+    for (const Case& c : {Case{true, false, 32}, {true, true, 17}, {false, false, 8}}) {
+        Engine::Reset();
+        Display::Open("Test");
+        Engine::SetFrameRate(120);
+        Engine::SetFocus(c.Focus);
+        Engine::SetCalm(c.Calm);
+        frames = pictures = 0;
+        Object::New("witness")->Add<Witness>();
+        Engine::Run();
+        EXPECT_LE(pictures, c.Most) << c.Focus << c.Calm;
+        EXPECT_GE(pictures, 1);
+        EXPECT_GT(frames, pictures);
+        Display::Close();
+    }
+    Engine::SetFrameRate(60);
 }

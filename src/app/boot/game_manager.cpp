@@ -8,6 +8,7 @@
 #include "app/services/audio_manager.h"
 #include "core/constant.h"
 #include "core/tutorials.h"
+#include "platform/world/engine.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
 
@@ -44,10 +45,12 @@ Routine GameManager::Begin() {
 }
 
 void GameManager::Tap2Continue() {
+    Engine::SetCalm(true);
     loading->Tap2Continue({this, &GameManager::StartGame});
 }
 
 void GameManager::StartGame() {
+    Engine::SetCalm(false);
     DataManager::Save->Mode = GameMode::Normal;
     MonoScene::Active();
 }

@@ -18,7 +18,7 @@ namespace {
 std::mutex answersMutex;
 std::vector<std::function<void()>> answers;
 
-bool focused = true, paused = false, closing = false, closed = false, shown = false;
+bool focused = true, paused = false, closing = false, closed = false, calm = false;
 int frameRate = 60;
 double nextSlow = 0;
 int resets = 0;
@@ -42,12 +42,13 @@ void Quit() {
     Tweens::Clear();
 }
 
-void Frame(double realSeconds, double gameSeconds) {
-    if (closed) return;
+// True: it has shown a picture.
+bool Frame(double realSeconds, double gameSeconds, bool drawn) {
+    if (closed) return false;
     Time::Advance(realSeconds, gameSeconds);
     Display::ReadInput();
     RunAnswers();
-    Scenes::Change();
+    bool changed = Scenes::Change();
     Scenes::Start();
     while (Time::NextFixedStep()) {
         Routines::Run(Segment::Fixed);
@@ -65,24 +66,32 @@ void Frame(double realSeconds, double gameSeconds) {
     Tweens::Frame();
     ClipPlayer::Frame();
     Routines::Run(Segment::Late);
-    if (shown) {
-        Display::Draw();
-        Display::Show();
-    }
+    // What takes long is spread over some frames, so that none stands still: a new scene, and the images of
+    // its first picture. As long the last one can be seen.
+    constexpr double patience = 0.015;
+    bool shown = drawn && !changed && Display::Draw(patience);
+    if (shown) Display::Show();
     Routines::RunEndOfFrame();
     Scenes::EndFrame();
     if (closing) Quit();
+    return shown;
+}
+
+double PicturesPerSecond() {
+    constexpr double behindOthers = 12, whenCalm = 30;
+    return std::min(Display::Rate(), !focused ? behindOthers : calm ? whenCalm : 1000);
 }
 }  // namespace
 
 void Engine::Step(double seconds) {
-    Frame(seconds, seconds);
+    Frame(seconds, seconds, false);
 }
 
 void Engine::Run() {
     using Clock = std::chrono::steady_clock;
-    shown = true;
-    auto last = Clock::now();
+    using Span = std::chrono::duration<double>;
+    auto last = Clock::now(), next = last;
+    int frames = 0;  // since the last picture
     while (!closed) {
         // A minimised game stands still, as on a phone: it counts the time when it comes back.
         if (paused && !closing) {
@@ -90,18 +99,27 @@ void Engine::Run() {
             std::this_thread::sleep_for(std::chrono::milliseconds(50));
             continue;
         }
+        // Always as many frames from one picture to the next: movement is as even as the screen.
+        double pictures = PicturesPerSecond();
+        int each = std::max(1, static_cast<int>(std::lround(frameRate / pictures)));
+        frames++;
         auto now = Clock::now();
         // Where the machine was busy elsewhere the game goes on where it stood.
-        double passed = std::chrono::duration<double>(now - last).count();
-        Frame(passed, std::min(passed, 0.25));
+        double passed = Span(now - last).count();
+        if (Frame(passed, std::min(passed, 0.25), frames >= each)) frames = 0;
         last = now;
-        std::this_thread::sleep_until(now + std::chrono::duration<double>(1.0 / frameRate));
+        // A late frame does not delay those after it, unless it was a long way behind.
+        next = std::max(next + std::chrono::duration_cast<Clock::duration>(Span(1 / (pictures * each))), now);
+        std::this_thread::sleep_until(next);
     }
-    shown = false;
 }
 
 void Engine::SetFrameRate(int framesPerSecond) {
     frameRate = std::clamp(framesPerSecond, 1, 240);
+}
+
+void Engine::SetCalm(bool isCalm) {
+    calm = isCalm;
 }
 
 void Engine::Post(std::function<void()> answer) {
@@ -142,7 +160,7 @@ void Engine::Reset() {
     answers.clear();
     App() = {};
     focused = true;
-    paused = closing = closed = false;
+    paused = closing = closed = calm = false;
     nextSlow = 0;
     resets++;
 }

@@ -11,9 +11,12 @@
 namespace Engine {
 // One frame, not drawn. Tests step without sleeping.
 void Step(double seconds = 1.0 / 60);
-// Frames in the window until it is closed.
+// Frames in the window until it is closed, with pictures as often as its screen shows them; fewer while the
+// player looks at another window.
 void Run();
 void SetFrameRate(int framesPerSecond);
+// As long as hardly anything moves, half the usual pictures are enough.
+void SetCalm(bool calm);
 // Runs on the game's thread at the start of the next frame. Callable from any thread.
 void Post(std::function<void()> answer);
 

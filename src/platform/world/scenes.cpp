@@ -126,19 +126,19 @@ std::shared_ptr<SceneLoad> Scenes::Load(const std::string& name, bool allowActiv
     return load;
 }
 
-void Scenes::Change() {
-    if (!loading) return;
+bool Scenes::Change() {
+    if (!loading) return false;
     auto load = loading->Load;
     if (!loading->Source) {
         if (!Prepare(*loading)) {
             Log::Error("There is no scene " + loading->Name);
             loading.reset();
             load->Done = load->Failed = true;
-            return;
+            return false;
         }
         load->Progress = 0.9f;
     }
-    if (!load->AllowActivation) return;
+    if (!load->AllowActivation) return false;
 
     Tree& tree = Tree::Get();
     tree.Scene()->Destroy();
@@ -158,6 +158,7 @@ void Scenes::Change() {
     load->Progress = 1;
     load->Done = true;
     Tell(loaded, active);
+    return true;
 }
 
 std::vector<Object*> Scenes::Roots() {

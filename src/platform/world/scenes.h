@@ -44,7 +44,7 @@ class Scenes {
     static std::vector<Callback<const std::string&>>& OnUnloaded();
 
     // Called by the frame loop alone.
-    static void Change();    // activates what is ready
+    static bool Change();    // activates what is ready; true: another scene has begun
     static void Start();     // starts what has been enabled since
     static void Frame();     // frame callbacks
     static void EndFrame();  // destroy callbacks and freeing
