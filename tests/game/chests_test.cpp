@@ -105,6 +105,14 @@ TEST_F(ChestsInPlay, TellTheChancesOfAllThatMayCome) {
             sum += std::stod(told.substr(told.rfind(' ', at)));
         EXPECT_NEAR(sum, 100, 0.1) << told;
     }
+    Picture("chances");
+    Records().Chest.LastOpenTime = DateTimeStatic::UtcNow().AddSeconds(90);
+    MainGameScene::S()->Show<UIInforChest>({ChestType::Wooden});
+    Driver::Pass(0.5);
+    Picture("chances_wooden");
+    EXPECT_TRUE(Driver::Read("txtNext").starts_with("01:")) << Driver::Read("txtNext");
+    Driver::Pass(91, 0.1);
+    EXPECT_FALSE(Driver::Sees("txtNext"));
 }
 
 TEST_F(ChestsInPlay, AFreeOneComesByTimeKeyOrAd) {
