@@ -104,24 +104,29 @@ float Painter::Sharpness() const {
     return size <= 0 ? now.Scale : now.Scale * std::exp2(std::ceil(std::log2(size / 1.15f)));
 }
 
+// Before something is drawn: does it hide all of the last picture?
+void Painter::Cover(bool opaque, int left, int top, int right, int bottom) {
+    if (now.On.First != stale) return;
+    DrawArea seen = AreaOf(now).Within({left, top, right, bottom});
+    if (opaque && seen.Left == 0 && seen.Top == 0 && seen.Right == now.On.Width &&
+        seen.Bottom == now.On.Height)
+        stale = nullptr;
+    else
+        Blacken();
+}
+
 void Painter::Put(const Bitmap& image, Vec2 at) {
     int alpha = static_cast<int>(std::lround(std::clamp(now.Alpha, 0.f, 1.f) * 256));
     Vec2 to = Target(at);
-    bool first = now.On.First == stale;
     if (Upright()) {
         bool mirrored = now.Across.x < 0;
         float anchor = mirrored ? static_cast<float>(image.Width) - image.Anchor.x : image.Anchor.x;
         int left = static_cast<int>(std::lround(to.x - anchor)),
             top = static_cast<int>(std::lround(to.y - image.Anchor.y));
-        if (first) {
-            DrawArea seen = AreaOf(now).Within({left, top, left + image.Width, top + image.Height});
-            bool covers = image.Opaque && alpha == 256 && seen.Left == 0 && seen.Top == 0 &&
-                          seen.Right == now.On.Width && seen.Bottom == now.On.Height;
-            covers ? void(stale = nullptr) : Blacken();
-        }
+        Cover(image.Opaque && alpha == 256, left, top, left + image.Width, top + image.Height);
         Lay(now.On, AreaOf(now), image, left, top, alpha, mirrored);
     } else {
-        if (first) Blacken();
+        Cover(false, 0, 0, 0, 0);  // what is turned has soft edges
         float sharpness = Sharpness();
         LayTurned(now.On, AreaOf(now), image, to, now.Across / sharpness, now.Down / sharpness, alpha);
     }
@@ -138,6 +143,8 @@ void Painter::Fill(Vec2 centre, const Shape& shape) {
             Vec2 low = Rounded(at - scaled.Size / 2), high = Rounded(at + scaled.Size / 2);
             scaled.Size = {std::max(high.x - low.x, 1.f), std::max(high.y - low.y, 1.f)};
             at = low + scaled.Size / 2;
+            if (scaled.Radius == 0 && scaled.Border == 0 && scaled.ShadowColor.a == 0)
+                return FillPlain(scaled, low);
         } else {
             at = Rounded(at * 4) / 4;
         }
@@ -146,6 +153,23 @@ void Painter::Fill(Vec2 centre, const Shape& shape) {
     }
     Put(ImageCache::Get().FindOrMake(KeyOf(scaled, fraction), [&] { return ShapeImage(scaled, fraction); }),
         centre);
+}
+
+// Skies and floors are large, and all their columns the same: one is enough. The corner is in pixels.
+void Painter::FillPlain(Shape box, Vec2 low) {
+    int width = static_cast<int>(box.Size.x), height = static_cast<int>(box.Size.y);
+    box.Size.x = 1;
+    Vec2 fraction{0.5f, box.Size.y / 2 - std::floor(box.Size.y / 2)};
+    const Bitmap& image =
+        ImageCache::Get().FindOrMake(KeyOf(box, fraction), [&] { return ShapeImage(box, fraction); });
+    int left = static_cast<int>(std::lround(now.At.x) +
+                                std::lround(now.Across.x < 0 ? -low.x - static_cast<float>(width) : low.x));
+    int top = static_cast<int>(std::lround(now.At.y) + std::lround(low.y));
+    int first = static_cast<int>(std::lround(image.Anchor.y - box.Size.y / 2));
+    int alpha = static_cast<int>(std::lround(std::clamp(now.Alpha, 0.f, 1.f) * 256));
+    Cover(box.Top.a == 255 && box.Bottom.a == 255 && alpha == 256, left, top, left + width, top + height);
+    LayAcross(now.On, AreaOf(now).Within({left, top, left + width, top + height}), image,
+              static_cast<int>(image.Anchor.x), first - top, alpha);
 }
 
 void Painter::Glyph(std::string_view glyph, Vec2 centre, float width, const GlyphLook& look) {

@@ -159,6 +159,8 @@ class Painter {
     bool Upright() const;     // neither scaled nor turned, at most mirrored: drawn pixel by pixel
     float Sharpness() const;  // pixels an image needs for one of the canvas
     void Put(const Bitmap& image, Vec2 at);
+    void FillPlain(Shape box, Vec2 low);
+    void Cover(bool opaque, int left, int top, int right, int bottom);
 
     State now;
     Pixel* stale = nullptr;  // the ground that still shows the last picture, until something is drawn there

@@ -154,6 +154,20 @@ void Lay(const Ground& on, const DrawArea& clip, const Bitmap& image, int x, int
     }
 }
 
+void LayAcross(const Ground& on, const DrawArea& area, const Bitmap& image, int column, int above,
+               int alpha) {
+    for (int row = area.Top; row < area.Bottom; row++) {
+        Pixel pixel = Faded(image.Row(row + above)[column], static_cast<uint32_t>(alpha));
+        Pixel* to = on.Row(row);
+        if (pixel >> 24 == 255) {
+            std::fill(to + area.Left, to + std::max(area.Left, area.Right), pixel);
+            continue;
+        }
+        for (int x = area.Left; x < area.Right; x += 4)
+            Store(to + x, Over(Load(to + x, area.Right - x), Pixels4{} + pixel), area.Right - x);
+    }
+}
+
 void LayTurned(const Ground& on, const DrawArea& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down,
                int alpha) {
     float area = across.x * down.y - across.y * down.x;

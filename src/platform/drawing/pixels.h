@@ -42,6 +42,8 @@ constexpr Pixel Faded(Pixel pixel, uint32_t part) {
 
 // Pixel by pixel, its left upper corner at x, y. Alpha goes up to 256.
 void Lay(const Ground& on, const DrawArea& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored);
+// Fills an area with one of the image's columns, which begins so many pixels above it.
+void LayAcross(const Ground& on, const DrawArea& area, const Bitmap& image, int column, int above, int alpha);
 // Its anchor at a place; a pixel to the right in the image moves by `across`, one down by `down`. Smooth. The
 // image's outermost pixels only serve as its soft edge.
 void LayTurned(const Ground& on, const DrawArea& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down,
