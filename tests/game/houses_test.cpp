@@ -65,6 +65,11 @@ TEST_P(Houses, AreSeenAtAGlance) {
     Finish();
     Driver::Pass(45, 1.0 / 20);
     Picture("house_" + name + "_full");
+    if (std::getenv("PICTURES")) {
+        Display::OpenHidden(405, 720);
+        Picture("house_" + name + "_small");
+        Display::OpenHidden(720, 1280);
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(All, Houses, testing::Range(0, 14));

@@ -10,3 +10,7 @@ void ShowEffect(Vec2 at, ParticleRule rule) {
     effect->Add<Particles>(rule);
     effect->DestroyAfter(rule.Life);
 }
+
+void ShowGlint(Vec2 at) {
+    ShowEffect(at, {.Glyphs = {"✨"}, .Size = 26, .Count = 3, .Life = 0.5f, .Area = {50, 20}});
+}

@@ -4,3 +4,4 @@
 #include "platform/drawing/particles.h"
 
 void ShowEffect(Vec2 at, ParticleRule rule);
+void ShowGlint(Vec2 at);  // for what happens all the time

@@ -59,7 +59,7 @@ void DishHuman::Set(DishPtr data) {
         dish->Set(std::move(data));
     else
         dish = ::Dish::Spawn(worker.Content, std::move(data));
-    dish->PickUp();
+    dish->PickUp(worker.Data.Type != HumanType::Chef);
     worker.Anim.Person().Pose.Tray = true;
     Flip(worker.Anim.Person().Pose.Left ? -1 : 1);
 }
@@ -86,7 +86,7 @@ Dish* DishHuman::Jump() {
 
 void DishHuman::Hide(bool isPay, bool isEff, Vec2 till) {
     if (!dish) return;
-    if (isEff) ShowEffect(dish->Host().Position(), ParticleRule::Sparkles());
+    if (isEff) ShowGlint(dish->Host().Position());
     if (isPay) dish->Pay(till);
     worker.Anim.Person().Pose.Tray = false;
     std::exchange(dish, nullptr)->Remove();

@@ -81,8 +81,9 @@ void Dish::Pay(Vec2 at) {
     Price::Float(at, Utils::SetCurrency(), data->GetPrice());
 }
 
-void Dish::PickUp() {
+void Dish::PickUp(bool toGuest) {
     carried = true;
+    if (!toGuest) return;
     Object& tag = price->Host();
     tag.SetActive(true);
     tag.Alpha = 1;

@@ -18,7 +18,7 @@ class Dish : public Visual {
     void Silver(std::optional<Vec2> at = {});
     void IncreaseProfit(float by);
     void Pay(Vec2 at);  // the amount floats up
-    void PickUp();      // it is carried now, and for a moment one sees what it is worth
+    void PickUp(bool toGuest);  // who brings it to a guest sees for a moment what it is worth
     void Remove();
 
     void Jump(Vec2 end, Callback<> complete = {});

@@ -54,7 +54,7 @@ void Machine::OnEnd(const std::string& clip) {
 
 void Machine::Complete() {
     Idle();
-    ShowEffect(Host().Position(), {.Glyphs = {"✨"}, .Size = 26, .Count = 3, .Life = 0.5f, .Area = {50, 20}});
+    ShowGlint(Host().Position());
 }
 
 void Machine::Draw(Painter& painter) {

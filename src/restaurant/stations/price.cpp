@@ -23,7 +23,7 @@ void Price::Draw(Painter& painter) {
 void Price::Float(Vec2 at, CurrencyType type, double amount) {
     static const Template* paid = [] {
         Template::Offer("Prefabs/Price", [](Object& made, auto&) {
-            made.Order = Layer::Over;
+            made.Order = Layer::Over + 1;
             made.Add<Price>();
         });
         return Template::Find("Prefabs/Price");
