@@ -57,19 +57,17 @@ class Houses : public GameTest, public testing::WithParamInterface<int> {
 TEST_P(Houses, AreSeenAtAGlance) {
     std::string name = std::to_string(GetParam() / 7) + "_" + std::to_string(GetParam() % 7);
     Enter(GetParam());
-    Driver::Pass(12, 1.0 / 20);
-    Picture("house_" + name + "_new");
     for (auto& station : Registry::Machines) ExpectInSight(station.Value->Host(), {-96, -267, 192, 267});
     for (PositionDinner* table : Registry::Dinners) ExpectInSight(table->Host(), {-104, -240, 208, 240});
 
+    if (!std::getenv("PICTURES")) return;
+    Driver::Pass(12, 1.0 / 20);
+    Picture("house_" + name + "_new");
     Finish();
     Driver::Pass(45, 1.0 / 20);
     Picture("house_" + name + "_full");
-    if (std::getenv("PICTURES")) {
-        Display::OpenHidden(405, 720);
-        Picture("house_" + name + "_small");
-        Display::OpenHidden(720, 1280);
-    }
+    Display::OpenHidden(405, 720);
+    Picture("house_" + name + "_small");
 }
 
 INSTANTIATE_TEST_SUITE_P(All, Houses, testing::Range(0, 14));

@@ -185,3 +185,59 @@ TEST_F(Rooms, HiringNeedsAFreePlace) {
     EXPECT_EQ(Registry::Staffs.Get(2)->Save->Level, 3);
     EXPECT_EQ(staff.CountHuman(HumanType::Staff), 3);
 }
+
+TEST_F(Rooms, ATapReachesTheStationThatSomebodyHides) {
+    Enter({0, 1});
+    Machines& station = *Registry::Machines.Get(3);
+    station.Unlock(false);
+    int shown = 0;
+    evtShowUpgrade.AddListener(
+        Callback<Machines&>(&station, [&](Machines& tapped) { shown += &tapped == &station; }));
+    for (Staff* staff : {Registry::Staffs.Get(0), Registry::Staffs.Get(1)}) {
+        staff->Interrupt();
+        staff->TelePort(station.Host().Position() + Vec2{0, -0.1f});
+    }
+    Vec2 at = Camera::ToCanvas(station.Host().Position() + Vec2{0, 0.8f});
+    Vec2 before = Registry::Staffs.Get(0)->Host().Position();
+    Touch::Press(at);
+    Touch::Release(at);
+    EXPECT_EQ(shown, 1);
+    EXPECT_EQ(Registry::Staffs.Get(0)->Host().Position(), before);
+}
+
+TEST_F(Rooms, OpenWithTheStaffInsideAndOneGuestAfterTheOther) {
+    Enter({0, 5});
+    float pavement = HumanManager::S()->GetRandomSpawn(HumanType::Customer)->Position().y;
+    for (auto& worker : Registry::Workers) EXPECT_GT(worker.Value->Host().Position().y, pavement + 1);
+    Driver::Pass(1.2);
+    EXPECT_EQ(Registry::Customers.Count(), 3);
+}
+
+TEST_F(Rooms, SeatsOpenInTheSameOrderEveryDay) {
+    auto order = [] {
+        Enter({0, 1});
+        std::string seats;
+        for (int i = 0; i < 4; i++) {
+            Registry::Dinners.Open();
+            for (PositionDinner* table : Registry::Dinners)
+                seats += std::to_string(table->GetBlankCustomer().size());
+        }
+        return seats;
+    };
+    std::string first = order();
+    for (int day = 0; day < 3; day++) EXPECT_EQ(order(), first);
+}
+
+TEST_F(Rooms, GiftBoxesStandSideBySideAboveTheButtons) {
+    for (MapPlace map : {MapPlace{0, 0}, {0, 1}, {0, 3}, {1, 6}}) {
+        Enter(map);
+        std::vector<Vec2> places;
+        for (int i = 0; i < 3; i++) {
+            Vec2 at = CanvasPlace(HumanManager::S()->SpawBox(HumanType::Waiter)->Host());
+            EXPECT_LT(at.y, 1574);
+            EXPECT_TRUE(at.x > 40 && at.x < CanvasSize.x - 40) << at.x;
+            for (Vec2 other : places) EXPECT_GT((at - other).Length(), 60);
+            places.push_back(at);
+        }
+    }
+}

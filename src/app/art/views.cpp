@@ -493,8 +493,9 @@ const std::map<std::string_view, Moving> Lives{
 
 void DrawView(Painter& painter, const Sketch& view) {
     Pen pen(painter);
-    auto known = Views.find(view.Kind);
-    (known == Views.end() ? &Glyph : known->second)(pen, view);
+    if (auto known = Views.find(view.Kind); known != Views.end()) return known->second(pen, view);
+    if (auto moves = Lives.find(view.Kind); moves != Lives.end()) return moves->second(pen, view, 0);
+    Glyph(pen, view);
 }
 
 void DrawLife(Painter& painter, const Sketch& life, float time) {

@@ -45,9 +45,8 @@ void LeanHuman::OnDrag(Vec2 by) {
 
 void LeanHuman::OnTap() {
     bool before = std::exchange(select, false);
-    Touchable* below = Touch::At(Touch::Where());
+    if (Touchable* below = Touch::At(Touch::Where())) below->OnTap();  // who may pass it on in turn
     select = before;
-    if (below && below != this) below->OnTap();
 }
 
 void LeanHuman::OnRelease(Vec2) {
