@@ -93,7 +93,10 @@ std::string FreshLine(ChatType type) {
 void ChatHuman::Show(ChatType type) {
     if (ChatStop || !CheckShowChat()) return;
     if (auto* roster = HumanManager::S(); !roster || !roster->CheckCountChat()) return;
-    SetChat(Skill ? Terms::Translate("Chat/" + std::string(EnumName(type)) + "_100") : FreshLine(type));
+    std::string line =
+        Skill ? Terms::Translate("Chat/" + std::string(EnumName(type)) + "_100") : FreshLine(type);
+    if (line.empty()) return evtHideChat.Raise();  // another may speak instead
+    SetChat(line);
 }
 
 bool ChatHuman::CheckShowChat() {

@@ -22,6 +22,7 @@ void Guest::OnCreate() {
     over->Place = {0, Data.Type == HumanType::Car ? -130.f : -180.f};
     order = over->Add<UIOrder>();
     progress = over->Add<UIProgress>();
+    progress->Size = {96, 20};
     Cl.RegisterTrigger("TriggerHello", {this, &Guest::Greet});
 }
 

@@ -1,5 +1,6 @@
 #include "restaurant/scenery/house.h"
 
+#include "app/art/pen.h"
 #include "app/art/surfaces.h"
 #include "app/art/things.h"
 #include "app/art/views.h"
@@ -72,6 +73,13 @@ void House::DrawFloors(Painter& painter) const {
     DrawFloor(painter, {seen.x, Plan.Dining, seen.w, Plan.Street - Plan.Dining}, Look.Dining);
     line(Plan.Dining + 6, Theme::Ink.Faded(0.14f));
     DrawStreet(painter, {seen.x, Plan.Street, seen.w, seen.y + seen.h - Plan.Street}, Look.Street);
+    // The other side of the street.
+    constexpr float kerb = 262, front = 148;
+    Color pavement = Look.Street.Paint(0);
+    float far = Plan.Street + kerb;
+    painter.Fill({seen.Centre().x, far + 106}, Shape::Box({seen.w, 212}, 0, Darker(pavement)));
+    painter.Fill({seen.Centre().x, far + 112}, Shape::Box({seen.w, 200}, 0, pavement));
+    DrawFront(painter, seen.x, seen.w, far + front, Look.Front);
     for (const Thing& thing : Look.Inside) {
         Painter::Scope place(painter, thing.At);
         DrawThing(painter, thing.What);
