@@ -27,23 +27,6 @@ class Maps : public testing::Test, public testing::WithParamInterface<MapPlace> 
 
     static const LevelEntity& Map() { return DataManager::Base->ZoneB.Level(); }
 
-    static void BuyAllUpgrades() {
-        for (size_t i = 0; i < Map().Upgrade.size(); i++) {
-            DataManager::Save->Upgrade->Buy(static_cast<int>(i));
-            UpgradeManager::S()->Upgrade(static_cast<int>(i), false);
-        }
-        DataManager::Save->Upgrade->Save();
-    }
-    static void OpenBoxes() {
-        for (Object* root : Scenes::Roots())
-            for (GiftBox* box : root->AllBelow<GiftBox>(false)) box->Open();
-    }
-    static void FinishStations() {
-        for (auto& station : Registry::Machines) {
-            station.Value->Unlock(false);
-            while (!station.Value->IsMaxLevel()) station.Value->Upgrade(false);
-        }
-    }
     static int OpenSeats() {
         size_t seats = 0;
         for (PositionDinner* table : Registry::Dinners) seats += table->GetBlankCustomer().size();

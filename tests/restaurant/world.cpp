@@ -5,6 +5,7 @@
 #include "platform/random.h"
 #include "platform/world/engine.h"
 #include "platform/world/templates.h"
+#include "restaurant/crew/gift_box.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/ui_progress.h"
 #include "restaurant/floor/upgrade_manager.h"
@@ -14,6 +15,7 @@
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
+#include "save/upgrades_save.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
 
@@ -108,6 +110,27 @@ void EnterRestaurant() {
     Scenes::SetSource(&ZoneScene::Find);
     Scenes::Load("Zone" + std::to_string(map.Zone) + "_" + std::to_string(map.Level));
     Engine::Step();
+}
+
+void BuyAllUpgrades() {
+    UpgradesSave& upgrades = *DataManager::Save->Upgrade;
+    for (size_t i = 0; i < upgrades.Bought.size(); i++) {
+        upgrades.Buy(static_cast<int>(i));
+        UpgradeManager::S()->Upgrade(static_cast<int>(i), false);
+    }
+    upgrades.Save();
+}
+
+void OpenBoxes() {
+    for (Object* root : Scenes::Roots())
+        for (GiftBox* box : root->AllBelow<GiftBox>(false)) box->Open();
+}
+
+void FinishStations() {
+    for (auto& station : Registry::Machines) {
+        station.Value->Unlock(false);
+        while (!station.Value->IsMaxLevel()) station.Value->Upgrade(false);
+    }
 }
 
 void Restaurant::Open() const {

@@ -14,6 +14,10 @@
 void BeginAnew(MapPlace map = {});
 // The game is started with what is stored, and his restaurant opens as it is built from the tables.
 void EnterRestaurant();
+// What its player buys bit by bit. New staff waits in boxes.
+void BuyAllUpgrades();
+void OpenBoxes();
+void FinishStations();
 
 struct Restaurant {
     int Tables = 1, Seats = 1, Stations = 1, Spots = 1, Counters = 0;
