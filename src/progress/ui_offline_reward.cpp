@@ -79,8 +79,8 @@ void UIOfflineReward::Claim() {
 }
 
 void UIOfflineReward::Watched() {
+    Receive("Ads");  // he has earned it, whatever has become of the window
     if (!IsShow()) return;
-    Receive("Ads");
     mul = 2;
     Hide();
 }

@@ -31,6 +31,13 @@ void UIAdvertisement::Tick() {
     txtAnswer->Host().Alpha = left < Length / 2 ? 1 : 0;
 }
 
+void UIAdvertisement::OnDisable() {
+    UIView::OnDisable();
+    if (!IsShow()) return;
+    tick.RemoveTick();
+    Ended(false);
+}
+
 void UIAdvertisement::Hide() {
     if (!IsShow()) return;
     tick.RemoveTick();

@@ -15,6 +15,9 @@ class UIAdvertisement : public UIView {
     void Show() override;
     void Hide() override;
 
+  protected:
+    void OnDisable() override;  // gone with the restaurant: broken off
+
   private:
     void Tick();
     static constexpr double Length = 6;  // seconds

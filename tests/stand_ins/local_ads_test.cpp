@@ -54,13 +54,59 @@ TEST_F(Ads, WhoBreaksOneOffGetsNothingAndMayTryAgain) {
     EXPECT_EQ(earned, 1);
 }
 
+TEST_F(Ads, EachIsPaidToWhoAskedForIt) {
+    int later = 0;
+    Ask();
+    AdsManager::S().ShowRewardedAd({scene.Get(), [&] { later++; }}, "R_Booster");  // while the first one runs
+    Driver::Pass(0.1);
+    EXPECT_TRUE(Driver::Sees("toast"));
+    Driver::Pass(9);
+    EXPECT_EQ(earned, 1);
+    EXPECT_EQ(later, 0);
+}
+
+// A kit may have the next one loaded while one runs, and report more than it should.
+TEST_F(Ads, NoVendorPaysTwiceOrForAVideoThatWasBrokenOff) {
+    struct Kit : AdKit {
+        Answer<bool> Start() override { return {}; }
+        void Load(AdKind) override {}
+        bool IsReady(AdKind) const override { return true; }
+        void Show(AdKind, const std::string&) override { Shown++; }
+        int Shown = 0;
+    };
+    auto kit = std::make_shared<Kit>();
+    Vendors::Get().Ads = kit;
+    using enum AdNews;
+    struct {
+        std::vector<AdNews> News;
+        int Earned;
+        bool Toast;
+    } cases[] = {{{Opened, Rewarded, Rewarded, Closed}, 1, false},
+                 {{Opened, Closed, Rewarded}, 0, false},
+                 {{ShowFailed}, 0, true}};
+    for (const auto& [news, paid, toast] : cases) {
+        earned = 0;
+        Driver::Pass(10);  // earlier toasts are gone
+        Ask();
+        EXPECT_FALSE(AdsManager::S().IsRewardedAdReady());
+        AdReport report{};
+        report.Kind = AdKind::Rewarded;
+        for (AdNews one : news) report.News = one, kit->OnNews(report);
+        Driver::Pass(0.1);
+        EXPECT_EQ(earned, paid);
+        EXPECT_EQ(Driver::Sees("toast"), toast);
+        EXPECT_TRUE(AdsManager::S().IsRewardedAdReady());
+    }
+    EXPECT_EQ(kit->Shown, 3);
+}
+
 TEST_F(Ads, WhoBoughtThemAwayGetsTheRewardAtOnce) {
     DataManager::Save->General.Reward = false;
     Ask();
     Ask();  // tapped twice
     EXPECT_EQ(earned, 0);
     Engine::Step();
-    EXPECT_EQ(earned, 1);
+    EXPECT_EQ(earned, 2);
     EXPECT_FALSE(Driver::Sees("UIAdvertisement"));
     EXPECT_EQ(DataManager::Save->UserAnalytic.AdsCount, 0);
 }

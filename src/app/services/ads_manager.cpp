@@ -12,13 +12,13 @@ AdsManager& AdsManager::S() {
 
 void AdsManager::ShowRewardedAd(Callback<> earned, const std::string& placement) {
     if (DataManager::Save->General.IsShowRewardAds()) return IsShowRewardedAd(std::move(earned), placement);
-    onCompleteShowAd = std::move(earned);
-    Routines::StartFor(this, InvokeEventAd(true));
+    Routines::StartFor(this, InvokeEventAd(std::move(earned), true));
 }
 
 void AdsManager::IsShowRewardedAd(Callback<> earned, const std::string& placement) {
+    if (!IsRewardedAdReady()) return void(Routines::StartFor(this, InvokeEventAd({}, false)));
+    showing = true;
     onCompleteShowAd = std::move(earned);
-    if (!IsRewardedAdReady()) return void(Routines::StartFor(this, InvokeEventAd(false)));
     AdKit& kit = *Vendors::Get().Ads;
     kit.OnNews = {this, &AdsManager::OnNews};
     kit.Show(AdKind::Rewarded, placement);
@@ -26,26 +26,26 @@ void AdsManager::IsShowRewardedAd(Callback<> earned, const std::string& placemen
 
 bool AdsManager::IsRewardedAdReady() const {
     const auto& kit = Vendors::Get().Ads;
-    return kit && kit->IsReady(AdKind::Rewarded);
+    return kit && !showing && kit->IsReady(AdKind::Rewarded);
 }
 
 void AdsManager::OnNews(const AdReport& report) {
-    if (report.Kind != AdKind::Rewarded) return;
-    if (report.News == AdNews::ShowFailed) Routines::StartFor(this, InvokeEventAd(false));
-    if (report.News != AdNews::Rewarded) return;
-    UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
-    analytic.AddAdsCount(1);
-    analytic.Save();
-    Routines::StartFor(this, InvokeEventAd(true));
+    if (report.Kind != AdKind::Rewarded || !showing) return;
+    if (report.News == AdNews::Rewarded && onCompleteShowAd) {
+        UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
+        analytic.AddAdsCount(1);
+        analytic.Save();
+        Routines::StartFor(this, InvokeEventAd(std::exchange(onCompleteShowAd, {}), true));
+    }
+    if (report.News == AdNews::ShowFailed) Routines::StartFor(this, InvokeEventAd({}, false));
+    if (report.News != AdNews::ShowFailed && report.News != AdNews::Closed) return;
+    showing = false;
+    onCompleteShowAd = {};
 }
 
-Routine AdsManager::InvokeEventAd(bool isComplete) {
+Routine AdsManager::InvokeEventAd(Callback<> earned, bool isComplete) {
     co_yield EndOfFrame();
-    Callback<> earned = std::exchange(onCompleteShowAd, {});
-    if (isComplete) {
-        earned();
-        DataManager::Save->General.ShowRewardAds();
-    } else {
-        Toast("Ads unavailable");
-    }
+    if (!isComplete) co_return Toast("Ads unavailable");
+    earned();
+    DataManager::Save->General.ShowRewardAds();
 }

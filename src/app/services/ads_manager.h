@@ -3,8 +3,10 @@
 //
 //     AdsManager::S().ShowRewardedAd({this, &UIBoost::Booster}, "R_Booster");
 //
-// Who asks is called back once the reward is earned, at the end of a frame, never inside the call. When there
-// is no ad the player is told so; a video that he breaks off is no news to anybody.
+// The callback is called once, when the reward is earned, at the end of a frame, never inside the call. When
+// there is no ad, or another one runs, the player is told so; a video that he breaks off is no news to
+// anybody. The callback's owner grants the reward: a record, or a screen that lasts, never a figure that may
+// have left.
 #include "platform/devices/vendors.h"
 #include "platform/world/routine.h"
 
@@ -20,7 +22,8 @@ class AdsManager : public Owner {
 
   private:
     void OnNews(const AdReport& report);
-    Routine InvokeEventAd(bool isComplete);
+    Routine InvokeEventAd(Callback<> earned, bool isComplete);
 
-    Callback<> onCompleteShowAd;  // of the latest request; a new one takes over
+    bool showing = false;         // from the request until its video is closed
+    Callback<> onCompleteShowAd;  // of the video that runs
 };

@@ -38,7 +38,9 @@ class Outside : public Touchable {
 // Behind the bright station.
 class Backdrop : public Visual {
   public:
-    void Draw(Painter& painter) override { painter.Fill({}, Shape::Box(StationSize * Camera::Zoom(), 30, Theme::White)); }
+    void Draw(Painter& painter) override {
+        painter.Fill({}, Shape::Box(StationSize * Camera::Zoom(), 30, Theme::White));
+    }
 };
 
 // Grows out of the window's edge, to the left unless it is turned.
@@ -137,15 +139,12 @@ void StationPopup::Tick() {
 }
 
 void StationPopup::WatchAd(const std::string& placement) {
-    watched = station;
-    AdsManager::S().ShowRewardedAd({this, &StationPopup::OnAd}, placement);
-}
-
-void StationPopup::OnAd() {
-    auto rewarded = std::exchange(watched, nullptr);
-    if (!rewarded) return;
-    Earned(*rewarded);
-    UpdateIcon(*rewarded);
+    auto earned = [this, watched = station] {
+        if (!watched) return;
+        Earned(*watched);
+        UpdateIcon(*watched);
+    };
+    AdsManager::S().ShowRewardedAd({this, earned}, placement);
 }
 
 void StationPopup::UpdateIcon(Machines& station) {

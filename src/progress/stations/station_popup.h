@@ -40,11 +40,10 @@ class StationPopup : public UIView {
     void Tick();
     void OnChangeCurrency(CurrencyType type);
     void OnStartTutorial(int tut);
-    void OnAd();
     Routine AskToRate();
 
     int lesson, step;
-    Ref<Machines> station, watched;  // shown; for which an ad runs
+    Ref<Machines> station;  // shown
     Ref<::Object> pointer, spot;
     std::unique_ptr<Lift> bright;
     TickData tick{TimerType::Update, 0, {this, &StationPopup::Tick}};
