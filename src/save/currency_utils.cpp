@@ -94,8 +94,14 @@ template <class Card, class Table>
 bool Draw(const LootData& reward, const Table& from, std::vector<LootData>& drawn) {
     const auto* cards = reward.As<Card>();
     if (!cards || cards->Id != -1) return false;
-    for (double count = 0; count < cards->Value; count++)
-        if (auto id = from.GetRandom(cards->Rarity)) drawn.push_back(Card{*id, 1, cards->Rarity});
+    for (double count = 0; count < cards->Value; count++) {
+        auto id = from.GetRandom(cards->Rarity);
+        if (!id) {
+            Log::Error("Nothing can be drawn for the reward " + reward.Text());
+            break;
+        }
+        drawn.push_back(Card{*id, 1, cards->Rarity});
+    }
     return true;
 }
 }  // namespace

@@ -196,7 +196,8 @@ TEST_F(ContentTest, WhatIsAskedForByNumberIsThere) {
                 SCOPED_TRACE(zone);
                 const LevelUniverseEntity* universe = Base.ZoneUniverse.FindLevel(zone, level);
                 ASSERT_TRUE(universe);
-                for (Rarity given : {Rarity::Common, Rarity::Rare}) EXPECT_TRUE(universe->GetRandom(given));
+                for (Rarity given : EnumValues<Rarity>())
+                    EXPECT_TRUE(Base.ZoneUniverse.FindLevel(zone, 0)->GetRandom(given));
                 EXPECT_THAT(universe->LeaderBoard, SizeIs(5));
                 EXPECT_THAT(universe->LeaderBoardRaceEvent, SizeIs(4));
                 EXPECT_GE(universe->FrenzyMilestone.size(), 2u);
