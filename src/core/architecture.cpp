@@ -6,7 +6,7 @@
 #include "platform/world/time.h"
 
 namespace {
-constexpr double Patience = 10;  // seconds that the title waits for one service
+constexpr double Patience = 10;  // seconds that the title waits for all services together
 Ref<IArchitecture> running;
 }  // namespace
 
@@ -31,11 +31,11 @@ Routine IArchitecture::Initialize() {
     Log::Guard(typeid(*this), [this] { InstallServices(); });
     auto order = services;
     std::ranges::stable_sort(order, {}, [](const Service& service) { return service.Base->Priority(); });
+    double end = Time::Real() + Patience;
     for (const Service& service : order) {
         RoutineHandle start = Start(service);
-        double end = Time::Real() + Patience;
         co_await Until{[start, end] { return !start.Alive() || Time::Real() >= end; }};
-        if (start.Alive()) Log::Error(Log::NameOf(*service.Type) + " takes long to start; the game goes on");
+        if (start.Alive()) Log::Error(Log::NameOf(*service.Type) + " is still starting; the game goes on");
     }
     Log::Guard(typeid(*this), [this] { OnPostInitialize(); });
     initialized = true;

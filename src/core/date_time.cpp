@@ -6,11 +6,11 @@
 #include "platform/world/time.h"
 
 DateTime TrustedClock::NowUtc() const {
-    return start ? start->AddSeconds(Time::Real()) : Time::DeviceUtc();
+    return start ? start->AddSeconds(Time::Real() + Time::Slept()) : Time::DeviceUtc();
 }
 
 void TrustedClock::Set(DateTime utc) {
-    start = utc.AddSeconds(-Time::Real());
+    start = utc.AddSeconds(-Time::Real() - Time::Slept());
 }
 
 DateTime DateTimeStatic::UtcNow() {

@@ -1,6 +1,7 @@
 #pragma once
 // The one clock for the game's rules: days, calendars, countdowns. It does not follow a device clock that the
 // player has moved, once the true time is known.
+#include <algorithm>
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -54,8 +55,11 @@ constexpr int64_t TotalMillisecondsForTime(DateTime a, DateTime b) {
 constexpr int64_t ToUnixTime(DateTime time) {
     return TotalSecondsForTime(time, UNIX_EPOCH);
 }
+// Within the years 1 to 9999, whatever a remote document says.
 constexpr DateTime FromUnixTime(int64_t seconds) {
-    return UNIX_EPOCH + TimeSpan{seconds * TimeSpan::Second};
+    return UNIX_EPOCH + TimeSpan{std::clamp(seconds, ToUnixTime(DateTime::Utc(1, 1, 1)),
+                                            ToUnixTime(DateTime::Utc(9999, 12, 31, 23, 59, 59))) *
+                                 TimeSpan::Second};
 }
 constexpr bool InRange(DateTime value, DateTime start, DateTime end) {
     return start <= value && value < end;

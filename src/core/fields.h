@@ -31,6 +31,7 @@ class Fields {
     explicit Fields(std::string_view text, UnknownNames names = UnknownNames::CountAsZero);
 
     size_t Count() const { return fields.size(); }
+    bool Strict() const { return names == UnknownNames::AreErrors; }  // it comes from outside
     std::string_view Text(size_t at) const;
     bool IsInt(size_t at) const;
     int Int(size_t at) const;

@@ -7,6 +7,8 @@
 #include <tuple>
 
 namespace {
+constexpr double MostCards = 10'000;  // that a text from outside may give at once
+
 template <class T>
 concept Card = requires(T entry) {
     entry.Id;
@@ -24,6 +26,8 @@ T ReadEntry(const Fields& fields) {
         entry.Type = fields.Enum<decltype(entry.Type)>(1);
     }
     entry.Value = fields.Number(2);
+    if (fields.Strict() && !(entry.Value > 0 && (!Card<T> || entry.Value < MostCards)))
+        throw std::invalid_argument("nobody is given " + std::string(fields.Text(2)) + " of a thing");
     return entry;
 }
 

@@ -2,6 +2,27 @@
 
 #include "tables/names.h"
 
+namespace {
+// The game asks for these rows by name wherever they are needed.
+template <DescribedEnum K, class V>
+void CheckComplete(const char* table, const Dictionary<K, V>& rows) {
+    for (K key : EnumValues<K>())
+        if (static_cast<int>(key) >= 0 && !rows.Has(key))
+            throw std::runtime_error("The table " + std::string(table) + " has no sound row for " +
+                                     std::string(EnumName(key)) + ".");
+}
+// Guests order so many dishes at once, from one to the most that there are.
+void CheckOrders(const ZoneTable& zones) {
+    for (const auto& [zone, levels] : zones.Dictionary)
+        for (const auto& [number, level] : levels.Dictionary)
+            for (int dishes = 1; dishes <= static_cast<int>(level.Machine.Count()); dishes++)
+                if (!level.Order.Has(dishes))
+                    throw std::runtime_error("The table Order has no sound row for " +
+                                             std::to_string(dishes) + " dishes in level " +
+                                             std::to_string(zone) + "." + std::to_string(number) + ".");
+}
+}  // namespace
+
 void DatabaseManager::Init() {
     static const DatabaseManager tables;
     DataManager::Base = &tables;
@@ -9,6 +30,7 @@ void DatabaseManager::Init() {
 
 DatabaseManager::DatabaseManager() {
     ZoneB.GetDatabase();
+    CheckOrders(ZoneB);
     LoadTable("TitleUpgrade", TitleUpgrade.Dictionary, &TitleUpgradeEntity::Key);
     Customer.GetDatabase();
     Vehicle.GetDatabase();
@@ -24,6 +46,9 @@ DatabaseManager::DatabaseManager() {
     LoadTable("Gacha", Chest.List);
     LoadTable("Chest_Resource", Chest_Resource.Dictionary, &ChestEntity::Type);
     LoadTable("Resource", Resource.List);
+    CheckComplete("Rarity", Rarity.Dictionary);
+    CheckComplete("Chest", Chest.Dictionary);
+    CheckComplete("Chest_Resource", Chest_Resource.Dictionary);
     ZoneUniverse.GetDatabase();
 
     LoadTable("Notification", Notification.Dictionary, &TitleNotificationEntity::Key);

@@ -40,6 +40,5 @@ class DatabaseManager : public ShopTables, public EventTables {
     KeyedTable<int, TitleNotificationEntity> Notification;  // by TitleNotificationEntity::KeyOf
     GeneralTable General;
 
-  private:
-    DatabaseManager();
+    DatabaseManager();  // reads all tables; throws one clear sentence when the game can't do without a cell
 };

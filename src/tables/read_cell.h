@@ -7,6 +7,7 @@
 #include <string>
 
 #include "core/fields.h"
+#include "platform/log.h"
 
 namespace cells {
 [[noreturn]] void Refuse(std::string_view text, std::string_view what);
@@ -33,7 +34,8 @@ struct Kind<std::optional<T>> {
 template <class T>
 T ReadCell(std::string_view text);
 
-// Sets the listed members that the text {"Name": value, ...} names. Others keep their values.
+// Sets the listed members that the text {"Name": value, ...} names. Others keep their values; unknown names
+// are logged and passed over.
 template <Described T>
 void ReadMembers(std::string_view text, T& into) {
     for (const cells::Entry& entry : cells::ReadObject(text)) {
@@ -47,7 +49,7 @@ void ReadMembers(std::string_view text, T& into) {
                 throw std::invalid_argument(entry.Name + ": " + error.what());
             }
         });
-        if (!known) throw std::invalid_argument("'" + entry.Name + "' is not known");
+        if (!known) Log::Error("'" + entry.Name + "' is not known and counts for nothing");
     }
 }
 

@@ -20,7 +20,9 @@ Table::Table(std::string_view name) : name(name) {
     text.assign(std::istreambuf_iterator(file), {});
 
     int number = 0;
-    for (std::string_view line : Split(text, '\n')) {
+    std::string_view all = text;
+    if (all.starts_with("\xef\xbb\xbf")) all.remove_prefix(3);  // spreadsheets write this mark
+    for (std::string_view line : Split(all, '\n')) {
         number++;
         if (line.ends_with('\r')) line.remove_suffix(1);
         if (line.empty()) continue;

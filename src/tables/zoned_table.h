@@ -36,8 +36,20 @@ struct ZonedTable {
             ZoneOf<Level>& zone = Dictionary[number];
             zone.Zone = number;
             int level = row.Get<int>("Level");
-            if (!zone.Dictionary.Has(level)) zone.Dictionary.Add(level, row.As<Level>());
+            if (!zone.Dictionary.Has(level)) zone.Dictionary.Add(level, Describe(table, row));
             action(*zone.Dictionary.Find(level), row);
         });
+    }
+
+  private:
+    // Without it the next row would describe the level, and the things of this one would be missing.
+    static Level Describe(std::string_view table, const Row& row) {
+        try {
+            return row.As<Level>();
+        } catch (const std::invalid_argument& error) {
+            throw std::runtime_error("The table " + std::string(table) + " does not describe level " +
+                                     std::to_string(row.Get<int>("Zone")) + "." +
+                                     std::to_string(row.Get<int>("Level")) + ": " + error.what());
+        }
     }
 };

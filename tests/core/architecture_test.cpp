@@ -29,6 +29,7 @@ using IX = ILetter<'x', 0>;
 using IZ = ILetter<'z', 0>;
 using IB = ILetter<'b', -1>;
 using IC = ILetter<'c', 1>;
+using IZ2 = ILetter<'z', 2>;
 
 struct TestGame : Architecture<TestGame> {
     void InstallServices() override {
@@ -36,6 +37,7 @@ struct TestGame : Architecture<TestGame> {
         Install<IA, Letter<'a', 0, 2>>();
         Install<IX, Letter<'x', 0>>();
         Install<IZ, Letter<'z', 0>>();
+        Install<IZ2, Letter<'z', 2>>();
         Install<IB, Letter<'b', -1>>();
         Install<IDateTimeService, TrustedClock>();
     }
@@ -48,6 +50,7 @@ class ArchitectureTest : public testing::Test {
     void TearDown() override {
         Engine::Reset();
         Time::SetDeviceClock({});
+        Time::SetSleepClock({});
     }
 };
 
@@ -59,9 +62,9 @@ TEST_F(ArchitectureTest, StartsServicesInOrderAndNoneHoldsUpTheTitle) {
     for (int i = 0; i < 6; i++) Engine::Step();
     EXPECT_EQ(log, "baxz");
     EXPECT_FALSE(game->IsInitialized());
-    Engine::Step(20);
+    Engine::Step(11);  // all that hang are waited for together
     Engine::Step();
-    EXPECT_EQ(log, "baxzc!");
+    EXPECT_EQ(log, "baxzcz!");
     EXPECT_TRUE(game->IsInitialized());
 
     EXPECT_TRUE(GetService<IA>()->Initialized);
@@ -90,6 +93,8 @@ TEST_F(ArchitectureTest, TheTrustedClockIgnoresTheDeviceOnceSet) {
     static_cast<TrustedClock*>(GetService<IDateTimeService>())->Set(real);
     Engine::Step(60);
     EXPECT_EQ(DateTimeExtensions::ToPattern(DateTimeStatic::UtcNow()), "2024/03/05 07:09:09");
+    Time::SetSleepClock([slept = Time::Slept()] { return slept + 8 * 3600; });
+    EXPECT_EQ(DateTimeExtensions::ToPattern(DateTimeStatic::UtcNow()), "2024/03/05 15:09:09");
 }
 
 TEST(DateTimeExtensions, CountsWholeUnitsTowardsZero) {
@@ -98,6 +103,8 @@ TEST(DateTimeExtensions, CountsWholeUnitsTowardsZero) {
     EXPECT_EQ(ToUnixTime(late), 0);
     EXPECT_EQ(TotalDaysForTime(day, UNIX_EPOCH), -1);
     EXPECT_EQ(ToUnixTime(FromUnixTime(1709622489)), 1709622489);
+    EXPECT_EQ(ToPattern(FromUnixTime(1766500000000)), "9999/12/31 23:59:59");  // in milliseconds
+    EXPECT_EQ(ToPattern(FromUnixTime(INT64_MIN)), "0001/01/01 00:00:00");
     EXPECT_TRUE(InRange(late, late, UNIX_EPOCH));
     EXPECT_FALSE(InRange(UNIX_EPOCH, late, UNIX_EPOCH));
 }

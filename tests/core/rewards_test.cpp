@@ -41,8 +41,9 @@ TEST(Rewards, BrokenTextsAreRefused) {
     for (const char* text : {"", "Currency;Coin", "Currency;Coin;abc", "Currency;Coin;nan",
                              "Currency;Coin;1x", "7;Coin;10", "None;Coin;10"})
         EXPECT_THROW(LootData{std::string_view(text)}, std::invalid_argument) << text;
-    // What comes from outside must also know its names.
-    for (const char* text : {"Key;Bronze;1", "Coins;Diamond;5", "Currency;99;5", "Special;Epi;1"})
+    // What comes from outside must also know its names, and neither take nor flood.
+    for (const char* text : {"Key;Bronze;1", "Coins;Diamond;5", "Currency;99;5", "Special;Epi;1",
+                             "Currency;Coin;-5", "Key;Golden;0", "Equipment;Epic;1e15"})
         EXPECT_THROW(LootData(text, UnknownNames::AreErrors), std::invalid_argument) << text;
     EXPECT_EQ(LootData("Special;Epic;1", UnknownNames::AreErrors).Text(), "Special;Epic;1");
 }

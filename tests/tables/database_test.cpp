@@ -4,7 +4,9 @@
 
 #include <gmock/gmock.h>
 
+#include <cstring>
 #include <set>
+#include <sstream>
 
 #include "platform/random.h"
 #include "tables/fixture.h"
@@ -86,6 +88,34 @@ TEST_F(TablesTest, LevelsAreBuiltFromFiveTables) {
     EXPECT_THAT(zones.Level().Machine.Keys(), ElementsAre(5));
     visitor.At = GameMode::Universe;
     EXPECT_THROW(zones.Level(), std::out_of_range);
+}
+
+// The game would fail much later, when it asks for what such a cell took away.
+TEST_F(TablesTest, ABrokenCellThatTheGameCannotDoWithoutStopsTheStart) {
+    struct {
+        const char *table, *sound, *broken, *complaint;
+    } cases[] = {
+        {"Chest", "Ads;14400", "Ads;4 h", "The table Chest has no sound row for Wooden"},
+        {"Rarity", "Epic\t11", "Epic\televen", "The table Rarity has no sound row for Epic"},
+        {"Order", "0\t0\t2\t1", "0\t0\t2\tx", "The table Order has no sound row for 2 dishes in level 0.0"}};
+    for (auto [table, sound, broken, complaint] : cases) {
+        std::filesystem::copy(
+            "content/tables", Table::Folder,
+            std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
+        std::stringstream text;
+        text << std::ifstream(Table::Folder + table + ".tsv").rdbuf();
+        std::string changed = text.str();
+        ASSERT_NE(changed.find(sound), changed.npos) << table;
+        Write(table, changed.replace(changed.find(sound), std::strlen(sound), broken));
+        EXPECT_THAT([] { DatabaseManager(); },
+                    testing::ThrowsMessage<std::runtime_error>(HasSubstr(complaint)));
+    }
+}
+
+TEST_F(TablesTest, ALevelIsNotDescribedByItsSecondStation) {
+    Write("ZoneB", std::string(zoneHeader) + Station("0\t3\t0", "many") + Station("0\t3\t1", "8"));
+    EXPECT_THAT([] { ZoneTable().GetDatabase(); },
+                testing::ThrowsMessage<std::runtime_error>(HasSubstr("level 0.3: column Base: 'many'")));
 }
 
 TEST(Database, EquipmentFollowsTheMode) {

@@ -28,7 +28,6 @@ TEST(GameConfigTest, AFileThatCannotBeReadStopsTheStartWithOneSentence) {
     struct {
         const char *text, *complaint;
     } broken[] = {{"MaxBuy: many", "MaxBuy: 'many' is no whole number"},
-                  {"MaxBy: 5", "'MaxBy' is not known"},
                   {"TimeShowChat: {x: 1, y: soon}", "TimeShowChat: y: 'soon' is no number"},
                   {"MaxBuy: [5", "broken.yaml can't be read"}};
     for (auto [text, complaint] : broken) {
@@ -38,5 +37,14 @@ TEST(GameConfigTest, AFileThatCannotBeReadStopsTheStartWithOneSentence) {
     }
     EXPECT_THAT([] { Settings::Load<GameConfig>("none"); },
                 ThrowsMessage<std::runtime_error>(HasSubstr("none.yaml are missing")));
+    // A file may know more than the game.
+    std::ofstream(Settings::PathOf("newer")) << "SpeedJump: 2\nMaxBuy: 5\nPosGift: {x: 1, y: 2, z: 3}\n";
+    Log::ClearErrors();
+    auto newer = Settings::Load<GameConfig>("newer");
+    EXPECT_EQ(newer.MaxBuy, 5);
+    EXPECT_EQ(newer.PosGift, (Vec2{1, 2}));
+    for (const char* unknown : {"'SpeedJump' is not known", "'z' is not known"})
+        EXPECT_THAT(std::string(Log::Errors()), HasSubstr(unknown));
+    Log::ClearErrors();
     Settings::Folder = shipped;
 }

@@ -77,3 +77,8 @@ TEST_F(TablesTest, AMissingTableOrColumnStopsTheStart) {
     std::vector<Thing> things;
     EXPECT_THROW(LoadTable("Things", things), std::runtime_error);
 }
+
+TEST_F(TablesTest, ASpreadsheetsMarkIsNoPartOfTheFirstColumn) {
+    Write("Gacha", "\xef\xbb\xbfWooden\n[1,2]\n");
+    EXPECT_EQ(Table("Gacha").GetEntity(0).Get<std::string>("Wooden"), "[1,2]");
+}

@@ -1,6 +1,7 @@
 #include "platform/world/time.h"
 
 #include <chrono>
+#include <ctime>
 
 namespace {
 struct Clocks {
@@ -10,6 +11,13 @@ struct Clocks {
     int Frames = 0;
 } clocks;
 std::function<DateTime()> device;
+std::function<double()> slept;
+
+double SecondsOf(clockid_t clock) {
+    timespec now{};
+    clock_gettime(clock, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
 }  // namespace
 
 double Time::Now() {
@@ -51,6 +59,14 @@ void Time::SetDeviceClock(std::function<DateTime()> clock) {
     device = std::move(clock);
 }
 
+double Time::Slept() {
+    return slept ? slept() : SecondsOf(CLOCK_BOOTTIME) - SecondsOf(CLOCK_MONOTONIC);
+}
+
+void Time::SetSleepClock(std::function<double()> clock) {
+    slept = std::move(clock);
+}
+
 void Time::Advance(double realSeconds, double gameSeconds) {
     clocks.Frames++;
     clocks.Real += realSeconds;
@@ -69,4 +85,5 @@ bool Time::NextFixedStep() {
 void Time::Reset() {
     clocks = {};
     device = nullptr;
+    slept = nullptr;
 }

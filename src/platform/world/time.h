@@ -21,6 +21,10 @@ void SetPaused(bool on);     // stops it too; it goes on at its scale of then
 DateTime DeviceUtc();
 void SetDeviceClock(std::function<DateTime()> clock);  // none: the real one
 
+// Seconds for which the machine has slept since it was switched on: real time stands still then.
+double Slept();
+void SetSleepClock(std::function<double()> clock);  // none: the real one
+
 // Called by the frame loop alone.
 void Advance(double realSeconds, double gameSeconds);  // game time still to be scaled
 bool NextFixedStep();                                  // false: the fixed clock has caught up
