@@ -5,6 +5,7 @@
 #include "platform/world/engine.h"
 #include "save/general_save.h"
 #include "save/user_analytic_save.h"
+#include "stand_ins/ui_advertisement.h"
 
 namespace {
 class Ads : public ScreensTest {
@@ -51,6 +52,17 @@ TEST_F(Ads, WhoBreaksOneOffGetsNothingAndMayTryAgain) {
     EXPECT_EQ(earned, 0);
     Ask();
     Driver::Pass(8);
+    EXPECT_EQ(earned, 1);
+}
+
+TEST_F(Ads, OneThatGoesWithItsRestaurantLeavesRoomForTheNext) {
+    Ask();
+    Driver::Pass(1);
+    scene->Host().GetBelow<UIAdvertisement>()->Host().Destroy();
+    Driver::Pass(9);
+    EXPECT_EQ(earned, 0);
+    Ask();
+    Driver::Pass(9);
     EXPECT_EQ(earned, 1);
 }
 
