@@ -21,8 +21,10 @@ class FakeAds : public AdKit {
     void Show(AdKind, const std::string& placement) override {
         Shown.push_back(placement);
         if (Next == Does::StaysSilent) return;
-        Engine::Post(
-            [this, news = Next == Does::Rewards ? AdNews::Rewarded : AdNews::ShowFailed] { Tell(news); });
+        Engine::Post([this, rewards = Next == Does::Rewards] {
+            Tell(rewards ? AdNews::Rewarded : AdNews::ShowFailed);
+            if (rewards) Tell(AdNews::Closed);
+        });
     }
     // For one that stayed silent.
     void Tell(AdNews news) { OnNews({AdKind::Rewarded, news, Shown.back(), {}, {}, {}, {}}); }

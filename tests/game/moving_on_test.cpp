@@ -102,6 +102,7 @@ TEST_F(MovingOn, ABreakIsPaidAndDoubledByAnAd) {
     Driver::Tap("UIOfflineReward/btnDouble");
     Driver::Pass(1);
     EXPECT_EQ(Coins(), before + earned);
+    ads->Tell(AdNews::Closed);  // early
     ads->Next = FakeAds::Does::Rewards;
     Driver::Tap("UIOfflineReward/btnDouble");
     Driver::Pass(0.1);
