@@ -1,6 +1,8 @@
 // What players do with stations, tips and staff.
 #include <gmock/gmock.h>
 
+#include <set>
+
 #include "app/art/layers.h"
 #include "app/boot/main_game_manager.h"
 #include "platform/devices/driver.h"
@@ -240,4 +242,21 @@ TEST_F(Rooms, GiftBoxesStandSideBySideAboveTheButtons) {
             places.push_back(at);
         }
     }
+}
+
+TEST_F(Rooms, NobodyRepeatsASentenceWithinMinutes) {
+    Enter({0, 1});
+    Staff& talker = *Registry::Staffs.Get(0);
+    talker.Interrupt();  // says nothing by himself
+    std::vector<std::string> said;
+    auto speak = [&] {
+        talker.Chat.Show(ChatType::MoveToCook);
+        std::string line = talker.Host().GetBelow<UIChat>(false)->Says();
+        Driver::Pass(16, 0.25);
+        return line;
+    };
+    for (int i = 0; i < 15; i++)
+        if (std::string line = speak(); !line.empty()) said.push_back(line);
+    EXPECT_GT(said.size(), 0u);
+    EXPECT_EQ(std::set(said.begin(), said.end()).size(), said.size());
 }

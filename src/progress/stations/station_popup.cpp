@@ -17,8 +17,8 @@
 
 namespace {
 constexpr float Margin = 48, Gap = 48;
-constexpr Vec2 StationSize{216, 204};
-constexpr float StationMiddle = 97;  // above its feet
+constexpr Vec2 StationSize{216, 184};
+constexpr float StationMiddle = 95;  // above its feet
 
 Rect AreaOf(const Machines& station) {
     float zoom = Camera::Zoom();
