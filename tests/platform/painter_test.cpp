@@ -95,14 +95,29 @@ TEST_F(PainterTest, KeptAreasAreDrawnAgainOnlyForANewVersion) {
 }
 
 TEST_F(PainterTest, NothingOfTheLastPictureIsLeft) {
-    painter.Fill({540, 960}, Shape::Box(CanvasSize, 0, Red));
-    Painter covered = Display::NewFrame();
-    covered.Fill({540, 960}, Shape::Box(CanvasSize, 0, Blue));
+    struct Wall : Visual {
+        Color Upper = Red;
+        bool Lower = true;
+        void Draw(Painter& painter) override {
+            Painter::Scope corner(painter, CanvasSize / -2);
+            painter.Fill({540, 480}, Shape::Box({1080, 960}, 0, Upper));
+            if (Lower) painter.Fill({540, 1440}, Shape::Box({1080, 960}, 0, Red));
+            painter.Fill({540, 1200}, Shape::Box({200, 200}, 0, Blue));
+        }
+    };
+    Engine::Reset();
+    Object* screen = Object::New("screen");
+    screen->Canvas = true;
+    Wall* wall = screen->Add<Wall>();
+    Engine::Step();
+    Display::Draw();
+    EXPECT_EQ(At({100, 1200}), 0xff0000u);
+    wall->Upper = Blue;
+    wall->Lower = false;
+    Display::Draw();
     EXPECT_EQ(At({100, 100}), 0x0000ffu);
-    Painter next = Display::NewFrame();
-    next.Fill({540, 960}, Shape::Box({200, 200}, 0, Red));
-    EXPECT_EQ(At({540, 960}), 0xff0000u);
-    EXPECT_EQ(At({100, 100}), 0u);
+    for (float y : {970.f, 1200.f, 1900.f}) EXPECT_EQ(At({100, y}), 0u) << y;
+    Engine::Reset();
 }
 
 // What breathes has a quick way of its own, also when it looks to the left.

@@ -129,6 +129,12 @@ void Display::Tell(const std::string& title, const std::string& text) {
 }
 
 Painter Display::NewFrame() {
+    Painter painter = Begin();
+    painter.Blacken();
+    return painter;
+}
+
+Painter Display::Begin() {
     Frame& frame = TheFrame();
     if (frame.Window) {
         int width = 0, height = 0;

@@ -35,4 +35,7 @@ class Display {
     static void CopyText(const std::string& text);  // to the clipboard
     // False: nothing opens it. A test answers in place of the browser.
     static std::function<bool(const std::string& address)> OpenLink;
+
+  private:
+    static Painter Begin();  // a frame that still shows the last one, where nothing hides that
 };

@@ -70,9 +70,9 @@ void Display::ReadInput() {
 }
 
 bool Display::Draw(double patience) {
-    Painter painter = NewFrame();
+    Painter painter = Begin();
     bool complete = DrawScene(painter, patience);
-    if (painter.stale) painter.Blacken();  // there was nothing to draw
+    painter.Blacken();  // where there was nothing to draw
     return complete;
 }
 

@@ -40,11 +40,23 @@ Shape Scaled(Shape shape, float by) {
 
 Painter::Painter(const Ground& on, float scale, bool isStale)
     : now{on, 0, 0, on.Width, on.Height, scale, {}, {scale, 0}, {0, scale}, 1},
-      stale(isStale ? on.First : nullptr) {}
+      stale(isStale ? on.First : nullptr),
+      staleRows(isStale ? static_cast<size_t>(on.Height) : 0, true) {}
 
 void Painter::Blacken() {
-    for (int y = 0; y < now.On.Height; y++) std::fill_n(now.On.Row(y), now.On.Width, 0xff000000);
-    stale = nullptr;
+    Cover(0, now.On.Height, [](int) { return false; });
+}
+
+// Before something is drawn: what it does not hide of the last picture in its rows gets black.
+template <class Hides>
+void Painter::Cover(int top, int bottom, Hides hides) {
+    if (now.On.First != stale) return;
+    for (int y = std::max(top, now.Top); y < std::min(bottom, now.Bottom); y++) {
+        auto row = staleRows[static_cast<size_t>(y)];
+        if (row && !hides(y)) std::fill_n(now.On.Row(y), now.On.Width, 0xff000000);
+        row = false;
+    }
+    if (std::ranges::find(staleRows, true) == staleRows.end()) stale = nullptr;
 }
 
 Painter::Scope::Scope(Painter& painter, Vec2 at, Vec2 scale, float turn, float alpha) : Change(painter) {
@@ -104,15 +116,9 @@ float Painter::Sharpness() const {
     return size <= 0 ? now.Scale : now.Scale * std::exp2(std::ceil(std::log2(size / 1.15f)));
 }
 
-// Before something is drawn: does it hide all of the last picture?
-void Painter::Cover(bool opaque, int left, int top, int right, int bottom) {
-    if (now.On.First != stale) return;
-    DrawArea seen = AreaOf(now).Within({left, top, right, bottom});
-    if (opaque && seen.Left == 0 && seen.Top == 0 && seen.Right == now.On.Width &&
-        seen.Bottom == now.On.Height)
-        stale = nullptr;
-    else
-        Blacken();
+// Whether something hides whole rows.
+bool Painter::Wide(int left, int right, int alpha) const {
+    return left <= 0 && right >= now.On.Width && now.Left == 0 && now.Right == now.On.Width && alpha == 256;
 }
 
 void Painter::Put(const Bitmap& image, Vec2 at) {
@@ -123,10 +129,14 @@ void Painter::Put(const Bitmap& image, Vec2 at) {
         float anchor = mirrored ? static_cast<float>(image.Width) - image.Anchor.x : image.Anchor.x;
         int left = static_cast<int>(std::lround(to.x - anchor)),
             top = static_cast<int>(std::lround(to.y - image.Anchor.y));
-        Cover(image.Opaque && alpha == 256, left, top, left + image.Width, top + image.Height);
+        bool wide = Wide(left, left + image.Width, alpha);
+        Cover(top, top + image.Height, [&](int y) {
+            const Bitmap::Span& row = image.Rows[static_cast<size_t>(y - top)];
+            return wide && row.OpaqueFrom == 0 && row.OpaqueTo == image.Width;
+        });
         Lay(now.On, AreaOf(now), image, left, top, alpha, mirrored);
     } else {
-        Cover(false, 0, 0, 0, 0);  // what is turned has soft edges
+        Blacken();  // what is turned has soft edges
         float sharpness = Sharpness();
         LayTurned(now.On, AreaOf(now), image, to, now.Across / sharpness, now.Down / sharpness, alpha);
     }
@@ -167,7 +177,8 @@ void Painter::FillPlain(Shape box, Vec2 low) {
     int top = static_cast<int>(std::lround(now.At.y) + std::lround(low.y));
     int first = static_cast<int>(std::lround(image.Anchor.y - box.Size.y / 2));
     int alpha = static_cast<int>(std::lround(std::clamp(now.Alpha, 0.f, 1.f) * 256));
-    Cover(box.Top.a == 255 && box.Bottom.a == 255 && alpha == 256, left, top, left + width, top + height);
+    bool hides = box.Top.a == 255 && box.Bottom.a == 255 && Wide(left, left + width, alpha);
+    Cover(top, top + height, [hides](int) { return hides; });
     LayAcross(now.On, AreaOf(now).Within({left, top, left + width, top + height}), image,
               static_cast<int>(image.Anchor.x), first - top, alpha);
 }

@@ -160,8 +160,11 @@ class Painter {
     float Sharpness() const;  // pixels an image needs for one of the canvas
     void Put(const Bitmap& image, Vec2 at);
     void FillPlain(Shape box, Vec2 low);
-    void Cover(bool opaque, int left, int top, int right, int bottom);
+    bool Wide(int left, int right, int alpha) const;
+    template <class Hides>
+    void Cover(int top, int bottom, Hides hides);
 
     State now;
-    Pixel* stale = nullptr;  // the ground that still shows the last picture, until something is drawn there
+    Pixel* stale = nullptr;       // the ground that still shows the last picture
+    std::vector<bool> staleRows;  // in these rows, until something is drawn there
 };

@@ -98,7 +98,6 @@ Pixel ToPixel(Color color) {
 
 void Bitmap::Finish() {
     Rows.assign(static_cast<size_t>(Height), {});
-    Opaque = true;
     for (int y = 0; y < Height; y++) {
         Span& span = Rows[static_cast<size_t>(y)];
         const Pixel* row = Row(y);
@@ -112,7 +111,6 @@ void Bitmap::Finish() {
             run = row[x] >> 24 == 255 ? run + 1 : 0;
             if (run > span.OpaqueTo - span.OpaqueFrom) span.OpaqueFrom = x + 1 - run, span.OpaqueTo = x + 1;
         }
-        Opaque &= span.OpaqueTo - span.OpaqueFrom == Width;
         // What is hardly longer than the soft edges is not worth three steps.
         if (span.OpaqueTo - span.OpaqueFrom < 8) span.OpaqueFrom = span.OpaqueTo = span.To;
     }

@@ -16,7 +16,6 @@ struct Bitmap {
     std::vector<Pixel> Pixels;
     Vec2 Anchor;             // the point that comes to lie where the image is drawn
     std::vector<Span> Rows;  // once it is finished; lets drawing skip and copy instead of blend
-    bool Opaque = false;     // lets nothing through anywhere; once it is finished
     int Version = 0;         // of what was drawn into it
 
     Bitmap() = default;
