@@ -281,8 +281,7 @@ void Builder::Entrance() {
     }
     Stand("door", {door, street + 4})->Add<Scenery>([&look = look](Painter& painter) {
         const Sketch& colors = look.Awning.Kind == "Roof" ? look.Sign : look.Awning;
-        std::string open = Terms::Translate("Open");
-        std::ranges::transform(open, open.begin(), [](unsigned char c) { return std::toupper(c); });
+        std::string open = Terms::Translate("Name_Map/Open");
         painter.Cached("door " + open + colors.Line, 0, {-160, -300, 320, 310},
                        [&] { DrawDoorFront(painter, open, colors.Paint(0), colors.Paint(1)); });
     });
