@@ -25,6 +25,14 @@ namespace {
 const Dictionary<int, TasksMainEntity>& Tasks() {
     return DataManager::Base->ZoneB.Level().TasksMain;
 }
+// The first task of a restaurant is to open its first station: it counts as if that were done.
+double Income() {
+    double income = Registry::Machines.AllCurrency();
+    if (income > 0 || Registry::Machines.Count() == 0) return income;
+    MachineData& first = Registry::Machines.Get(DataManager::Base->ZoneB.Level().Machine.First()->Key)->Data;
+    first.UpdatePrice();
+    return first.Dish.Price;
+}
 }  // namespace
 
 void UITaskMain::OnCreate() {
@@ -106,8 +114,7 @@ void UITaskMain::UpgradeUI() {
     Describe();
     auto [done, target] = Measure();
     // It grows with the restaurant until the task is done.
-    coins = DataManager::Live->GameConfig.BaseRewardsTasksMain +
-            Registry::Machines.AllCurrency() * task->IncreReward;
+    coins = DataManager::Live->GameConfig.BaseRewardsTasksMain + Income() * task->IncreReward;
     txtReward->Set(MathExtension::Show(coins));
     complete = done >= target;
     progressBarPro->SetActive(!complete);

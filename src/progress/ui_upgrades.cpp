@@ -125,6 +125,8 @@ void UIUpgrades::Show() {
 void UIUpgrades::Fill() {
     listUpgrades->SetCount(static_cast<int>(data.size()));
     txtNone->SetActive(data.empty());
+    txtNone->SetTerm(Registry::Machines.CheckAllLevelMax() ? "All upgrades are bought"
+                                                           : "Upgrade all stations to level max");
     UpdateGem();
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/observer.h"
+#include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/tutorial_save.h"
 #include "tutorial/tutorial_manager.h"
@@ -40,7 +41,9 @@ void Manager::RegisterComplete(int tut, Callback<> completed) {
 }
 void Manager::Mark(int tut) {
     RegisterInit(tut, Callback<>(this, [this, tut] { Next(tut, {1}); }));
+    marking = true;
     Init(tut);
+    marking = false;
 }
 // They may register anew, start others or leave the map.
 void Manager::Run(Registry& registry, int key) {
@@ -56,9 +59,10 @@ bool Manager::Taught(int tut) const {
 bool Manager::ConditionInit(int tut) {
     TutorialSave* save = Save();
     if (!save || std::ranges::count(active, tut) || IsComplete(tut) || !iConditionInit(tut)) return false;
-    if (save->CurTut == 0) return true;
+    if (save->CurTut == 0 && (marking || !Resting())) return true;
     bool waits = std::ranges::count(QueueTut, tut);
     if (!waits) QueueTut.push_back(tut);
+    if (save->CurTut == 0) return false;
     // A lesson that holds the player is not cut off.
     return waits && !(ui && ui->Lock() != LockType::None);
 }
@@ -104,18 +108,29 @@ void Manager::Complete(int tut) {
     save->Save();
     PostEvent<EventID::CompleteTutorial>(tut);
     Run(completes, tut);
-    if (!QueueTut.empty()) {
-        int next = QueueTut.front();
-        QueueTut.erase(QueueTut.begin());
-        bool taught = Taught(next);
-        if (ConditionInit(next)) {
-            Begin(next);
-            // What it is about has gone while it waited.
-            if (!taught) Complete(next);
-        }
-    }
+    if (!Resting()) BeginNext();
     // Nobody is left who would end what it showed.
     if (save->CurTut == 0 && ui) ui->HideHand();
+}
+
+void Manager::BeginNext() {
+    if (QueueTut.empty()) return;
+    int next = QueueTut.front();
+    QueueTut.erase(QueueTut.begin());
+    bool taught = Taught(next);
+    if (!ConditionInit(next)) return;
+    Begin(next);
+    // What it is about has gone while it waited.
+    if (!taught) Complete(next);
+}
+
+bool Manager::Resting() const {
+    constexpr double rest = 2.5;  // seconds
+    return ui && Time::Real() - ui->Dark() < rest;
+}
+
+void Manager::OnFrame() {
+    if (!QueueTut.empty() && Save() && Save()->CurTut == 0 && !Resting()) BeginNext();
 }
 
 void Manager::RemoveActive(int tut) {

@@ -35,9 +35,12 @@ class Manager : public MonoSingleton<TutorialManager>, public Tutorials {
   protected:
     void OnCreate() override;
     void OnDestroy() override;
+    void OnFrame() override;
 
     virtual bool iConditionInit(int /*tut*/) { return false; }
     void Complete(int tut);
+    // After a lesson in the dark the restaurant is bright for a while, so that its effect is seen.
+    bool Resting() const;
 
   private:
     using Registry = std::map<int, std::vector<Callback<>>>;
@@ -47,11 +50,13 @@ class Manager : public MonoSingleton<TutorialManager>, public Tutorials {
     bool Taught(int tut) const;
     bool ConditionInit(int tut);
     void Begin(int tut);
+    void BeginNext();
     void OnLost();
 
     Registry inits, nexts, completes;  // nexts: by tutorial times 100 and step
     std::vector<int> active;           // started since the restaurant opened
     Ref<UITutorial> ui;
+    bool marking = false;  // nothing is shown, so it waits for nothing
 };
 
 }  // namespace Orvel::Tutorial

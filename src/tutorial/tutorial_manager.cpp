@@ -56,7 +56,7 @@ const Start Starts[]{
     {.Tut = Lesson::Tip,
      .After = {Lesson::Merge},
      .On = Second,
-     .If = [] { return Tutorials::S().Current() == 0; }},
+     .If = [] { return Tutorials::S().Current() == 0 && !TutorialManager::S()->Resting(); }},
     {.Tut = Lesson::Rookie, .From = 1},
     {.Tut = Lesson::Hats, .From = 1, .Mode = Normal},
 
@@ -133,7 +133,7 @@ struct Ending {
     bool Untext = false;      // the last one takes the text too
 };
 const Ending Endings[]{
-    {{Lesson::OpenStation, Lesson::RenovateA, Lesson::Shop}, 3, {3}},
+    {{Lesson::OpenStation, Lesson::RenovateA, Lesson::Shop}, 3, {3}, true},
     {{Lesson::RaiseStation}, 2, {2}, true},
     {{Lesson::BuyUpgrade, Lesson::Collection, Lesson::Rexmond, Lesson::Miner, Lesson::Renovate}, 2, {2}},
     {{Lesson::Boost, Lesson::Merge, Lesson::Tip, Lesson::Finds, Lesson::GiftBox, Lesson::Tasks,

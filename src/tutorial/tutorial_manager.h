@@ -6,6 +6,7 @@ class TutorialManager : public Orvel::Tutorial::Manager {
   public:
     // True at the last step, which completes the running tutorial.
     bool Handler(int tut, int step) override;
+    using Manager::Resting;
 
   protected:
     bool iConditionInit(int tut) override;

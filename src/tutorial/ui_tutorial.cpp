@@ -114,6 +114,7 @@ void UITutorial::HideHand() {
 }
 
 void UITutorial::ShowLock(LockType type) {
+    if (lockBlack->ActiveSelf()) dark = Time::Real();
     if (type == LockType::Black && !lockBlack->ActiveSelf())
         Tweens::Fade(lockBlack, 1, 0.2f).From(0).RealTime();
     lockBlack->SetActive(type == LockType::Black);

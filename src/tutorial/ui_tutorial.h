@@ -22,7 +22,8 @@ class UITutorial : public Component, public TutorialOverlay {
     void AddLayer(Object* raised) override;
 
     LockType Lock() const;
-    Callback<> OnLost;  // what the hand pointed at has gone; nobody could go on
+    double Dark() const { return dark; }  // real time when the restaurant was dark last
+    Callback<> OnLost;                    // what the hand pointed at has gone; nobody could go on
 
   protected:
     void OnCreate() override;
@@ -45,6 +46,7 @@ class UITutorial : public Component, public TutorialOverlay {
     Ref<Object> spot;   // of the text
     double since = 0;   // real time when the hand came
     float missing = 0;  // seconds that what it points at has been gone
-    Vec2 before;        // where the hand was in the last frame
-    double moved = 0;   // when it was elsewhere
+    double dark = -1e9;
+    Vec2 before;       // where the hand was in the last frame
+    double moved = 0;  // when it was elsewhere
 };

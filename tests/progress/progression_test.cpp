@@ -233,12 +233,14 @@ TEST_F(Progression, HiresComeToTheButtonOneByOne) {
     Driver::Tap("btnBuy");
     EXPECT_EQ(Records().Human->GiftBox[HumanType::Staff], 1);
     EXPECT_THAT(Driver::Read("config"), HasSubstr("3/3"));
+    Driver::Tap("btnBuy");  // the house is full, and says so
+    EXPECT_THAT(Driver::Read("toasts"), HasSubstr("Merge two"));
+    EXPECT_THAT(Driver::Read("buy"), HasSubstr("3/3"));
+    Records().Human->IncreaseSlot(HumanType::Staff, 1);
+    evtIncreaseSlotHuman.Raise(HumanType::Staff);
     Driver::Tap("btnBuy");
     EXPECT_EQ(Driver::Read("toasts"), "Please wait a little longer");
     Driver::Pass(30);
-    EXPECT_THAT(Driver::Read("buy"), HasSubstr("5/5"));
-    Driver::Tap("btnBuy");  // the house is full
-    EXPECT_EQ(Driver::Read("toasts"), "The house is full of staff");
     EXPECT_THAT(Driver::Read("buy"), HasSubstr("5/5"));
 }
 
@@ -266,4 +268,18 @@ TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
     kit->Tell(AdNews::Rewarded);
     Open(0, 2);
     EXPECT_EQ(Records().Machine->Get(0).Level, 11);
+}
+
+TEST_F(Progression, ATapInsideTheStationWindowIsItsOwn) {
+    Open(0, 0);
+    Unlock(0);
+    Driver::Tap("station0/btnUpgrade");
+    auto seenAfter = [](Vec2 tap) {
+        Touch::Press(tap);
+        Touch::Release(tap);
+        Driver::Pass(0.1);
+        return Driver::Sees("UIUpgrade/btnUpgrade");
+    };
+    EXPECT_TRUE(seenAfter(CanvasPlace(Driver::Find("UIUpgrade/txtName"))));
+    EXPECT_FALSE(seenAfter({540, 1500}));
 }

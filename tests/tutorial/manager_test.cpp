@@ -189,6 +189,7 @@ TEST_F(Lessons, NewcomersAreNeverLockedInWithoutALesson) {
             };
             for (int turn = 0; turn < 400 && open() > 0; turn++) {
                 if (turn == 50) Records().Human->SetSlot(HumanType::Staff, 1);
+                Engine::Step(3);  // the restaurant is bright for a while between two lessons
                 for (auto& lesson : all) {
                     if (Random::Chance(0.20)) Begin(lesson.Tut);
                     if (lesson.How == Lesson::Told || (lesson.Waits && Random::Chance(0.20)))

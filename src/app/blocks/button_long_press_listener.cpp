@@ -25,6 +25,7 @@ void ButtonLongPressListener::Step(float seconds, Callback<> newAction, std::fun
 
 void ButtonLongPressListener::Press() {
     handle.Kill();
+    acted = false;
     handle = Routines::StartFor(this, Repeat());
 }
 
@@ -32,6 +33,7 @@ Routine ButtonLongPressListener::Repeat() {
     float second = first, held = 0;
     while (condition && condition()) {
         action();
+        acted = true;
         held += second;
         if (held >= timePress) {
             held = 0;

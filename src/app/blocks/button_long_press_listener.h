@@ -11,6 +11,7 @@ class ButtonLongPressListener : public Component {
     void SetTime(float shortest, float first, float less);  // seconds between, and how they shrink
     // Another action once for every so many seconds of holding.
     void Step(float seconds, Callback<> newAction, std::function<bool()> newCondition);
+    bool Acted() const { return acted; }  // since it was pressed
 
   protected:
     void OnCreate() override;
@@ -25,4 +26,5 @@ class ButtonLongPressListener : public Component {
     Callback<> action, actionStep;
     std::function<bool()> condition, conditionStep;
     RoutineHandle handle;
+    bool acted = false;
 };

@@ -101,7 +101,8 @@ void MainGameScene::ShowFixed(UIView* view, bool value) {
 }
 
 void MainGameScene::OnStartTutorial(int tut) {
-    if (!Constant::TutorialNotHidePopup.Has(tut)) HideView();
+    // Marks are done as soon as they begin: they close nothing.
+    if (!Constant::TutorialNotHidePopup.Has(tut) && !Tutorials::S().IsComplete(tut)) HideView();
 }
 
 void MainGameScene::OnLanguage() {
@@ -113,8 +114,8 @@ void MainGameScene::OnBack() {
     if (LockTutorial) return;
     for (auto view = open.rbegin(); view != open.rend(); ++view)
         if (*view && (*view)->IsBack) return (*view)->Back();
-    Show<UIConfirm>({ConfirmType::YesNo,
-                     "Title Confirm Quit Game",
-                     "Des Confirm Quit Game",
-                     {this, [] { Engine::Close(); }}});
+    Show<UIConfirm>(
+        {ConfirmType::YesNo, "Title Confirm Quit Game", "Des Confirm Quit Game", {this, [] {
+                                                                                      Engine::Close();
+                                                                                  }}});
 }

@@ -50,7 +50,11 @@ void UIInforEquipment::Show() {
     CollectionSave& collection = *DataManager::Save->Collection;
     const EquipmentSave& piece = *collection.Equipment.Find(Asked.Id);
     if (piece.Level != -1 && !piece.New && !Asked.IsLoot) collection.Seen(Asked.Id);
-    Tutorials::S().Next(Lesson::Collection, {2});
+    // The lesson gives the first level, and lasts until it is taken.
+    if (free && collection.CanLevelUp(Asked.Id))
+        Tutorials::S().UI().ShowHand({.Parent = &btnLevelUp->Host(), .Lift = {content->Child("window")}});
+    else
+        Tutorials::S().Next(Lesson::Collection, {2});
 }
 
 void UIInforEquipment::Fill() {
@@ -107,7 +111,7 @@ void UIInforEquipment::LevelUp() {
 
 // The card turns over under a shower of stars, and what it brings more rises from it.
 void UIInforEquipment::Raised() {
-    free = false;
+    if (std::exchange(free, false)) Tutorials::S().Next(Lesson::Collection, {2});
     SetLevel();
     evtLevelUpEquip.Raise();
     AudioManager::Play("Upgrade_B");

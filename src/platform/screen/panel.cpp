@@ -311,6 +311,7 @@ void Panel::PutPlaced(Vec2 size) {
 }
 
 void Panel::Draw(Painter& painter) {
+    if (changed) Arrange();  // never seen before everything has its place
     Vec2 size = Host().Size;
     bool inCell = In && In->look != ::Sort::Column;
     switch (look) {

@@ -36,6 +36,7 @@ class Panel : public Widget {
     // At once, instead of before the next drawing.
     void Arrange();
     void Rearrange();  // some element has changed
+    bool Unarranged() const { return changed; }
 
     ::Sort Sort() const override { return As ? *As : Natural(); }
     ::Sort Natural() const;  // what it looks like by what it holds
@@ -112,6 +113,8 @@ class Screen : public Panel {
     void Resize(Vec2 size) override;
     void Draw(Painter& painter) override;
     void DrawOver(Painter&) override {}
+    void TapBeside(Vec2 at);
+    void Opened();
 
   protected:
     // The red cross, where no operation closes the screen.
@@ -132,7 +135,7 @@ class Screen : public Panel {
     Ref<Button> close, agree;  // the cross, and the same below a mere message
     Vec2 size;
     bool window = true;
-    double left = -1;  // real time when its window closed
+    double opened = 0, left = -1;  // real time when its window opened and closed
 };
 
 // A reference to a widget that its panel makes. An Object is a mark or a group, switched on and off.

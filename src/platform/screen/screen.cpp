@@ -10,10 +10,18 @@
 namespace {
 constexpr float Top = 84, Bottom = 44, Lowest = 400, Highest = 1560, ListAtLeast = 480;
 
-// Keeps touches from the world.
+// Keeps touches from the world. A tap beside the window closes it, where a cross would.
 class Wall : public Touchable {
   public:
+    explicit Wall(Screen& screen) : screen(screen) {}
     bool Contains(Vec2) const override { return true; }
+    void OnTap() override { screen.TapBeside(Touch::Where()); }
+
+  protected:
+    void OnEnable() override { screen.Opened(); }
+
+  private:
+    Screen& screen;
 };
 }  // namespace
 
@@ -52,7 +60,7 @@ class WindowFrame : public Visual {
         if (Embedded()) return *content;
         if (window) {
             content->Add<Veil>(File().Number("dim", 0.62f));
-            content->Add<Wall>();
+            content->Add<Wall>(*this);
             content->Size = CanvasSize;
         }
         frame = ::Object::New("window", content);
@@ -77,6 +85,17 @@ void Screen::Prepare() {
     if (!window) return;
     PrepareTitle();
     PrepareClose();
+}
+
+// The second tap of a double one was meant for what opened the window.
+void Screen::TapBeside(Vec2 at) {
+    constexpr double patience = 0.5;
+    if (close && close->Host().ActiveSelf() && !Area().Contains(at) && Time::Real() - opened > patience)
+        close->Tap();
+}
+
+void Screen::Opened() {
+    opened = Time::Real();
 }
 
 void Screen::TakeBody(ScrollView& declared) {
@@ -130,6 +149,7 @@ void Screen::PrepareClose() {
 }
 
 void Screen::Draw(Painter& painter) {
+    if (Unarranged()) Arrange();
     // A closed window takes its leave; nobody can touch it any more.
     float gone = static_cast<float>(Time::Real() - left) / 0.12f;
     if (!frame || gone >= 1 || content->ActiveSelf()) return;

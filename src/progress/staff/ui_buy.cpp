@@ -38,6 +38,7 @@ void UIBuy::OnStartGameSuccess() {
 }
 
 void UIBuy::CheckRoom() {
+    if (Host().ActiveSelf()) UpdateText();
     MainGameScene::S()->WhenClear(Callback<>(this, [] { Tutorials::S().Init(Lesson::Hire); }));
 }
 
@@ -56,8 +57,17 @@ void UIBuy::Run() {
     tick.RegisterTick();
 }
 
+// While the house is full it says so instead: "2/2" of the staff that works here.
 void UIBuy::UpdateText() {
-    btnBuy->SetLabel(std::to_string(current) + "/" + std::to_string(Config().MaxBuy));
+    const HumansSave& staff = *DataManager::Save->Human;
+    full = !staff.HasRoom() && Tutorials::S().IsComplete(Lesson::Hire);
+    int here = current, most = Config().MaxBuy;
+    if (full) {
+        here = most = 0;
+        for (const auto& [type, room] : staff.Slot) here += staff.CountHuman(type), most += room;
+    }
+    btnBuy->SetLabel(std::to_string(here) + "/" + std::to_string(most));
+    btnBuy->SetPaint(full ? Theme::Grey : Theme::Yellow);
 }
 
 void UIBuy::Tick() {
@@ -77,6 +87,7 @@ void UIBuy::Tick() {
 
 void UIBuy::OnBuy() {
     PostEvent<EventID::HideLeanUI>();
+    if (full) return Toast("Staff was full of areas");
     if (current == 0) return Toast("Please wait a little longer");
     Tutorials::S().RegisterNext(Lesson::Hire, 1, {this, &UIBuy::Run});
     Tutorials::S().Next(Lesson::Hire, {1});
@@ -91,7 +102,7 @@ void UIBuy::OnBuyHumanSuccess() {
 
 void UIBuy::Draw(Painter& painter) {
     painter.Fill({}, Shape::Arc(136, 10, 1, Theme::Track));
-    painter.Fill({}, Shape::Arc(136, 10, fill, Theme::Green.Bottom));
+    if (!full) painter.Fill({}, Shape::Arc(136, 10, fill, Theme::Green.Bottom));
 }
 
 // --- The hand.

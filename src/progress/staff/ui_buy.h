@@ -29,6 +29,7 @@ class UIBuy : public Panel {
 
     int current = 0;  // that wait
     float t = 0, fill = 0;
+    bool full = false;  // nobody else has room here
     TickData tick{TimerType::Update, 0, {this, &UIBuy::Tick}};
 };
 

@@ -5,6 +5,8 @@
 #include "restaurant/people/human.h"
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 
 void UIUnlockHuman::Show() {
     UIView::Show();
@@ -12,6 +14,8 @@ void UIUnlockHuman::Show() {
     staff.UpdateMerge(Asked.Merged->Data.Type, Asked.Merged->Save->Level);
     staff.Save();
     Celebrate(*this);
+    hiding.Kill();
+    hiding = Routines::StartFor(this, HideSoon(), Segment::Real);
 }
 
 void UIUnlockHuman::Fill() {
@@ -20,6 +24,15 @@ void UIUnlockHuman::Fill() {
     uiHuman->Set(*Asked.Merged);
     title->Set(Terms::Translate("Unlock Level " + std::string(EnumName(type))) + " " +
                std::to_string(Asked.Merged->Save->Level + 1));
-    objOrder->SetActive(type != HumanType::Chef);
-    objCooking->SetActive(type != HumanType::Waiter);
+    const GameConfig& config = DataManager::Live->GameConfig;
+    float ordinary = config.BaseMoveSpeed * DataManager::Base->ZoneB.Level().WorkerSpeed;
+    auto level = static_cast<float>(Asked.Merged->Save->Level);
+    txtFaster->Set(Terms::Translate("{0}% faster on foot",
+                                    {static_cast<int>(100 * config.UpMoveSpeed * level / ordinary)}));
+}
+
+// It never stops the player who merges on.
+Routine UIUnlockHuman::HideSoon() {
+    co_yield Seconds(1.5);
+    Hide();
 }

@@ -8,7 +8,7 @@ class UIUnlockHuman : public UIView, public IPopup {
   public:
     SHOWS(Text, title)
     SHOWS(UIHuman, uiHuman)
-    SHOWS(Text, objOrder, objCooking)  // his jobs
+    SHOWS(Text, txtFaster)
 
     Request<UIUnlockHuman> Asked;
 
@@ -16,4 +16,8 @@ class UIUnlockHuman : public UIView, public IPopup {
 
   protected:
     void Fill() override;
+
+  private:
+    Routine HideSoon();
+    RoutineHandle hiding;
 };

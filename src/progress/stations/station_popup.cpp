@@ -3,6 +3,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/settings.h"
 #include "app/services/ads_manager.h"
+#include "app/services/links.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
@@ -25,11 +26,20 @@ Rect AreaOf(const Machines& station) {
     return Rect::Around(CanvasPlace(station.Host()) - Vec2{0, StationMiddle * zoom}, StationSize * zoom);
 }
 
+// Below the currencies, and above the lower edge.
+float Clamped(float centre, float half) {
+    constexpr float top = 122;
+    float highest = top + Gap / 2 + half;
+    return std::clamp(centre, highest, std::max(highest, CanvasSize.y - Margin - half));
+}
+
 // All around the window: a tap there closes it.
 class Outside : public Touchable {
   public:
     explicit Outside(StationPopup* popup) : popup(popup) {}
-    void OnTap() override { popup->Cancel(); }
+    void OnTap() override {
+        if (!popup->Area().Contains(Touch::Where())) popup->Cancel();
+    }
 
   private:
     StationPopup* popup;
@@ -108,8 +118,9 @@ void StationPopup::OnChangeCurrency(CurrencyType type) {
     if (type == coin && station) UpdateFace();
 }
 
+// Marks are done as soon as they begin: they close nothing.
 void StationPopup::OnStartTutorial(int tut) {
-    if (!Constant::TutorialNotHidePopup.Has(tut)) Hide();
+    if (!Constant::TutorialNotHidePopup.Has(tut) && !Tutorials::S().IsComplete(tut)) Hide();
 }
 
 // Beside its station where it fits, else on that side of it that has more room.
@@ -120,13 +131,13 @@ void StationPopup::Tick() {
     float right = around.x + around.w + Gap, left = around.x - Gap, turn = 0;
     bool toRight = right + size.x + Margin <= CanvasSize.x, toLeft = left - size.x >= Margin;
     if (toRight || toLeft) {
-        centre = {toRight ? right + half.x : left - half.x, at.y - 186 + half.y};
+        centre = {toRight ? right + half.x : left - half.x, Clamped(at.y - 186 + half.y, half.y)};
         edge = {toRight ? -half.x : half.x, std::clamp(at.y - centre.y, 100 - half.y, half.y - 100)};
         turn = toRight ? 0 : 180;
     } else {
         bool below = at.y < CanvasSize.y / 2;
         centre = {std::clamp(at.x, Margin + half.x, CanvasSize.x - Margin - half.x),
-                  below ? around.y + around.h + Gap + half.y : around.y - Gap - half.y};
+                  Clamped(below ? around.y + around.h + Gap + half.y : around.y - Gap - half.y, half.y)};
         edge = {std::clamp(at.x - centre.x, 100 - half.x, half.x - 100), below ? -half.y : half.y};
         turn = below ? 90 : 270;
     }
@@ -180,7 +191,7 @@ void StationPopup::SetPrice(double price) {
 }
 
 void StationPopup::Rate() {
-    if (Tutorials::S().IsComplete(Lesson::Rate) || !MainGameScene::Offers<UIRate>()) return;
+    if (Tutorials::S().IsComplete(Lesson::Rate) || Links::Get().Store.empty()) return;
     Tutorials::S().Mark(Lesson::Rate);
     Routines::StartFor(this, AskToRate());
 }

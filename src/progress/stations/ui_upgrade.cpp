@@ -34,18 +34,24 @@ std::string Glyph(CurrencyType type) {
 void UIUpgrade::OnCreate() {
     StationPopup::OnCreate();
     const GameConfig& config = DataManager::Live->GameConfig;
-    auto* hold = btnUpgrade->Host().Add<ButtonLongPressListener>();
+    hold = btnUpgrade->Host().Add<ButtonLongPressListener>();
     hold->SetTime(config.TimeDelayPress.x, config.TimeDelayPress.y, config.DecreaseDelayPress);
     hold->Set({this, &UIUpgrade::ActionUpgrade}, [this] { return ConditionUpgrade(); });
     imgDish->Round = true;
     evtShowUpgrade.AddListener({this, &StationPopup::Open});
     evtShowBonus.AddListener({this, &UIUpgrade::Bonus});
     evtUpdateStar.AddListener({this, &UIUpgrade::UpdateStar});
-    RegisterListener<EventID::StartGameSuccess>({this, &UIUpgrade::OnStartGameSuccess});
+    RegisterListener<EventID::StartGameSuccess>({this, &UIUpgrade::TeachWhenClear});
 }
 
-// Lessons that the player has left in the middle, or on an earlier day.
-void UIUpgrade::OnStartGameSuccess() {
+void UIUpgrade::Hide() {
+    bool shown = IsShow();
+    StationPopup::Hide();
+    if (shown) TeachWhenClear();
+}
+
+// Lessons that a level has made due, now or on an earlier day. None tears the window away in which he buys.
+void UIUpgrade::TeachWhenClear() {
     MainGameScene::S()->WhenClear(Callback<>(this, [] {
         const DictionaryMachine& stations = Registry::Machines;
         if (stations.CheckTutShop()) Tutorials::S().Init(Lesson::Shop);
@@ -91,7 +97,8 @@ void UIUpgrade::UpdateFace() {
     bool best = Station().IsMaxLevel();
     btnUpgrade->SetLabel(Terms::Translate(best ? "Max" : "Upgrade"));
     btnAd->SetLabel(Terms::Translate("Watch ad") + " +" +
-                    std::to_string(DataManager::Live->GameConfig.LevelUpgradeWithAd));
+                    std::to_string(std::min(DataManager::Live->GameConfig.LevelUpgradeWithAd,
+                                            Station().Data.Entity->Milestone.back() - Station().Data.Level)));
     SetPrice(best ? 0 : Station().Data.GetUpgrade());
     btnAd->SetActive(Active::OffersAd(Station()));
 }
@@ -132,7 +139,10 @@ void UIUpgrade::ClickToolTip() {
 
 bool UIUpgrade::ConditionUpgrade() {
     if (!IsShow()) return false;
-    if (!Station().IsMaxLevel()) return Paying::Check(coin, Station().Data.GetUpgrade());
+    const double price = Station().Data.GetUpgrade();
+    // Whoever holds the button until his money is gone knows why it stops.
+    if (!Station().IsMaxLevel())
+        return hold->Acted() ? Paying::Has(coin) >= price : Paying::Check(coin, price);
     Toast("Maximum upgrade");
     PostEvent<EventID::MaxUpdateMachine>();
     return false;
@@ -194,9 +204,7 @@ void UIUpgrade::CheckTutorial() {
     };
 
     lessons.Next(Lesson::RaiseStation, {2});
-    if (level >= config.TutorialBooster) lessons.Init(Lesson::Boost);
     mark(config.TutorialRenovate, {Lesson::RenovateB});
-    if (level >= config.TutorialShop && dish == 1) lessons.Init(Lesson::Shop);
     mark(config.TutorialUniverse, {Lesson::UniverseOffer, Lesson::UniverseOpen, Lesson::UniverseOfferSpecial,
                                    Lesson::UniverseOpenSpecial});
     mark(config.TutorialRookie, {Lesson::Rookie});
@@ -207,7 +215,6 @@ void UIUpgrade::CheckTutorial() {
     if (dish == 5) mark(config.NotiGrowth, {Lesson::GrowthPack});
     bool rate = map.Zone == 0 && map.Level == 1 && level == config.NotiRate && dish == 2;
     if (rate || (Constant::ShowRateLevel.Has(map.Level) && Registry::Machines.CheckAllLevelMax())) Rate();
-    if (level >= config.TutCreative) lessons.Init(Lesson::MergeBoard);
 
     // Offers that come once a certain one of the stations is far enough.
     if (map.Zone != 0) return;

@@ -5,6 +5,8 @@
 #include "progress/stations/popup_parts.h"
 #include "progress/stations/station_popup.h"
 
+class ButtonLongPressListener;
+
 class UIUpgrade : public StationPopup {
   public:
     UIUpgrade() : StationPopup(Lesson::RaiseStation, 1) {}
@@ -19,6 +21,8 @@ class UIUpgrade : public StationPopup {
     SHOWS(TipBubble, txtTip)
     TAPS(UpgradeWithAd, ClickToolTip)
 
+    void Hide() override;
+
   protected:
     void OnCreate() override;
     void Fill() override;
@@ -28,7 +32,7 @@ class UIUpgrade : public StationPopup {
     void Earned(Machines& station) override;
 
   private:
-    void OnStartGameSuccess();
+    void TeachWhenClear();
     bool ConditionUpgrade();
     void ActionUpgrade();
     void ShowEffect(bool milestone);
@@ -36,6 +40,7 @@ class UIUpgrade : public StationPopup {
     void UpdateStar();
     void Bonus(const UpgradeMachineData& data);
     std::string Gifts() const;  // of the next milestone
+    ButtonLongPressListener* hold = nullptr;
     Ref<::Object> effect;
     bool isShowX2Profit = false;
 };

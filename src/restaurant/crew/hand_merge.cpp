@@ -4,6 +4,7 @@
 #include "app/art/layers.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "platform/screen/terms.h"
 #include "platform/world/tween.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/staff.h"
@@ -24,8 +25,9 @@ void HandMerge::CheckMergeHand() {
     if (scheduled || (map.Zone == 0 && map.Level != 1) || !Tutorials::S().IsComplete(Lesson::Tip) ||
         shown > DataManager::Live->GameConfig.CountHandMerge)
         return;
+    constexpr int crowd = 4;  // fewer are better left apart
     auto [first, second] = Registry::Staffs.FindSameLevel();
-    if (!first) return;
+    if (!first || Registry::Staffs.Count() < crowd) return;
     scheduled = true;
     Routines::StartFor(this, Show(first, second));
 }
@@ -36,6 +38,7 @@ Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
     hand = Object::New("hand");
     hand->Order = Layer::Over + 1;
     hand->Add<UIHand>()->Set(HandType::Move);
+    Tutorials::S().UI().ShowText(Terms::Translate("Drag one onto the other: a better one comes"), hand);
     Tweens::Value(hand, 0, 1, 1.5f,
                   Callback<float>(hand,
                                   [this, first, second](float part) {
@@ -47,4 +50,6 @@ Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
         .Ease(Ease::InOutSine);
     DataManager::Save->Human->HandMerge();
     DataManager::Save->Human->Save();
+    co_yield Seconds(5);
+    Tutorials::S().UI().HideText();
 }

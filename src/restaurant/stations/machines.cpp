@@ -9,6 +9,7 @@
 #include "core/tutorials.h"
 #include "core/utils.h"
 #include "platform/random.h"
+#include "platform/screen/terms.h"
 #include "platform/world/clips.h"
 #include "platform/world/time.h"
 #include "restaurant/floor/effect.h"
@@ -61,7 +62,7 @@ void Machines::Set() {
     if (Data.Dish.Id != first) return;
     auto& lessons = Tutorials::S();
     lessons.RegisterInit(Lesson::OpenStation,
-                         Callback<>(this, [] { Tutorials::S().UI().ShowLock(LockType::Transparent); }));
+                         Callback<>(this, [] {}));  // the hand comes with the first guest
     lessons.RegisterNext(Lesson::OpenStation, 1, {this, &Machines::TeachUnlock});
     lessons.RegisterInit(Lesson::RaiseStation, {this, &Machines::TeachUpgrade});
     lessons.Init(Lesson::OpenStation);
@@ -69,6 +70,7 @@ void Machines::Set() {
 
 void Machines::TeachUnlock() {
     Tutorials::S().UI().ShowHand({.Parent = unlock, .Lift = {&Host()}});
+    Tutorials::S().UI().ShowText(Terms::Translate("Your first guests are hungry!"), &Host());
 }
 
 void Machines::TeachUpgrade() {
@@ -202,7 +204,7 @@ void Machines::ShowUpgrade() {
 
 void Machines::ShowUnlock() {
     evtShowUnlock.Raise(*this);
-    Tutorials::S().Next(Lesson::OpenStation, {2});
+    Tutorials::S().Next(Lesson::OpenStation, {1, 2});  // he may be quicker than the guests
 }
 
 void Machines::AnimationBounce(int dish) {
