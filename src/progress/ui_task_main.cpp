@@ -147,7 +147,7 @@ void UITaskMain::Condition() {
     int dish = static_cast<int>(task->Complete.Dish);
     switch (task->Complete.Type) {
         case TaskType::Customer:
-            return Toast(descTxt->Get());
+            return MainGameScene::S()->Toast->Show(descTxt->Get());  // translated already
         case TaskType::TicketMachine:
             return;
         case TaskType::Upgrades:

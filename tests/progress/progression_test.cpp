@@ -29,6 +29,7 @@
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/remote_values.h"
+#include "save/tasks_save.h"
 #include "save/time_save.h"
 #include "save/upgrades_save.h"
 #include "save/user_save.h"
@@ -223,6 +224,10 @@ TEST_F(Progression, ATaskPaysWhatItShowedThenTheNextOneComes) {
     Driver::Pass(2);
     Driver::Tap("taskMain");
     EXPECT_THAT(Driver::Read("UIUpgrade"), HasSubstr("Pizza"));
+    Records().TasksMain.Complete();
+    Open();
+    Driver::Tap("taskMain");  // nothing to lead to, so it says what to do
+    EXPECT_EQ(Driver::Read("toast"), "Serve 30 guests");
 }
 
 TEST_F(Progression, HiresComeToTheButtonOneByOne) {
