@@ -5,6 +5,8 @@
 #include <filesystem>
 #include <fstream>
 
+#include "app/hud/ui_main_game.h"
+#include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/config_camera.h"
 #include "core/date_time.h"
@@ -206,6 +208,29 @@ TEST_F(Progression, LaterMapsSellTheNextUpgradeForDiamonds) {
     EXPECT_EQ(Records().Upgrade->First, 1);
     GiveCoins(1e6);
     EXPECT_FALSE(list->itemGem->Host().ActiveSelf());
+}
+
+TEST_F(Progression, TheNextStepIsMarkedWhenThePlayerCanTakeIt) {
+    EXPECT_FALSE(Registry::Machines.CheckAllLevelMax()) << "without a restaurant, none is finished";
+    Open();
+    auto* upgrade = UIMainGame::S()->Find("btnUpgrades")->Host().Get<UINoti>();
+    auto* renovate = UIMainGame::S()->Find("btnMap")->Host().Get<UINoti>();
+    const LevelEntity& level = DataManager::Base->ZoneB.Level();
+    GiveCoins(level.Upgrade[0].Price - 1);
+    EXPECT_FALSE(upgrade->IsNoti);
+    GiveCoins(level.Upgrade[0].Price);
+    EXPECT_TRUE(upgrade->IsNoti);
+
+    BuyAllUpgrades();
+    GiveCoins(level.Renovate);
+    EXPECT_FALSE(upgrade->IsNoti || renovate->IsNoti) << "the stations can still rise";
+    FinishStations();
+    GiveCoins(level.Renovate - 1);
+    EXPECT_FALSE(renovate->IsNoti);
+    GiveCoins(level.Renovate);
+    EXPECT_TRUE(renovate->IsNoti);
+    GiveCoins(0);
+    EXPECT_TRUE(renovate->IsNoti) << "it has been told once";
 }
 
 TEST_F(Progression, ATaskPaysWhatItShowedThenTheNextOneComes) {

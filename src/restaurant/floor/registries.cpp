@@ -232,7 +232,7 @@ void DictionaryMachine::Set() {
 }
 
 bool DictionaryMachine::CheckAllLevelMax() const {
-    return CountStations(*this, &Machines::IsMaxLevel) == Count();
+    return Count() > 0 && CountStations(*this, &Machines::IsMaxLevel) == Count();
 }
 
 void DictionaryMachine::Profit(float by) {
