@@ -4,19 +4,19 @@
 #include "platform/devices/store.h"
 #include "tables/names.h"
 
-void UILanguageItem::onUpdateItem(int index) {
-    const std::string& language = Terms::Languages()[static_cast<size_t>(index)];
+void UILanguageItem::Set(const std::string& newLanguage) {
+    language = newLanguage;
     imgFlag->Set("Language", language);
     txtLanguage->Set(DB_Language().GetEntity(language)->Get<std::string>("Language"));
     mask->SetActive(language == Terms::Language());
 }
 
 void UILanguageItem::OnClick() {
-    Above<UILanguage>()->Choose(Terms::Languages()[static_cast<size_t>(getIndex())]);
+    Above<UILanguage>()->Choose(language);
 }
 
 void UILanguage::Fill() {
-    listLanguages->SetCount(static_cast<int>(Terms::Languages().size()));
+    listLanguages->Set(Terms::Languages());
 }
 
 void UILanguage::Choose(const std::string& language) {
