@@ -18,18 +18,17 @@ bool CanUpgrade() {
 }
 
 void UINotiRenovate::OnCreate() {
-    RegisterListener<EventID::StartGameSuccess>({this, &UINotiRenovate::OnStartGameSuccess});
-}
-void UINotiRenovate::OnStartGameSuccess() {
+    RegisterListener<EventID::StartGameSuccess>({this, &UINotiRenovate::UpdateNoti});
     RegisterListener<EventID::ChangeCurrency>({this, &UINotiRenovate::OnChangeCurrency});
-    OnChangeCurrency(Utils::SetCurrency());
 }
 // Diamonds may come in the middle of a purchase, before its coins are paid.
 void UINotiRenovate::OnChangeCurrency(CurrencyType type) {
-    if (renovate || type != Utils::SetCurrency() || !Renovation::Ready()) return;
-    renovate = true;
-    UpdateNoti();
+    if (!renovate && type == Utils::SetCurrency()) UpdateNoti();
+}
+bool UINotiRenovate::HasNoti() {
+    if (renovate || !Renovation::Ready()) return renovate;
     if (auto* scene = MainGameScene::S()) scene->WhenClear({this, &UINotiRenovate::Teach});
+    return renovate = true;
 }
 void UINotiRenovate::Teach() {
     for (int tut : {Lesson::RenovateA, Lesson::Renovate}) Tutorials::S().Init(tut);

@@ -10,10 +10,9 @@ bool CanUpgrade();
 class UINotiRenovate : public UINoti {
   protected:
     void OnCreate() override;
-    bool HasNoti() override { return renovate; }
+    bool HasNoti() override;
 
   private:
-    void OnStartGameSuccess();
     void OnChangeCurrency(CurrencyType type);
     void Teach();
     bool renovate = false;

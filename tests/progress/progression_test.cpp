@@ -213,6 +213,8 @@ TEST_F(Progression, LaterMapsSellTheNextUpgradeForDiamonds) {
 TEST_F(Progression, TheNextStepIsMarkedWhenThePlayerCanTakeIt) {
     EXPECT_FALSE(Registry::Machines.CheckAllLevelMax()) << "without a restaurant, none is finished";
     Open();
+    Unlock(0);  // with it the buttons come
+    Driver::Pass(1);
     auto* upgrade = UIMainGame::S()->Find("btnUpgrades")->Host().Get<UINoti>();
     auto* renovate = UIMainGame::S()->Find("btnMap")->Host().Get<UINoti>();
     const LevelEntity& level = DataManager::Base->ZoneB.Level();

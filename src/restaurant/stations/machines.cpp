@@ -115,7 +115,7 @@ void Machines::OnOpenDish(int) {
 }
 
 bool Machines::IsMaxLevel() const {
-    return save->Level >= Data.Entity->Milestone.back();
+    return save && save->Level >= Data.Entity->Milestone.back();
 }
 
 void Machines::Upgrade(bool force) {
