@@ -174,6 +174,10 @@ bool UIUpgrades::BuySuccess(int upgrade) {
     return true;
 }
 
+void UIUpgrades::OpenMap() {
+    MainGameScene::S()->Show<UIMap>();
+}
+
 void UIUpgrades::Hide() {
     if (!IsShow()) return;
     UIView::Hide();

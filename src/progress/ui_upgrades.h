@@ -33,6 +33,7 @@ class UIUpgrades : public UIView, public IPopup {
     SHOWS(Text, txtNone)
     SHOWS(UIUpgradeItem, itemGem)
     SHOWS(List<UIUpgradeItem>, listUpgrades)
+    TAPS(OpenMap)
 
     void Show() override;
     void Hide() override;

@@ -56,6 +56,7 @@ bool MapSave::InitLevel() {
 }
 
 void MapSave::NextMap() {
+    Guests = 0;
     DataManager::Save->User.NextMap();
 }
 

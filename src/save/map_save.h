@@ -9,6 +9,7 @@ class MapSave : public BaseDataSave, public INextMap {
     int OldZone = 0, OldLevel = -1;  // the one entered for the first time last
     bool FirtsMap = false;           // this one is being entered for the first time
     std::vector<LootData> Due;       // what finished ones bring and the player has not got yet
+    int Guests = 0;                  // served in this one
 
     void Fix() override;  // from a restaurant that there is not, back to the last one before it
 
@@ -29,4 +30,4 @@ class MapSave : public BaseDataSave, public INextMap {
   private:
     std::pair<int, int> Next() const;  // zone and level, whether there is such a restaurant or not
 };
-MEMBERS(MapSave, Zone, Level, OldZone, OldLevel, FirtsMap, Due, key)
+MEMBERS(MapSave, Zone, Level, OldZone, OldLevel, FirtsMap, Due, Guests, key)

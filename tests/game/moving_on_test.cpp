@@ -1,8 +1,11 @@
 // From one restaurant to the next, and back after a break, as the player does it.
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/progress.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"
+#include "platform/world/time.h"
+#include "progress/renovation/renovation.h"
 #include "restaurant/floor/registries.h"
 #include "save/boost_save.h"
 #include "save/machines_save.h"
@@ -28,6 +31,22 @@ class MovingOn : public GameTest {
         for (size_t i = 0; i < upgrades.Bought.size(); i++) upgrades.Buy(static_cast<int>(i));
         Records().Save();
         Open();
+    }
+    // Finishes the restaurant, and is on the way to the next one.
+    static void Leave() {
+        BuildAll();
+        Coins() = DataManager::Base->ZoneB.Level().Renovate;
+        MainGameScene::S()->Show<UIFinishLevel>();
+        Driver::Pass(0.5);
+        Driver::Tap("UIFinishLevel/NextLevel");
+    }
+    static bool DoorsCanOpen() {
+        return Driver::PassUntil([] { return Driver::Sees("UIWelcomeLevel/Open"); }, 10);
+    }
+    static double Keys() {
+        double all = 0;
+        for (const auto& key : Records().User.Keys) all += key.Value;
+        return all;
     }
 };
 }  // namespace
@@ -60,22 +79,109 @@ TEST_F(MovingOn, AFinishedRestaurantLeadsToTheNextAndPaysOnce) {
     Driver::Pass(0.5);
     Picture("finish");
     Driver::Tap("UIFinishLevel/NextLevel");
-    if (Driver::Sees("UIFinishLevel/NextLevel")) Driver::Tap("UIFinishLevel/NextLevel");
-    Driver::Pass(5);
+    Touch(Touch::Where());  // twice
+    ASSERT_TRUE(DoorsCanOpen());
     EXPECT_EQ(Records().Map.Level, 1);
-    Picture("welcome");
+}
 
-    // Killed before the welcome was closed.
-    Open();
-    auto keys = [] { return Records().User.Keys[KeyType::Wooden]; };
-    const double before = keys();
+// A table of moments: on the way, before the curtain opens, while it does, when all is in sight. The last one
+// is on a plane.
+TEST_F(MovingOn, WhoIsKilledOnTheWayHasMovedAndIsPaidOnce) {
+    for (double seconds : {0.1, 0.4, 0.9, 1.5, 2.2, 4., 1.8}) {
+        const int from = Records().Map.Level;
+        const LootData& chest = DataManager::Base->ZoneB.Level().Chest;
+        const double keys = Keys() + (chest.As<KeyData>() ? chest.GetValue() : 0);
+        Leave();
+        Driver::Pass(seconds);
+        Open();
+        const MapSave& map = Records().Map;
+        EXPECT_EQ(map.Zone * 7 + map.Level, from + 1) << seconds;
+        EXPECT_EQ(Coins(), DataManager::Base->ZoneB.Level().Base) << seconds;
+        ASSERT_TRUE(DoorsCanOpen()) << seconds;
+        Driver::Tap("UIWelcomeLevel/Open");
+        EXPECT_EQ(Keys(), keys) << seconds;
+        Open();
+        Driver::Pass(3);
+        EXPECT_FALSE(Driver::Sees("UIWelcomeLevel/Open")) << seconds;
+        EXPECT_EQ(Keys(), keys) << seconds;
+    }
+}
+
+TEST_F(MovingOn, ANewHouseIsRevealedAndItsGuestsRunIn) {
+    Leave();
+    Time::SetScale(0);
+    for (int frame = 1; frame <= 34; frame++) {
+        Driver::Pass(0.1);
+        Picture("reveal_" + std::to_string(100 + frame));
+    }
+    ASSERT_TRUE(DoorsCanOpen());
+    EXPECT_FALSE(Driver::Sees("btnMap"));
+    Driver::Pass(1);
+    Picture("reveal_150");
+    Time::SetScale(1);
+    auto inside = [] { return Registry::Customers.Get(true, 99).size(); };
+    EXPECT_EQ(inside(), 0u);
     Driver::Tap("UIWelcomeLevel/Open");
-    EXPECT_EQ(keys(), before + 1);
-    Driver::Pass(0.8);
-    Picture("chest");
-    Open();
+    for (int frame = 1; frame <= 8; frame++) {
+        Driver::Pass(0.15);
+        Picture("reveal_" + std::to_string(150 + frame));
+    }
+    Driver::Pass(3);
+    EXPECT_GE(inside(), 3u);
+}
+
+TEST_F(MovingOn, ATapSkipsTheShowOnceTheCurtainOpens) {
+    Leave();
+    ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIWelcomeLevel/around"); }));
+    Touch({540, 700});
     EXPECT_FALSE(Driver::Sees("UIWelcomeLevel/Open"));
-    EXPECT_EQ(keys(), before + 1);
+    Driver::Pass(0.5);
+    Touch({540, 700});
+    EXPECT_TRUE(Driver::Sees("UIWelcomeLevel/Open"));
+}
+
+TEST_F(MovingOn, AbroadOneFliesFromFlagToFlag) {
+    Records().Map.Level = 6;
+    Records().NextMap();
+    Leave();
+    for (int frame = 1; frame <= 16; frame++) {
+        Driver::Pass(0.2);
+        Picture("journey_" + std::to_string(100 + frame));
+        if (frame == 8) {
+            EXPECT_EQ(Driver::Read("UILoadingMap/imgStart"), "Nation/0");
+            EXPECT_EQ(Driver::Read("UILoadingMap/imgEnd"), "Nation/1");
+        }
+    }
+    ASSERT_TRUE(DoorsCanOpen());
+    Driver::Pass(1);
+    Picture("journey_150");
+    Driver::Tap("UIWelcomeLevel/Open");
+    ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIWelcomeMap/btnClose"); }));
+    Driver::Pass(0.5);
+    Picture("journey_welcome");
+    Driver::Tap("UIWelcomeMap/btnClose");
+    Driver::Pass(0.5);
+    MainGameScene::S()->Show<UIMap>();
+    Driver::Pass(0.5);
+    Picture("map");
+}
+
+TEST_F(MovingOn, AfterTheLastRestaurantNothingIsPromised) {
+    Records().Map.Zone = 1;
+    Records().Map.Level = 6;
+    Records().NextMap();
+    BuildAll();
+    Coins() = 2 * DataManager::Base->ZoneB.Level().Renovate;
+    Records().User.AddCurrency(CurrencyType::Coin, 1, "Test", "");
+    Driver::Pass(1);
+    EXPECT_FALSE(Renovation::Ready());
+    MainGameScene::S()->Show<UIRenovate>();
+    Driver::Pass(0.5);
+    Picture("last");
+    EXPECT_EQ(Driver::Read("UIRenovate/NextLevel"), "Coming soon");
+    Driver::Tap("UIRenovate/NextLevel");
+    EXPECT_TRUE(Driver::Sees("toast"));
+    EXPECT_FALSE(Driver::Sees("UIFinishLevel/NextLevel"));
 }
 
 TEST_F(MovingOn, WhatNobodyKeepsYetStaysDue) {
@@ -84,8 +190,10 @@ TEST_F(MovingOn, WhatNobodyKeepsYetStaysDue) {
     Records().Map.Due = {PotionData{DishCreativeType::Sour, 1}};
     Records().NextMap();
     Open();
+    ASSERT_TRUE(DoorsCanOpen());
     Driver::Tap("UIWelcomeLevel/Open");
     Open();
+    Driver::Pass(3);
     EXPECT_FALSE(Driver::Sees("UIWelcomeLevel/Open"));
     EXPECT_EQ(Records().Map.Due.size(), 1u);
 }

@@ -70,7 +70,10 @@ class Progression : public testing::Test {
         Scenes::SetSource(&ZoneScene::Find);
         Scenes::Load("Zone" + std::to_string(zone) + "_" + std::to_string(level));
         Driver::Pass(1);
-        if (Driver::Sees("UIWelcomeLevel/Open")) Driver::Tap("UIWelcomeLevel/Open");
+        if (!Driver::Sees("UIWelcomeLevel/around")) return;
+        Driver::Pass(2);
+        Driver::Tap("UIWelcomeLevel/Open");
+        Driver::Pass(1);
     }
     static DatasaveManager& Records() { return *DataManager::Save; }
     static void Unlock(int dish) {

@@ -2,8 +2,8 @@
 
 #include "app/boot/game_manager.h"
 #include "app/boot/mono_scene.h"
-#include "app/boot/ui_loading.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/progress.h"
 #include "app/services/audio_manager.h"
 #include "core/constant.h"
 #include "core/date_time.h"
@@ -57,6 +57,7 @@ void MainGameManager::OnAppPause(bool pause) {
     if (!pause) return tick.RegisterTick();
     tick.RemoveTick();
     DataManager::Save->General.Save();
+    DataManager::Save->Map.Save();
 }
 
 Routine MainGameManager::NextDay() {
@@ -73,6 +74,7 @@ Routine MainGameManager::Stamp() {
         co_yield Seconds(60);
         DataManager::Save->Time->SetLastTimeOut();
         DataManager::Save->Time->Save();
+        DataManager::Save->Map.Save();  // its guests are counted
     }
 }
 
@@ -100,13 +102,21 @@ Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
         leaving = false;
         co_return;
     }
-    GameManager::KillAll();
     DatasaveManager& records = *DataManager::Save;
+    MapSave moved = records.Map;
+    moved.NextLevel();
+    const bool abroad = moved.Zone != records.Map.Zone;
+    auto* scene = MainGameScene::S();
+    scene->LockTutorial = true;
+    const bool covered =
+        scene->Show<UILoadingMap>({moved.Zone, abroad, {this, &MainGameManager::Arrive}}) != nullptr;
+    co_yield EndOfFrame();  // it has seen the restaurant
+    // From here on he has moved, whatever happens to the show.
+    GameManager::KillAll();
     records.Map.NextLevel();
     records.NextMap();
     Pause();
-    MainGameScene::S()->LockTutorial = true;
-    MainGameScene::S()->Show<UILoading>()->Loading(3, {this, &MainGameManager::Arrive});
+    if (!covered) Arrive();
 }
 
 void MainGameManager::Arrive() {

@@ -3,6 +3,7 @@
 #include <span>
 
 #include "platform/drawing/image_cache.h"
+#include "platform/drawing/world_picture.h"
 #include "platform/screen/placing.h"
 #include "platform/screen/theme.h"
 #include "platform/world/clips.h"
@@ -192,6 +193,11 @@ bool DrawScene(Painter& painter, double patience) {
 
 void DrawTree(Painter& painter, const Object& object) {
     DrawGroup(painter, object, true);
+}
+
+void DrawWorld(Painter& painter) {
+    for (const Group& group : InOrder())
+        if (group.How != Group::Kind::Screen) DrawGroup(painter, *group.Top, false);
 }
 
 Vec2 CanvasPlace(const Object& object) {

@@ -5,9 +5,13 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "progress/paying.h"
+#include "progress/renovation/photo.h"
 #include "progress/renovation/ui_finish_level.h"
+#include "progress/renovation/ui_loading_map.h"
+#include "progress/renovation/ui_map.h"
 #include "progress/renovation/ui_renovate.h"
 #include "progress/renovation/ui_welcome_level.h"
+#include "progress/renovation/ui_welcome_map.h"
 #include "progress/staff/ui_condition.h"
 #include "progress/ui_multiplier.h"
 #include "progress/ui_offline_reward.h"
@@ -16,6 +20,7 @@
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/machines_save.h"
+#include "save/map_save.h"
 #include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 
@@ -31,7 +36,8 @@ float Renovation::Progress() {
 }
 
 bool Renovation::Ready() {
-    return Paying::Has(Utils::SetCurrency()) >= DataManager::Base->ZoneB.Level().Renovate &&
+    return DataManager::Save->Map.IsNextOpen() &&
+           Paying::Has(Utils::SetCurrency()) >= DataManager::Base->ZoneB.Level().Renovate &&
            DataManager::Save->Upgrade->First < 0 && Registry::Machines.CheckAllLevelMax();
 }
 
@@ -48,5 +54,8 @@ void Renovation::Offer() {
     });
     MainGameScene::OfferStart(MainGameScene::Start::Offline, &UIOfflineReward::CheckOffline);
     MainGameScene::OfferStart(MainGameScene::Start::Welcome, &UIWelcomeLevel::CheckWellcome);
-    MainGameScene::Offer<UIRenovate, UIFinishLevel, UIWelcomeLevel, UICondition, UIOfflineReward>();
+    MainGameScene::OfferStart(MainGameScene::Start::Welcome, &UIWelcomeMap::CheckWellcome);
+    MainGameScene::Offer<UIRenovate, UIFinishLevel, UIWelcomeLevel, UICondition, UIOfflineReward, UIMap,
+                         UILoadingMap, UIWelcomeMap>();
+    Photo::Offer();
 }

@@ -3,6 +3,6 @@
 
 namespace Renovation {
 float Progress();  // 0 to 1: the levels of all stations, and the upgrades that are bought
-bool Ready();      // coins, upgrades and stations are as far as they must be
+bool Ready();      // coins, upgrades and stations are as far as they must be, and there is a next one
 void Offer();      // its screens and buttons; once, when the program starts
 }  // namespace Renovation

@@ -1,7 +1,10 @@
 #pragma once
 // How a restaurant is shown on the screens that lead from one to the next.
 #include "platform/screen/widgets.h"
+#include "tables/player_view.h"
 #include "tables/zone_table.h"
+
+class MapSave;
 
 // Its dishes side by side.
 class DishRow : public Widget {
@@ -17,9 +20,69 @@ class DishRow : public Widget {
     std::vector<const Sprite*> dishes;
 };
 
+// What there is, each with its picture: "💎 16". Under a caption, on a panel of its own where it has one.
+class FactRow : public Widget {
+  public:
+    struct Fact {
+        std::string Glyph, Amount;
+    };
+    FactRow() { As = ::Sort::Bar; }
+    bool OnPanel = false;
+    void Set(Words newCaption, std::vector<Fact> newFacts);
+    bool Empty() const override { return facts.empty(); }
+    Vec2 Wanted(float width) override { return {width, 122}; }
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+
+  private:
+    Words caption;
+    std::vector<Fact> facts;
+};
+// What the player keeps when he moves on.
+std::vector<FactRow::Fact> BroughtAlong();
+
+// Seconds of a show, in real time. What a slow frame takes does not count, so that nobody misses a part.
+class ShowTime {
+  public:
+    void Begin(float at = 0) { age = at; }
+    void Tick();  // once a frame
+    operator float() const { return age; }
+    // 0 to 1: how much has passed of what begins then and takes so long.
+    float Part(float from, float length) const { return std::clamp((age - from) / length, 0.f, 1.f); }
+
+  private:
+    float age = 0;
+};
+
+// Takes every touch that nothing over it takes.
+class TapAnywhere : public Touchable {
+  public:
+    explicit TapAnywhere(Callback<> tapped) : tapped(std::move(tapped)) {}
+    bool Contains(Vec2) const override { return true; }
+    void OnTap() override { tapped(); }
+
+  private:
+    Callback<> tapped;
+};
+
 // Confetti over a window.
 void Celebrate(const Widget& window);
+
+// What is seen of it from the street to its kitchen, as a print on paper.
+class HousePrint : public Widget {
+  public:
+    HousePrint() { As = ::Sort::Bar; }
+    void Set(MapPlace newMap) { map = newMap; }
+    Vec2 Wanted(float width) override { return {width, 440}; }
+    void Draw(Painter& painter) override;
+
+  private:
+    MapPlace map;
+};
 
 // Its picture and name; a zone has a name of its own.
 void ShowRestaurant(Image& picture, int zone, int level);
 std::string RestaurantName(int zone, int level);
+std::string ZoneName(int zone);
+// The one that he has finished last.
+MapPlace RestaurantBefore(const MapSave& map);

@@ -1,26 +1,39 @@
 #include "progress/renovation/ui_finish_level.h"
 
+#include <algorithm>
+
 #include "app/boot/main_game_manager.h"
-#include "app/services/audio_manager.h"
+#include "core/math_extension.h"
 #include "core/observer.h"
-#include "progress/renovation/restaurant_parts.h"
+#include "platform/screen/terms.h"
+#include "progress/renovation/photo.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
+#include "save/machines_save.h"
 #include "save/map_save.h"
 #include "tables/database_manager.h"
 
 void UIFinishLevel::Show() {
+    Photo::Take();
     UIView::Show();
-    Celebrate(*this);
-    AudioManager::Play("PhaoHoa");
 }
 
 void UIFinishLevel::Fill() {
     const MapSave& map = DataManager::Save->Map;
-    ShowRestaurant(*imgHouse, map.Zone, map.Level);
+    imgHouse->Set({map.Zone, map.Level});
     txtLevel->Set(RestaurantName(map.Zone, map.Level));
+    auto stations = std::ranges::count_if(DataManager::Base->ZoneB.Level().Machine.Keys(), [](int dish) {
+        return DataManager::Save->Machine->Get(dish).IsOpen;
+    });
+    reached->Set(Words::Term("What you have built"),
+                 {{"🧑‍🤝‍🧑", Terms::Translate("{0} guests", {MathExtension::Show(map.Guests)})},
+                  {"🍳", Terms::Translate("{0} stations", {static_cast<int>(stations)})}});
+    txtCoins->SetTerm("Your coins stay with the old house");
+    along->Set(Words::Term("You bring along"), BroughtAlong());
     const LootData& chest = DataManager::Base->ZoneB.Level().Chest;
     bool key = chest.As<KeyData>() && chest.GetValue() > 0;
+    txtReward->SetTerm("Your reward for a finished house");
+    txtReward->SetActive(key);
     item->SetActive(key);
     if (key) item->Set(chest);
 }

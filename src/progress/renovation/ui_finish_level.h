@@ -1,13 +1,18 @@
 #pragma once
-// The restaurant is finished: what that brings, and the way to the next one.
+// "Renovate?": what the player has reached here, what stays with the old house and what he takes along.
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
+#include "progress/renovation/restaurant_parts.h"
 
 class UIFinishLevel : public UIView {
   public:
-    SHOWS(Image, imgHouse)
+    SHOWS(HousePrint, imgHouse)
     SHOWS(Text, txtLevel)
+    SHOWS(FactRow, reached)
+    SHOWS(Text, txtCoins)
+    SHOWS(FactRow, along)
+    SHOWS(Text, txtReward)
     SHOWS(UIItem, item)
     TAPS(NextLevel)
 

@@ -6,6 +6,7 @@
 #include "core/tutorials.h"
 #include "platform/screen/terms.h"
 #include "progress/paying.h"
+#include "progress/renovation/photo.h"
 #include "progress/renovation/renovation.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
@@ -29,8 +30,10 @@ void UIRenovateItem::onUpdateItem(int index) {
     progress->Set(Renovation::Progress());
     progress->SetText(Format("{0} %", {static_cast<int>(Renovation::Progress() * 100)}));
     NextLevelButton->SetActive(current);
-    NextLevelButton->SetLabel("");
-    NextLevelButton->SetPrice("Currency", "Coin", MathExtension::Show(level.Renovate));
+    // After the last one there is nothing to pay for yet.
+    const bool leads = map.IsNextOpen();
+    NextLevelButton->SetLabel(leads ? Words() : Words::Term("Coming soon"));
+    NextLevelButton->SetPrice("Currency", "Coin", leads ? MathExtension::Show(level.Renovate) : "");
     SetState(index < map.Level ? CellState::Done : current ? CellState::Current : CellState::Locked);
     CheckNextMap();
 }
@@ -43,7 +46,7 @@ void UIRenovateItem::CheckNextMap() {
     if (!current) return;
     renovate = Renovation::Ready();
     NextLevelButton->SetPaint(renovate ? Theme::Green : Theme::Grey);
-    NextLevelButton->SetBadge(renovate && DataManager::Save->Map.IsNextOpen() ? "!" : "");
+    NextLevelButton->SetBadge(renovate ? "!" : "");
 }
 
 void UIRenovateItem::NextLevel() {
@@ -62,6 +65,7 @@ void UIProgressRenovate::Draw(Painter& painter) {
 }
 
 void UIRenovate::Show() {
+    Photo::Take();  // his own as it is now
     UIView::Show();
     PostEvent<EventID::HideLeanUI>();
     Arrange();
@@ -71,8 +75,7 @@ void UIRenovate::Show() {
 
 void UIRenovate::Fill() {
     const MapSave& map = DataManager::Save->Map;
-    txtName->Set(Terms::Translate(
-        "Map {0}. {1}", {map.Zone + 1, Terms::Translate("Name_Map/Renovate_" + std::to_string(map.Zone))}));
+    txtName->Set(Terms::Translate("Map {0}. {1}", {map.Zone + 1, ZoneName(map.Zone)}));
     listMaps->SetCount(static_cast<int>(DataManager::Base->ZoneB.Zone().Dictionary.Count()));
 }
 

@@ -2,10 +2,14 @@
 
 #include <algorithm>
 
+#include "app/boot/main_game_manager.h"
+#include "app/hud/ui_main_game.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
+#include "platform/world/tween.h"
+#include "progress/renovation/reveal.h"
 #include "save/datasave_manager.h"
 #include "save/granting.h"
 #include "save/map_save.h"
@@ -19,17 +23,49 @@ void UIWelcomeLevel::CheckWellcome(MainGameScene& scene) {
         scene.Show<UIWelcomeLevel>();
 }
 
+void UIWelcomeLevel::OnCreate() {
+    along->OnPanel = true;
+    ::Object* stage = ::Object::New("reveal", &Host());
+    stage->SetFirst();
+    reveal = stage->Add<Reveal>();
+    ::Object* around = ::Object::New("around", content);
+    around->Add<TapAnywhere>(Callback<>{this, &UIWelcomeLevel::Skip});
+    around->SetFirst();
+}
+
 void UIWelcomeLevel::Show() {
     UIView::Show();
+    MainGameManager::S()->Pause();
+    MainGameScene::S()->ShowFixed(this, false);
+    leaving = false;
+    Offer(false);
+    reveal->Begin();
     Tutorials::S().Mark(Lesson::EventsSpecial);
     Tutorials::S().RegisterNext(Lesson::OpenStation, 1, {this, &UIWelcomeLevel::Hide});
 }
 
 void UIWelcomeLevel::Fill() {
-    const MapSave& map = DataManager::Save->Map;
-    ShowRestaurant(*imgHouse, map.Zone, map.Level);
-    txtLevel->Set(RestaurantName(map.Zone, map.Level));
-    dishs->Set(DataManager::Base->ZoneB.Level());
+    along->Set(Words::Term("You bring along"), BroughtAlong());
+}
+
+void UIWelcomeLevel::Offer(bool on) {
+    for (Widget* part : std::initializer_list<Widget*>{along, OpenButton}) {
+        part->SetActive(on);
+        if (on)
+            Tweens::Scale(&part->Host(), {1, 1}, 0.25f).From(Vec2{0.3f, 0.3f}).Ease(Ease::OutBack).RealTime();
+    }
+}
+
+void UIWelcomeLevel::OnFrame() {
+    if (IsShow() && !leaving && reveal->Complete() && !along->Host().ActiveSelf()) Offer(true);
+}
+
+void UIWelcomeLevel::Skip() {
+    if (reveal->CanSkip()) reveal->Skip();
+}
+
+void UIWelcomeLevel::Back() {
+    reveal->Complete() ? Hide() : Skip();
 }
 
 void UIWelcomeLevel::Open() {
@@ -48,7 +84,36 @@ void UIWelcomeLevel::GiveDue() {
 }
 
 void UIWelcomeLevel::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+    if (!IsShow() || std::exchange(leaving, true)) return;
+    reveal->End();
+    Offer(false);
+    MainGameManager::S()->Play();
+    MainGameScene::S()->ShowFixed(this, true);
     GiveDue();
+    Routines::StartFor(this, Leave(), Segment::Real);
+}
+
+// The buttons come when the curtain has gone, from the edges.
+Routine UIWelcomeLevel::Leave() {
+    co_yield Seconds(0.4);
+    UIView::Hide();
+    if (!UIMainGame::S()) co_return;
+    constexpr float outside = 260;
+    for (Widget* element : UIMainGame::S()->Elements()) {
+        auto* button = dynamic_cast<UIButton*>(element);
+        if (!button) continue;
+        switch (button->Line().Side) {
+            case HudSide::Left:
+                button->At.x -= outside;
+                break;
+            case HudSide::Right:
+                button->At.x += outside;
+                break;
+            case HudSide::Below:
+                button->At.y += outside;
+                break;
+            case HudSide::Corner:
+                break;
+        }
+    }
 }

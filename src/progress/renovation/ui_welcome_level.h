@@ -1,25 +1,33 @@
 #pragma once
-// The first sight of a new restaurant. When it closes the player gets what finishing the last one brought.
+// The first sight of a new restaurant. When the player opens its doors he gets what finishing the last one
+// brought.
 #include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
 #include "progress/renovation/restaurant_parts.h"
 
 class MainGameScene;
+class Reveal;
 
 class UIWelcomeLevel : public UIView {
   public:
     static void CheckWellcome(MainGameScene& scene);  // opens it when the player is new here
-    SHOWS(Image, imgHouse)
-    SHOWS(Text, txtLevel)
-    SHOWS(DishRow, dishs)
+    SHOWS(FactRow, along)
     TAPS(Open)
 
     void Show() override;
     void Hide() override;
+    void Back() override;  // shows all of it first
 
   protected:
+    void OnCreate() override;
+    void OnFrame() override;
     void Fill() override;
 
   private:
+    void Skip();
+    void Offer(bool on);  // what he brings along, and the button
     void GiveDue();
+    Routine Leave();
+    bool leaving = false;
+    Ref<Reveal> reveal;
 };

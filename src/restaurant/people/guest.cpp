@@ -10,6 +10,7 @@
 #include "restaurant/floor/ui_progress.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/map_save.h"
 #include "save/remote_config_save.h"
 #include "save/tasks_save.h"
 #include "save/user_save.h"
@@ -96,6 +97,7 @@ void Guest::Pay(const ::DishData& dish) {
     if (owed->Amount == 0) dishes.Remove(dish.Id);
     order->Remove(owed);
     if (dishes.Empty()) {
+        if (Utils::GetGameMode() == GameMode::Normal) DataManager::Save->Map.Guests++;
         Tip();
         Served();
     }

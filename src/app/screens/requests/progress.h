@@ -11,6 +11,18 @@ template <>
 struct Request<class UIFinishLevel> {};
 template <>
 struct Request<class UIWelcomeLevel> {};
+template <>
+struct Request<class UIMap> {};
+template <>
+struct Request<class UIWelcomeMap> {};
+
+// Covers the way to the next restaurant. The one that is left must still stand when it opens.
+template <>
+struct Request<class UILoadingMap> {
+    int Zone;             // where it leads
+    bool Abroad;          // from the zone before it
+    Callback<> Complete;  // the next one can be shown
+};
 
 // What the restaurant earned while nobody looked.
 template <>

@@ -1,0 +1,34 @@
+#include "progress/renovation/ui_map.h"
+
+#include "progress/renovation/photo.h"
+#include "progress/renovation/restaurant_parts.h"
+#include "save/datasave_manager.h"
+#include "save/map_save.h"
+#include "tables/database_manager.h"
+
+void UIItemLevel::Set(int index) {
+    const MapSave& map = DataManager::Save->Map;
+    const bool reached = index <= map.Level;
+    if (reached)
+        ShowRestaurant(*imgIcon, map.Zone, index);
+    else
+        imgIcon->SetGlyph("🔒");
+    txtName->Set(DataManager::Base->ZoneB.FindLevel(map.Zone, index)
+                     ? RestaurantName(map.Zone, index)
+                     : Terms::Translate("Level") + Format(" {0}", {index + 1}));
+    SetState(index == map.Level ? CellState::Current : reached ? CellState::Done : CellState::Locked);
+}
+
+void UIMap::Show() {
+    Photo::Take();
+    UIView::Show();
+    Arrange();
+    levels->ScrollToItem(DataManager::Save->Map.Level, true);
+}
+
+void UIMap::Fill() {
+    const int zone = DataManager::Save->Map.Zone;
+    txtTitle->Set(Format("{0}. {1}", {zone + 1, ZoneName(zone)}));
+    imgFlag->Set("Nation", std::to_string(zone));
+    levels->SetCount(static_cast<int>(DataManager::Base->ZoneB.Zone().Dictionary.Count()));
+}

@@ -1,0 +1,25 @@
+#pragma once
+// A country with its restaurants: where the player has been, where he is and what still waits.
+#include "app/screens/requests/progress.h"
+#include "app/screens/ui_view.h"
+
+class UIItemLevel : public Panel {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtName)
+
+    void Set(int index);
+    void onUpdateItem(int index) override { Set(index); }
+};
+
+class UIMap : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtTitle)
+    SHOWS(Image, imgFlag)
+    SHOWS(List<UIItemLevel>, levels)
+
+    void Show() override;
+
+  protected:
+    void Fill() override;
+};
