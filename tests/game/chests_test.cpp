@@ -42,8 +42,7 @@ class ChestsInPlay : public GameTest {
 
 TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     Open();
-    Driver::Tap("UIWelcomeLevel/Open");
-    Driver::Pass(0.5);
+    OpenDoors();
     Picture("unlock");
     Open();  // killed before he opened it
     Driver::Pass(0.5);
@@ -154,8 +153,7 @@ TEST_F(ChestsInPlay, AnotherOneIsPaidOnceHoweverOftenItIsTapped) {
     Records().Map.Due = {ChestData{ChestType::Golden, 1}};
     Records().Map.Save();
     Open();
-    Driver::Tap("UIWelcomeLevel/Open");
-    Driver::Pass(0.5);
+    OpenDoors();
     Driver::Tap("UIUnlockChest/Unlock");
     auto skip = [] {
         Driver::Pass(1);

@@ -48,6 +48,12 @@ class GameTest : public testing::Test {
         Records().Tutorial.Save();
         Open();
     }
+    // Of a new restaurant, once its show is over.
+    static void OpenDoors() {
+        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIWelcomeLevel/Open"); }, 10));
+        Driver::Tap("UIWelcomeLevel/Open");
+        Driver::Pass(0.5);
+    }
     static DatasaveManager& Records() { return *DataManager::Save; }
     static double& Coins() { return Records().User.Currency[CurrencyType::Coin]; }
     static void Touch(Vec2 at) {

@@ -2,6 +2,7 @@
 
 #include "app/boot/game_manager.h"
 #include "app/boot/mono_scene.h"
+#include "app/boot/ui_loading.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
 #include "app/services/audio_manager.h"
@@ -116,7 +117,7 @@ Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
     records.Map.NextLevel();
     records.NextMap();
     Pause();
-    if (!covered) Arrive();
+    if (!covered) scene->Show<UILoading>()->Loading(3, {this, &MainGameManager::Arrive});
 }
 
 void MainGameManager::Arrive() {
