@@ -49,7 +49,9 @@ void PriceButton::Pay() {
     if (took.Just()) return;
     const Callback<> tell = bought;  // it may sell another thing at once
     if (!paid) return AdsManager::S().ShowRewardedAd(tell, placement);
-    if (!deal.Close(change)) return Toast(deal.Lacks());
+    auto given = deal.Close(change);
+    if (!given) return Toast(deal.Lacks());
+    got = std::move(*given);
     took.Now();
     tell();
 }

@@ -3,8 +3,9 @@
 // lacks, and pays once however fast it is tapped:
 //
 //     SHOWS(PriceButton, btnBuy, btnWatch)
-//     btnBuy->Sell({.Price = row.Price, .Rewards = row.Rewards, .Location = "Shop"}, {this,
-//     &UIShop::Bought}); btnWatch->SellForAd("R_Shop", {this, &UIShop::Watched});
+//
+//     btnBuy->Sell({.Price = row.Price, .Rewards = row.Rewards}, {this, &UIShop::Bought});
+//     btnWatch->SellForAd("R_Shop", {this, &UIShop::Watched});
 //
 // What a window binds to its tap instead (TAPS) calls Pay when all else is fine.
 #include "app/blocks/took.h"
@@ -17,7 +18,8 @@ class PriceButton : public Button {
     void Sell(Deal newDeal, Callback<> newBought, std::function<void()> newChange = {});
     void SellForAd(std::string newPlacement, Callback<> watched);
     void Pay();
-    std::function<bool()> Condition;  // what it takes besides the price; grey without it
+    const std::vector<Given>& Got() const { return got; }  // for the price; see Loot::Bought
+    std::function<bool()> Condition;                       // what it takes besides the price; grey without it
 
     virtual void UpdateUI();
 
@@ -29,12 +31,13 @@ class PriceButton : public Button {
     Deal deal;
     bool paid = false;  // else for an ad
     std::string placement;
+    std::vector<Given> got;
     Callback<> bought;
     std::function<void()> change;
     Took took;
 };
 
-class UIButtonCurrency : public PriceButton {};
+using UIButtonCurrency = PriceButton;
 
 // Not there while the player has no such key.
 class UIButtonKey : public PriceButton {

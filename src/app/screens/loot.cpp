@@ -20,12 +20,8 @@ void ShowNextCard(bool skip) {
     MainGameScene::S()->Show<UIInforEquipment>({id, true, false, skip});
 }
 
-std::vector<LootData> GiveAll(std::vector<LootData> rewards, const std::string& location,
-                              const std::string& locationId, LootOptions options) {
-    if (options.AllCurrencyMachine)
-        std::ranges::transform(rewards, rewards.begin(), Granting::OfIncome);
-    Store::Batch all;
-    Granting::Give(rewards, location, locationId);
+// Cards and chests wait until nothing else is open.
+void Announce(const std::vector<LootData>& rewards, LootOptions options) {
     MainGameScene* scene = MainGameScene::S();
     CollectionSave& collection = *DataManager::Save->Collection;
     for (const LootData& reward : rewards) {
@@ -39,6 +35,14 @@ std::vector<LootData> GiveAll(std::vector<LootData> rewards, const std::string& 
             scene->WhenClear({scene, [scene] { scene->Show<UIUnlockChest>(); }});
         evtLootReward.Raise(reward.Type);
     }
+}
+
+std::vector<LootData> GiveAll(std::vector<LootData> rewards, const std::string& location,
+                              const std::string& locationId, LootOptions options) {
+    if (options.AllCurrencyMachine) std::ranges::transform(rewards, rewards.begin(), Granting::OfIncome);
+    Store::Batch all;
+    Granting::Give(rewards, location, locationId);
+    Announce(rewards, options);
     return rewards;
 }
 }  // namespace
@@ -56,6 +60,13 @@ std::vector<LootData> Loot::Reward(const std::vector<LootData>& rewards, const s
     collection.TargetRewards = {given, false, location, locationId, false};
     collection.Save();
     return given;
+}
+
+std::vector<LootData> Loot::Bought(const std::vector<Given>& given) {
+    std::vector<LootData> rewards;
+    for (const Given& each : given) rewards.push_back(each.Reward);
+    Announce(rewards, {});
+    return rewards;
 }
 
 void Loot::Fly(const LootData& reward, Object* from) {

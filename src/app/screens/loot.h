@@ -4,12 +4,14 @@
 //
 //     Loot::Fly(Loot::Give(rewards, "Renovate", "Chest"));                        // into the purse
 //     MainGameScene::S()->Show<UILoot>({Loot::Reward(rewards, "Shop", "Keys")});  // in the reward popup
+//     MainGameScene::S()->Show<UILoot>({Loot::Bought(btnBuy->Got())});            // what he paid for
 //
 // Cards and chests are shown one by one afterwards, once nothing else is open.
 #include "core/game_event.h"
 #include "core/rewards.h"
 
 class Object;
+struct Given;
 
 inline GameEvent<LootType> evtLootReward;  // something of this kind was given
 
@@ -26,6 +28,8 @@ std::vector<LootData> Give(const std::vector<LootData>& rewards, const std::stri
 // As one list: equal things are added up, chests left out, and he may look at all of it again.
 std::vector<LootData> Reward(const std::vector<LootData>& rewards, const std::string& location,
                              const std::string& locationId, LootOptions options = {});
+// What a Deal gave him already, to be shown like all else.
+std::vector<LootData> Bought(const std::vector<Given>& given);
 
 // Icons of what he got, from an object or the middle of the screen.
 void Fly(const LootData& reward, Object* from = nullptr);

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "app/blocks/price_button.h"
 #include "app/fixture.h"
 #include "app/screens/loot.h"
 #include "features/rewards/rewards.h"
@@ -93,6 +94,20 @@ TEST_F(Rewards, CoinsMayCountByTheIncome) {
     EXPECT_EQ(Has(CurrencyType::Diamond), 2);
     Loot::Give({LootData("Currency;Coin;1")}, "Test", "", {.AllCurrencyMachine = true});
     EXPECT_EQ(Has(CurrencyType::Coin), 2 * base + 1500);
+}
+
+TEST_F(Rewards, AreShownTheSameWayWhenTheyWereBought) {
+    auto* button = Object::New("btnBuy", scene->NewLayer("test", Layer::Popups))->Add<PriceButton>();
+    button->Host().Size = {400, 100};
+    button->Sell({.Rewards = {LootData("Equipment;0;2"), LootData("Key;Silver;3")}},
+                 {button, [&] { scene->Show<UILoot>({Loot::Bought(button->Got())}); }});
+    Driver::Tap("btnBuy");
+    Driver::Pass(0.5);
+    EXPECT_EQ(Has(KeyType::Silver), 3);
+    EXPECT_THAT(Driver::Read("listItems"), testing::HasSubstr("x3"));
+    Driver::Tap("Collect");
+    Driver::Pass(0.3);
+    EXPECT_TRUE(scene->IsShow<UIInforEquipment>());
 }
 
 TEST_F(Rewards, ShowingIsNotGiving) {
