@@ -125,7 +125,7 @@ void Manager::BeginNext() {
 }
 
 bool Manager::Resting() const {
-    constexpr double rest = 2.5;  // seconds
+    constexpr double rest = 4;  // seconds
     return ui && Time::Real() - ui->Dark() < rest;
 }
 

@@ -11,6 +11,7 @@ namespace {
 // Above all screens; what the player may touch lies between the lock and the hand.
 constexpr int LockOrder = Layer::Lock, WorldOrder = LockOrder + 2, ScreenOrder = LockOrder + 3,
               HandOrder = LockOrder + 10;
+constexpr float PurseHeight = 122;
 constexpr float HandSpeed = 240;  // pixels a second
 constexpr float Patience = 2;     // seconds until a hand leaves that points at nothing
 
@@ -79,6 +80,11 @@ void UITutorial::OnCreate() {
         (*lock)->Add<Wall>();
     }
     lockBlack->Add<Veil>();
+    glass = part("glass");
+    glass->Order = LockOrder + 1;
+    glass->Place = {0, (PurseHeight - CanvasSize.y) / 2};
+    glass->Size = {CanvasSize.x, PurseHeight};
+    glass->Add<Wall>();
     ring = part("ring");
     ring->Order = HandOrder;
     ring->Add<Ring>();
@@ -119,7 +125,13 @@ void UITutorial::ShowLock(LockType type) {
         Tweens::Fade(lockBlack, 1, 0.2f).From(0).RealTime();
     lockBlack->SetActive(type == LockType::Black);
     lockTransparent->SetActive(type == LockType::Transparent);
-    if (auto* scene = MainGameScene::S()) scene->LockTutorial = type != LockType::None;
+    auto* scene = MainGameScene::S();
+    if (scene) scene->LockTutorial = type != LockType::None;
+    // What he earns meanwhile is seen, but nothing there can be tapped.
+    purse.reset();
+    glass->SetActive(type == LockType::Black);
+    if (scene && scene->Fix && type == LockType::Black)
+        purse = std::make_unique<Lift>(&scene->Fix->Host(), LockOrder + 1);
 }
 
 LockType UITutorial::Lock() const {

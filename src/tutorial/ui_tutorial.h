@@ -35,6 +35,8 @@ class UITutorial : public Component, public TutorialOverlay {
     void PlaceText();
 
     Ref<Object> lockBlack, lockTransparent, ring;
+    Ref<Object> glass;  // over the purse, which stays bright
+    std::unique_ptr<Lift> purse;
     Ref<UIHand> hand;
     Ref<UISuggest> suggest;
     std::list<Lift> lifts;

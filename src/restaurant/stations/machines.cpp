@@ -75,6 +75,7 @@ void Machines::TeachUnlock() {
 
 void Machines::TeachUpgrade() {
     Tutorials::S().UI().ShowHand({.Parent = upgrade, .Lift = {&Host()}});
+    Tutorials::S().UI().ShowText(Terms::Translate("Better pizza, better price!"), &Host());
 }
 
 void Machines::Unlock(bool force) {
