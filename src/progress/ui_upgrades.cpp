@@ -6,8 +6,10 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "platform/drawing/particles.h"
 #include "platform/random.h"
 #include "platform/screen/terms.h"
+#include "platform/world/tween.h"
 #include "progress/paying.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/upgrade_manager.h"
@@ -27,6 +29,10 @@ namespace {
 const std::vector<UpgradeEntity>& MapUpgrades() {
     return DataManager::Base->ZoneB.Level().Upgrade;
 }
+bool IsBought(int upgrade) {
+    const auto& bought = DataManager::Save->Upgrade->Bought;
+    return static_cast<size_t>(upgrade) < bought.size() && bought[static_cast<size_t>(upgrade)];
+}
 // The piggy bank of the mode, which every upgrade fills.
 CurrencyType Piggy() {
     GameMode mode = Utils::GetGameMode();
@@ -43,6 +49,8 @@ void UIUpgradeItem::onUpdateItem(int index) {
     Set(row.Upgrade, row.Title);
     type = Utils::SetCurrency();
     price = MapUpgrades()[static_cast<size_t>(upgrade)].Price;
+    btnAd->SetActive(false);
+    SetState(CellState::Normal);
     SetPrice();
 }
 
@@ -55,7 +63,6 @@ void UIUpgradeItem::Set(int newUpgrade, int title) {
     txtTitle->SetTerm("Upgrade/" + key + "-" + std::to_string(title));
     txtDesc->Set(Terms::Translate("Desc_Upgrade/" + key,
                                   {entity.Value + (entity.Type == UpgradeType::Recruit ? 1 : 0)}));
-    btnAd->SetActive(false);
 }
 
 void UIUpgradeItem::SetGem(int newUpgrade, int title, double diamonds) {
@@ -80,7 +87,7 @@ void UIUpgradeItem::SetPrice() {
 
 void UIUpgradeItem::Buy() {
     auto* list = Above<UIUpgrades>();
-    if (list->Latest.Just() || DataManager::Save->Upgrade->Bought[static_cast<size_t>(upgrade)]) return;
+    if (list->Latest.Just() || IsBought(upgrade)) return;
     // The row shows another one as soon as this one is bought.
     Deal deal{.Price = CurrencyData{type, price},
               .Location = "GemUpgrades",
@@ -106,9 +113,8 @@ void UIUpgradeItem::ShowHand() {
 
 void UIUpgrades::Init() {
     const auto& upgrades = MapUpgrades();
-    const auto& bought = DataManager::Save->Upgrade->Bought;
     for (size_t i = 0; i < upgrades.size(); i++) {
-        if (i < bought.size() && bought[i]) continue;
+        if (IsBought(static_cast<int>(i))) continue;
         const auto* titles = DataManager::Base->TitleUpgrade.Dictionary.Find(upgrades[i].Key);
         data.push_back({static_cast<int>(i), titles ? Random::IntBelow(0, titles->Max) : 0});
     }
@@ -116,10 +122,16 @@ void UIUpgrades::Init() {
 }
 
 void UIUpgrades::Show() {
+    listUpgrades->Least = 0;
+    DropBought();
     UIView::Show();
     PostEvent<EventID::HideLeanUI>();
     listUpgrades->SetOffset(0);
     if (!data.empty()) Tutorials::S().Check(Lesson::BuyUpgrade, 2, {this, &UIUpgrades::Teach});
+}
+
+void UIUpgrades::DropBought() {
+    std::erase_if(data, [](const Row& row) { return IsBought(row.Upgrade); });
 }
 
 void UIUpgrades::Fill() {
@@ -136,16 +148,18 @@ void UIUpgrades::UpdateGem() {
     const MapSave& map = DataManager::Save->Map;
     bool early = std::pair(map.Zone, map.Level) <
                  std::pair(config.ConditionBuyGemUpgrade.x, config.ConditionBuyGemUpgrade.y);
-    itemGem->SetActive(false);
-    if (data.empty() || early) return;
-    double coins = MapUpgrades()[static_cast<size_t>(data[0].Upgrade)].Price;
+    auto next = std::ranges::find_if(data, [](const Row& row) { return !IsBought(row.Upgrade); });
+    if (next == data.end() || early) return itemGem->SetActive(false);
+    double coins = MapUpgrades()[static_cast<size_t>(next->Upgrade)].Price;
     double diamonds = coins / (Registry::Machines.AllCurrency() * config.RateBuyGemUpgrade);
-    if (Paying::Has(Utils::SetCurrency()) >= coins || !(diamonds >= config.LimitBuyGemUpgrade.x) ||
-        !(diamonds <= config.LimitBuyGemUpgrade.y))
-        return;
-    itemGem->SetGem(data[0].Upgrade, data[0].Title, std::ceil(diamonds));
-    itemGem->SetState(CellState::Special);
-    itemGem->SetActive(true);
+    bool offered = Paying::Has(Utils::SetCurrency()) < coins && diamonds >= config.LimitBuyGemUpgrade.x &&
+                   diamonds <= config.LimitBuyGemUpgrade.y;
+    // Changed in place: a finger may lie on it while coins come in.
+    if (offered) {
+        itemGem->SetGem(next->Upgrade, next->Title, std::ceil(diamonds));
+        itemGem->SetState(CellState::Special);
+    }
+    itemGem->SetActive(offered);
 }
 
 void UIUpgrades::OnChangeCurrency(CurrencyType) {
@@ -156,11 +170,9 @@ void UIUpgrades::OnChangeCurrency(CurrencyType) {
 
 bool UIUpgrades::BuySuccess(int upgrade) {
     auto& records = *DataManager::Save;
-    auto row = std::ranges::find(data, upgrade, &Row::Upgrade);
-    if (row == data.end()) return false;
+    if (IsBought(upgrade)) return false;
     Latest.Now();
     AudioManager::Play("Upgrade_B");
-    data.erase(row);
     records.Upgrade->Buy(upgrade);
     records.Upgrade->Save();
     UpgradeManager::S()->Upgrade(upgrade, false);
@@ -168,7 +180,8 @@ bool UIUpgrades::BuySuccess(int upgrade) {
     if (auto* scene = MainGameScene::S())
         scene->Fix->Loot({Piggy(), entity.Piggy}, "MachineInMap", "Upgrade");
     records.TasksMain.Tracking(TaskType::Upgrades, 1);
-    Fill();
+    UpdateGem();
+    Routines::StartFor(this, Leave(upgrade), Segment::Real);
     Tutorials::S().Next(Lesson::BuyUpgrade, {2});
     evtUpgradeItemSuccess.Raise();
     return true;
@@ -176,6 +189,24 @@ bool UIUpgrades::BuySuccess(int upgrade) {
 
 void UIUpgrades::OpenMap() {
     MainGameScene::S()->Show<UIMap>();
+}
+
+// The row says that it is done before it makes room; the window and all others stay where they are.
+Routine UIUpgrades::Leave(int upgrade) {
+    for (Panel* cell : listUpgrades->Cells())
+        if (auto* item = static_cast<UIUpgradeItem*>(cell); item->Sells(upgrade)) {
+            item->SetState(CellState::Done);
+            ::Object* sparkles = ::Object::New("sparkles", &item->Host());
+            ParticleRule rule = ParticleRule::Sparkles();
+            rule.Area = item->Host().Size;
+            rule.RealTime = true;
+            sparkles->Add<Particles>(rule);
+            Tweens::Fade(sparkles, 0, 0.6f).RealTime().OnComplete({sparkles, &::Object::Destroy});
+        }
+    co_yield Seconds(0.35);
+    listUpgrades->Least = listUpgrades->Host().Size.y;
+    DropBought();
+    Fill();
 }
 
 void UIUpgrades::Hide() {

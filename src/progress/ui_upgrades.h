@@ -16,6 +16,7 @@ class UIUpgradeItem : public Panel {
     void onUpdateItem(int index) override;
     // Offers the same upgrade for diamonds, or for an ad.
     void SetGem(int newUpgrade, int title, double diamonds);
+    bool Sells(int which) const { return upgrade == which; }
     void SetPrice();  // its button tells whether the player can pay
     void ShowHand();
 
@@ -54,6 +55,8 @@ class UIUpgrades : public UIView, public IPopup {
   private:
     void Teach();
     void UpdateGem();
+    void DropBought();
+    Routine Leave(int upgrade);
     void OnChangeCurrency(CurrencyType type);
     std::vector<Row> data;
 };

@@ -155,11 +155,13 @@ TEST_F(Progression, AnUpgradeIsBoughtOnceAndLeavesTheList) {
     auto* list = MainGameScene::S()->Show<UIUpgrades>();
     Driver::Pass(0.3);
     Driver::Tap("listUpgrades/btnBuy");
-    Driver::Tap("listUpgrades/btnBuy");  // the next one has moved up
+    float height = list->Area().h;
+    Driver::Tap("listUpgrades/btnBuy");  // it is still there, with a tick
     EXPECT_EQ(Coins(), 1000 - 20);
     EXPECT_EQ(Registry::Machines.AllCurrency(), price * 2);
-    EXPECT_EQ(list->listUpgrades->Count(), 13);
     Driver::Pass(0.5);
+    EXPECT_EQ(list->listUpgrades->Count(), 13);
+    EXPECT_EQ(list->Area().h, height);  // the next tap finds its button
     Driver::Tap("listUpgrades/btnBuy");
     EXPECT_EQ(Coins(), 1000 - 20 - 26);
     EXPECT_EQ(Records().Upgrade->First, 2);

@@ -174,7 +174,7 @@ Vec2 ListView::Wanted(float width) {
     else
         length += std::ceil(static_cast<float>(count) / static_cast<float>(columns)) * (cellSize.y + Gap());
     wantedLength = length;
-    return Own ? Host().Size : Vec2{width, length};
+    return Own ? Host().Size : Vec2{width, std::max(length, Least)};
 }
 
 void ListView::Resize(Vec2 size) {

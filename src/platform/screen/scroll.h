@@ -47,6 +47,7 @@ class ScrollView : public Widget {
 // what they hold.
 class ListView : public ScrollView {
   public:
+    float Least = 0;              // its window keeps so much room for it, although rows go
     void SetCount(int newCount);  // and binds all cells anew
     int Count() const { return count; }
     void Refresh() { SetCount(count); }
