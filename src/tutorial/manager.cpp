@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/screens/main_game_scene.h"
 #include "core/observer.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
@@ -19,6 +20,7 @@ TutorialSave* Save() {
 
 void Manager::OnCreate() {
     Tutorials::Set(this);
+    Touch::OnBegin().push_back({this, &Manager::OnTouch});
 }
 void Manager::OnDestroy() {
     Tutorials::Set(nullptr);
@@ -125,8 +127,10 @@ void Manager::BeginNext() {
 }
 
 bool Manager::Resting() const {
-    constexpr double rest = 4;  // seconds
-    return ui && Time::Real() - ui->Dark() < rest;
+    constexpr double rest = 4, patience = 6;  // seconds
+    auto* scene = MainGameScene::S();
+    bool busy = scene && !scene->Open().empty() && Time::Real() - touched < patience;
+    return busy || (ui && Time::Real() - ui->Dark() < rest);
 }
 
 void Manager::OnFrame() {

@@ -6,6 +6,7 @@
 
 #include "core/mono_singleton.h"
 #include "core/tutorials.h"
+#include "platform/world/time.h"
 
 class TutorialManager;
 class UITutorial;
@@ -39,7 +40,8 @@ class Manager : public MonoSingleton<TutorialManager>, public Tutorials {
 
     virtual bool iConditionInit(int /*tut*/) { return false; }
     void Complete(int tut);
-    // After a lesson in the dark the restaurant is bright for a while, so that its effect is seen.
+    // No lesson tears a window away in which the player is busy. After one in the dark the restaurant is
+    // bright for a while, so that its effect is seen.
     bool Resting() const;
 
   private:
@@ -52,11 +54,13 @@ class Manager : public MonoSingleton<TutorialManager>, public Tutorials {
     void Begin(int tut);
     void BeginNext();
     void OnLost();
+    void OnTouch() { touched = Time::Real(); }
 
     Registry inits, nexts, completes;  // nexts: by tutorial times 100 and step
     std::vector<int> active;           // started since the restaurant opened
     Ref<UITutorial> ui;
-    bool marking = false;  // nothing is shown, so it waits for nothing
+    double touched = -1e9;  // real time of the player's latest tap
+    bool marking = false;   // nothing is shown, so it waits for nothing
 };
 
 }  // namespace Orvel::Tutorial

@@ -38,7 +38,7 @@ class Newcomer : public GameTest {
 
 TEST_F(Newcomer, LearnsTheFirstStepsFromTheHandAlone) {
     Enter(0);
-    EXPECT_TRUE(Follow([] { return Tutorials::S().IsComplete(Lesson::BuyUpgrade); }, 40));
+    EXPECT_TRUE(Follow([] { return Tutorials::S().IsComplete(Lesson::BuyUpgrade); }, 120));
     EXPECT_TRUE(Records().Machine->Get(0).IsOpen && Records().Upgrade->Bought[0]);
     EXPECT_EQ(Records().Machine->Get(0).Level, 1);
     EXPECT_FALSE(Locked());
