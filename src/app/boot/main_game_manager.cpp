@@ -111,7 +111,6 @@ Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
     scene->LockTutorial = true;
     const bool covered =
         scene->Show<UILoadingMap>({moved.Zone, abroad, {this, &MainGameManager::Arrive}}) != nullptr;
-    co_yield EndOfFrame();  // it has seen the restaurant
     // From here on he has moved, whatever happens to the show.
     GameManager::KillAll();
     records.Map.NextLevel();

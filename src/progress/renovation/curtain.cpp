@@ -40,7 +40,7 @@ void DrawFolds(Painter& painter) {
 void DrawSide(Painter& painter, float open) {
     constexpr float strip = 15;
     for (float y = 0; y < CanvasSize.y; y += strip) {
-        Painter::Window window(painter, {-10, y, Half + 80, strip});
+        Painter::Window window(painter, {-10, y, Half + 80, strip + 2});  // without a gap
         Painter::Scope narrow(painter, {}, {WidthAt(y, open) / Half, 1});
         painter.Cached("curtain", 0, {0, 0, Half, CanvasSize.y}, [&] { DrawFolds(painter); });
     }

@@ -72,12 +72,13 @@ void Celebrate(const Widget& window);
 class HousePrint : public Widget {
   public:
     HousePrint() { As = ::Sort::Bar; }
-    void Set(MapPlace newMap) { map = newMap; }
+    void Set(MapPlace newMap) { map = newMap, drawn = 0; }
     Vec2 Wanted(float width) override { return {width, 440}; }
     void Draw(Painter& painter) override;
 
   private:
     MapPlace map;
+    int drawn = 0;  // how often
 };
 
 // Its picture and name; a zone has a name of its own.

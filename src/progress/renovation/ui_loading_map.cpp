@@ -16,11 +16,6 @@ class JourneyPicture : public Visual {
     void Draw(Painter& painter) override {
         const ShowTime& age = view.age;
         Painter::Scope corner(painter, CanvasSize / -2);
-        if (!std::exchange(seen, true))  // in all sizes in which it will shrink
-            for (float size : {0.5f, 0.25f}) {
-                Painter::Scope unseen(painter, {}, {size, size}, 0, 0);
-                Photo::Draw(painter, view.old);
-            }
         if (age < Closed) Photo::Draw(painter, view.old);
         Curtain::Draw(painter, 2 - 2 * Eased(Ease::OutCubic, age.Part(0, Closed)));
         if (view.Asked.Abroad && age >= Ready) {
@@ -33,7 +28,6 @@ class JourneyPicture : public Visual {
 
   private:
     const UILoadingMap& view;
-    bool seen = false;
 };
 
 void UILoadingMap::OnCreate() {
@@ -45,7 +39,6 @@ void UILoadingMap::OnCreate() {
 }
 
 void UILoadingMap::Show() {
-    Photo::Take();
     old = Player().CurrentMap();
     age.Begin();
     complete = false;

@@ -16,7 +16,7 @@ struct Request<class UIMap> {};
 template <>
 struct Request<class UIWelcomeMap> {};
 
-// Covers the way to the next restaurant. The one that is left must still stand when it opens.
+// Covers the way to the next restaurant. Opens before the player has moved.
 template <>
 struct Request<class UILoadingMap> {
     int Zone;             // where it leads
