@@ -33,11 +33,11 @@ void PriceButton::UpdateUI() {
     if (!paid) return;
     const auto* key = deal.Price.As<KeyData>();
     const RewardIcon icon = IconOf(deal.Price);
+    const double amount = deal.Price.GetValue();
+    std::string price = MathExtension::Show(amount);
     // Keys are few: he sees how many he has.
-    SetPrice(icon.Atlas, icon.Name,
-             key ? MathExtension::Show(DataManager::Save->User.Keys[key->Type]) + "/" +
-                       MathExtension::Show(key->Value)
-                 : MathExtension::Show(deal.Price.GetValue()));
+    if (key) price = MathExtension::Show(DataManager::Save->User.Keys[key->Type]) + "/" + price;
+    SetPrice(icon.Atlas, icon.Name, amount > 0 ? price : "");
     const auto* currency = deal.Price.As<CurrencyData>();
     SetPaint(!CanPay() || (Condition && !Condition())              ? Theme::Grey
              : key                                                 ? Theme::Orange
