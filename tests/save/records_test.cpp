@@ -28,14 +28,14 @@ using Record = RecordsTest;
 
 // Texts as this version has written them.
 TEST_F(Record, StoredTextsOfOldVersionsLoad) {
+    for (const std::string& key : Store::Keys())
+        if (key.find("/Save/") != key.npos) Store::Remove(key);  // under another password
     Store::Set("SavePassword", "ABC");
     for (const char* key : {"User", "Map", "Machine", "Human", "Special", "Helper", "General"}) {
         std::string text = Files::Read("tests/save/stored/" + std::string(key) + ".txt").value();
         text.erase(text.find('\n'));
         Store::Set("com.tavrin.zestoria/Save/" + std::string(key), text);
     }
-    for (const char* key : {"DailyLotto", "Chest"})  // under another password
-        Store::Remove("com.tavrin.zestoria/Save/" + std::string(key));
     Start();
     EXPECT_EQ(Records().User.Currency[CurrencyType::Coin], 1.5e20);
     EXPECT_EQ(Records().User.Keys[KeyType::Golden], 2);

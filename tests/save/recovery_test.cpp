@@ -29,6 +29,7 @@ namespace fs = std::filesystem;
 class RecoveryTest : public RecordsTest {
   protected:
     RecoveryTest() {
+        Recovery::TakeReport();  // of the tests before
         Store::Open(path);
         Start();
         Records().User.Init(1);
