@@ -1,8 +1,19 @@
 #pragma once
 // What all of the player's records have in common. A record lives as long as the program: loading, restoring
-// and resetting change what it holds, never where it stands, so anybody may keep it. What it stores is listed
-// by MEMBERS below its class, `key` last; its .cpp says RECORD. A member that a stored text lacks keeps its
-// default.
+// and resetting change what it holds, never where it stands, so anybody may keep it. A new one takes
+//
+//     class GiftSave : public BaseDataSave, public INextDay {          // gift_save.h
+//       public:
+//         int Taken = 0;
+//         void NextDay() override { Taken = 0; }
+//     };
+//     MEMBERS(GiftSave, Taken, key)                                    // what it stores, `key` last
+//
+//     RECORD(GiftSave)                                                 // gift_save.cpp
+//
+// and a line in datasave_manager.h. A member that a stored text lacks keeps its default. Whenever an older
+// program would lose something, raise Store::Format. What the record holds is told to the player, should it
+// ever be damaged, by the term "Record/Gift".
 //
 // What changes several records at once, say the purse and what was bought, saves them within a Store::Batch:
 // then a kill leaves either all of it or nothing.
