@@ -49,7 +49,11 @@ void UITaskMain::OnStartGameSuccess() {
     if (DataManager::Save->RemoteConfig.TasksMain() != "b") return;
     if (Tutorials::S().IsComplete(Lesson::Tasks)) return Set();
     Tutorials::S().RegisterInit(Lesson::Tasks, {this, &UITaskMain::Introduce});
-    Tutorials::S().Init(Lesson::Tasks);
+    TeachWhenClear();
+}
+
+void UITaskMain::TeachWhenClear() {
+    MainGameScene::S()->WhenClear(Callback<>(this, [] { Tutorials::S().Init(Lesson::Tasks); }));
 }
 
 void UITaskMain::Introduce() {
@@ -64,7 +68,7 @@ void UITaskMain::InitTutorial() {
 
 Routine UITaskMain::StartTutorialLater() {
     co_yield Seconds(3);
-    Tutorials::S().Init(Lesson::Tasks);
+    TeachWhenClear();
 }
 
 void UITaskMain::Set() {

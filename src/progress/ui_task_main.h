@@ -35,6 +35,7 @@ class UITaskMain : public Panel {
     void Condition();
     void Introduce();
     Routine StartTutorialLater();
+    void TeachWhenClear();
 
     const TasksMainEntity* task = nullptr;  // null: there is none any more
     bool complete = false;

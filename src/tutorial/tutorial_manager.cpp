@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "app/screens/main_game_scene.h"
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
 #include "save/map_save.h"
@@ -56,7 +57,12 @@ const Start Starts[]{
     {.Tut = Lesson::Tip,
      .After = {Lesson::Merge},
      .On = Second,
-     .If = [] { return Tutorials::S().Current() == 0 && !TutorialManager::S()->Resting(); }},
+     .If =
+         [] {
+             auto* scene = MainGameScene::S();
+             return Tutorials::S().Current() == 0 && !TutorialManager::S()->Resting() &&
+                    (!scene || scene->Open().empty());
+         }},
     {.Tut = Lesson::Rookie, .From = 1},
     {.Tut = Lesson::Hats, .From = 1, .Mode = Normal},
 

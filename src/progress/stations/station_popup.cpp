@@ -108,8 +108,12 @@ void StationPopup::Hide() {
     if (auto* icon = station->Host().GetBelow<Active>()) icon->Pause(false);
 }
 
+bool StationPopup::Learning() const {
+    return Tutorials::S().Current() == lesson;
+}
+
 void StationPopup::Cancel() {
-    if (!IsShow() || !Tutorials::S().IsComplete(lesson)) return;
+    if (!IsShow() || Learning()) return;
     if (station && station->Save()->IsOpen) PostEvent<EventID::AniMachine>(station->Data.Dish.Id);
     Hide();
 }
@@ -126,6 +130,7 @@ void StationPopup::OnStartTutorial(int tut) {
 // Beside its station where it fits, else on that side of it that has more room.
 void StationPopup::Tick() {
     if (!station) return Hide();
+    if (::Object* cross = Frame().Child("btnClose")) cross->SetActive(!Learning());
     Rect around = AreaOf(*station);
     Vec2 at = around.Centre(), size = Area().Size(), half = size / 2, centre, edge;
     float right = around.x + around.w + Gap, left = around.x - Gap, turn = 0;
@@ -192,14 +197,12 @@ void StationPopup::SetPrice(double price) {
 
 void StationPopup::Rate() {
     if (Tutorials::S().IsComplete(Lesson::Rate) || Links::Get().Store.empty()) return;
-    Tutorials::S().Mark(Lesson::Rate);
-    Routines::StartFor(this, AskToRate());
-}
-
-// Screens have made room for the lesson by then.
-Routine StationPopup::AskToRate() {
-    co_yield NextFrame();
-    MainGameScene::S()->Show<UIRate>();
+    // His finger may still lie on the button.
+    MainGameScene::S()->WhenClear(Callback<>(this, [] {
+        if (Tutorials::S().IsComplete(Lesson::Rate)) return;
+        Tutorials::S().Mark(Lesson::Rate);
+        MainGameScene::S()->Show<UIRate>();
+    }));
 }
 
 int StationPopup::OpenStations() {

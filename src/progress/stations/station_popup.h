@@ -40,7 +40,7 @@ class StationPopup : public UIView {
     void Tick();
     void OnChangeCurrency(CurrencyType type);
     void OnStartTutorial(int tut);
-    Routine AskToRate();
+    bool Learning() const;
 
     int lesson, step;
     Ref<Machines> station;  // shown

@@ -224,8 +224,10 @@ void UIUpgrade::CheckTutorial() {
         if (map.Level == 2 && number >= config.NotiRewardsADS.x && station.Level >= config.NotiRewardsADS.y)
             Tutorials::S().Mark(Lesson::AdGifts);
         if (map.Level == 3 && !isShowX2Profit && number == config.X2ProfitConditionShow.x &&
-            station.Level == config.X2ProfitConditionShow.y)
-            isShowX2Profit = MainGameScene::S()->Show<UIX2Profit>();
+            station.Level == config.X2ProfitConditionShow.y) {
+            isShowX2Profit = true;
+            MainGameScene::S()->WhenClear(Callback<>(this, [] { MainGameScene::S()->Show<UIX2Profit>(); }));
+        }
         number++;
     }
 }

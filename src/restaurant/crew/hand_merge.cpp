@@ -16,10 +16,10 @@
 void HandMerge::OnCreate() {
     RegisterListener<EventID::StartGameSuccess>({this, &HandMerge::CheckMergeHand});
     evtDeselectHuman.AddListener({this, &HandMerge::CheckMergeHand});
+    evtSelectHuman.AddListener({this, &HandMerge::End});
 }
 
 void HandMerge::CheckMergeHand() {
-    if (hand) hand->Destroy();
     const MapSave& map = DataManager::Save->Map;
     int shown = DataManager::Save->Human->CountHandMerge;
     if (scheduled || (map.Zone == 0 && map.Level != 1) || !Tutorials::S().IsComplete(Lesson::Tip) ||
@@ -34,22 +34,38 @@ void HandMerge::CheckMergeHand() {
 
 Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
     co_yield Seconds(DataManager::Live->GameConfig.TimeShowHandMerge);
+    co_await Until{[] { return Tutorials::S().Current() == 0; }};
     if (!first || !second) co_return;  // they have been merged
+    constexpr int times = 3;
+    constexpr float way = 1.5f;  // seconds
+    pair[0] = first, pair[1] = second;
+    for (auto& worker : pair) worker->Stop();
     hand = Object::New("hand");
     hand->Order = Layer::Over + 1;
     hand->Add<UIHand>()->Set(HandType::Move);
     Tutorials::S().UI().ShowText(Terms::Translate("Drag one onto the other: a better one comes"), hand);
-    Tweens::Value(hand, 0, 1, 1.5f,
+    Tweens::Value(hand, 0, 1, way,
                   Callback<float>(hand,
                                   [this, first, second](float part) {
                                       if (!first || !second) return hand->Destroy();
                                       Vec2 from = first->Host().Position(), to = second->Host().Position();
                                       hand->SetPosition(from + (to - from) * part + Vec2{0, 0.8f});
                                   }))
-        .Loops(-1)
+        .Loops(times)
         .Ease(Ease::InOutSine);
     DataManager::Save->Human->HandMerge();
     DataManager::Save->Human->Save();
-    co_yield Seconds(5);
-    Tutorials::S().UI().HideText();
+    co_yield Seconds(times * way);
+    End(nullptr);
+}
+
+// Whom the player holds waits on.
+void HandMerge::End(Human* held) {
+    for (auto& worker : pair) {
+        if (worker && worker.Get() != held && worker->Host().ActiveInScene()) worker->Resume();
+        worker = nullptr;
+    }
+    if (!hand) return;
+    hand->Destroy();
+    if (Tutorials::S().Current() == 0) Tutorials::S().UI().HideText();
 }

@@ -3,6 +3,7 @@
 #include "platform/drawing/visual.h"
 #include "platform/world/routine.h"
 
+class Human;
 class Worker;
 
 class HandMerge : public Component {
@@ -12,6 +13,8 @@ class HandMerge : public Component {
   private:
     void CheckMergeHand();
     Routine Show(Ref<Worker> first, Ref<Worker> second);
+    void End(Human* held);
     bool scheduled = false;  // once a visit
     Ref<Object> hand;
+    Ref<Worker> pair[2];  // wait while it shows them
 };
