@@ -141,6 +141,9 @@ TEST_F(Views, APriceFollowsThePurse) {
     int bought = 0;
     button->Sell({.Price = CurrencyData{CurrencyType::Diamond, 10}, .Rewards = {KeyData{KeyType::Golden, 1}}},
                  {button, [&] { bought++; }});
+    Driver::Tap("btnBuy");  // meant for what stood there before
+    EXPECT_FALSE(Driver::Sees("toast"));
+    Driver::Pass(0.5);
     Driver::Tap("btnBuy");
     EXPECT_EQ(bought, 0);
     EXPECT_EQ(Driver::Read("toasts"), "You don't have enough diamonds");

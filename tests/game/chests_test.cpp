@@ -160,9 +160,18 @@ TEST_F(ChestsInPlay, AnotherOneIsPaidOnceHoweverOftenItIsTapped) {
         Driver::Tap("btnSkip");
         Driver::Pass(3);
     };
-    skip();
+    // Whoever hurries through his cards must not run into the next purchase.
+    const Vec2 another{540, 1762};
+    double& diamonds = Records().User.Currency[CurrencyType::Diamond] = 200;
+    for (bool over = false; !over; Driver::Pass(0.15)) {
+        over = Driver::Sees("btnCollect");
+        Touch::Press(another);
+        Touch::Release(another);
+    }
+    EXPECT_EQ(std::exchange(diamonds, 0), 200);
     EXPECT_EQ(Cards(), 8);
-    const Vec2 another = CanvasPlace(Driver::Find("UIChest/buttonCurrency"));
+    Driver::Pass(0.5);
+    EXPECT_EQ(CanvasPlace(Driver::Find("UIChest/buttonCurrency")), another);
     Touch(another);  // too poor
     EXPECT_EQ(Cards(), 8);
     Records().User.AddCurrency(CurrencyType::Diamond, 200, "Test", "");

@@ -14,6 +14,11 @@ void PriceButton::OnCreate() {
     RegisterListener<EventID::ChangeKey>({this, &PriceButton::UpdateUI});
 }
 
+void PriceButton::OnEnable() {
+    Button::OnEnable();
+    took.Now();
+}
+
 void PriceButton::Sell(Deal newDeal, Callback<> newBought, std::function<void()> newChange) {
     deal = std::move(newDeal);
     bought = std::move(newBought);

@@ -1,6 +1,6 @@
 #pragma once
 // A button that sells something. It shows the price, is grey while the player can't pay, tells him what he
-// lacks, and pays once however fast it is tapped:
+// lacks, and pays once however fast it is tapped. A tap right after it came was meant for what stood there:
 //
 //     SHOWS(PriceButton, btnBuy, btnWatch)
 //
@@ -25,6 +25,7 @@ class PriceButton : public Button {
 
   protected:
     void OnCreate() override;
+    void OnEnable() override;
     bool CanPay() const { return deal.Lacks().empty(); }
 
   private:

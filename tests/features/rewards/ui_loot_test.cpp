@@ -101,6 +101,7 @@ TEST_F(Rewards, AreShownTheSameWayWhenTheyWereBought) {
     button->Host().Size = {400, 100};
     button->Sell({.Rewards = {LootData("Equipment;0;2"), LootData("Key;Silver;3")}},
                  {button, [&] { scene->Show<UILoot>({Loot::Bought(button->Got())}); }});
+    Driver::Pass(0.5);
     Driver::Tap("btnBuy");
     Driver::Pass(0.5);
     EXPECT_EQ(Has(KeyType::Silver), 3);
