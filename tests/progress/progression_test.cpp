@@ -213,6 +213,15 @@ TEST_F(Progression, LaterMapsSellTheNextUpgradeForDiamonds) {
     EXPECT_EQ(Records().Upgrade->First, 1);
     GiveCoins(1e6);
     EXPECT_FALSE(list->itemGem->Host().ActiveSelf());
+    // Whoever taps on after his last coin pays no diamonds.
+    Records().User.SetCurrency(CurrencyType::Diamond, 50);
+    GiveCoins(200);
+    Driver::Pass(1);
+    const Vec2 buy = CanvasPlace(Driver::Find("listUpgrades/btnBuy"));
+    for (int taps = 0; taps < 3; taps++, Driver::Pass(0.7)) Touch::Press(buy), Touch::Release(buy);
+    EXPECT_TRUE(list->itemGem->Host().ActiveSelf());
+    EXPECT_EQ(Records().Upgrade->First, 2);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 50);
 }
 
 TEST_F(Progression, TheNextStepIsMarkedWhenThePlayerCanTakeIt) {
