@@ -129,7 +129,12 @@ void Manager::BeginNext() {
 bool Manager::Resting() const {
     constexpr double rest = 4, patience = 6;  // seconds
     auto* scene = MainGameScene::S();
-    bool busy = scene && !scene->Open().empty() && Time::Real() - touched < patience;
+    bool busy = false;
+    if (scene)
+        for (const Ref<UIView>& view : scene->Open()) {
+            bool closes = dynamic_cast<IPopup*>(view.Get()) || view->LeavesRoom;  // as a lesson begins
+            busy |= !closes || Time::Real() - touched < patience;
+        }
     return busy || (ui && Time::Real() - ui->Dark() < rest);
 }
 

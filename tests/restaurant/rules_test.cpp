@@ -4,6 +4,7 @@
 #include "platform/devices/driver.h"
 #include "platform/world/engine.h"
 #include "restaurant/floor/ui_progress.h"
+#include "restaurant/stations/station_visual.h"
 #include "restaurant/world.h"
 #include "save/humans_save.h"
 #include "save/special_save.h"
@@ -183,4 +184,17 @@ TEST_F(Rules, ADraggedWorkerIsDroppedOnWhoeverIsThere) {
     other.Lean->EnableSelect(false);
     drag({1.9f, 0.1f});
     EXPECT_EQ(dropped, &other.Host());
+}
+
+TEST_F(Rules, AStationInAClosedAreaWaitsForIt) {
+    Restaurant{}.Open();
+    Engine::Step();
+    Object* area = Object::New("area", nullptr, false);
+    auto* station = Object::New("station", area)->Add<Machines>();
+    station->Data.Dish.Id = static_cast<int>(DishType::Soda);
+    station->Set();
+    EXPECT_TRUE(station->EnableOpen());
+    area->SetActive(true);
+    Engine::Step();
+    EXPECT_EQ(station->Host().AllBelow<StationVisual>().size(), 1u);
 }

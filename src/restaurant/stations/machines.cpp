@@ -34,11 +34,17 @@ double PointsOf(EventType event) {
 }
 }  // namespace
 
-void Machines::OnCreate() {
+// Also before it is created: one in an area that is still closed takes part in the day's beginning.
+void Machines::Build() {
+    if (unlock) return;
     player = Host().Add<ClipPlayer>("Machine");
     Host().Add<StationVisual>(*this);
     unlock = Button("btnUnlock");
     upgrade = Button("btnUpgrade");
+}
+
+void Machines::OnCreate() {
+    Build();
     evtOpenDish.AddListener({this, &Machines::OnOpenDish});
     RegisterListener<EventID::AniMachine>({this, &Machines::AnimationBounce});
 }
@@ -52,6 +58,7 @@ Object* Machines::Button(const std::string& name) {
 }
 
 void Machines::Set() {
+    Build();
     Data.Init();
     save = &DataManager::Save->Machine->Get(Data.Dish.Id);
     for (PositionCook* cook : Cooks) cook->Set(this);

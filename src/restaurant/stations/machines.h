@@ -33,6 +33,7 @@ class Machines : public Component {
     MachineSave* save = nullptr;
 
   private:
+    void Build();
     Object* Button(const std::string& name);
     void OnOpenDish(int dish);
     void OpenSpot(bool force);
