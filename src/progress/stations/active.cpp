@@ -86,7 +86,8 @@ void Active::UpdateUI() {
     content->Place = open ? Vec2{0.8f, 1.05f} : Vec2{0, 1.95f};
     content->Scale = open ? Vec2{0.61f, 0.61f} : Vec2{0.8f, 0.8f};
     Show(affordable || ad);
-    if (open && affordable) {
+    // He sees his first guest pay before it gets dark again.
+    if (open && affordable && DataManager::Save->Map.Guests > 0) {
         Tutorials::S().RegisterInit(Lesson::RaiseStation, {this, &Active::LiftForLesson});
         Tutorials::S().Init(Lesson::RaiseStation);
     }
