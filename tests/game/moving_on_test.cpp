@@ -166,6 +166,32 @@ TEST_F(MovingOn, AbroadOneFliesFromFlagToFlag) {
     Picture("map");
 }
 
+TEST_F(MovingOn, ATapShortensTheFlight) {
+    Records().Map.Level = 6;
+    Records().NextMap();
+    Leave();
+    Driver::Pass(1);
+    Touch({540, 900});
+    EXPECT_TRUE(Driver::Sees("UILoadingMap/imgStart"));
+    Driver::Pass(0.4);
+    Touch({540, 900});
+    Driver::Pass(0.2);
+    EXPECT_TRUE(Driver::Sees("UIWelcomeLevel/around"));
+}
+
+TEST_F(MovingOn, GuestsAreCountedForEachHouse) {
+    BuildAll();
+    Driver::Pass(60, 0.05);
+    const int guests = Records().Map.Guests;
+    EXPECT_GT(guests, 0);
+    Engine::SetPaused(true);
+    Open();
+    EXPECT_GE(Records().Map.Guests, guests);
+    Leave();
+    Driver::Pass(0.5);
+    EXPECT_EQ(Records().Map.Guests, 0);
+}
+
 TEST_F(MovingOn, AfterTheLastRestaurantNothingIsPromised) {
     Records().Map.Zone = 1;
     Records().Map.Level = 6;
