@@ -60,6 +60,7 @@ void UITaskMain::Introduce() {
     MainGameScene::S()->HideView();
     Set();
     Tutorials::S().UI().ShowHand({.Parent = &Host(), .Offset = {100, 0}});
+    Tutorials::S().UI().ShowText(Terms::Translate("Tasks bring extra coins!"), &Host());
 }
 
 void UITaskMain::InitTutorial() {

@@ -4,6 +4,7 @@
 #include "app/screens/main_game_scene.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "platform/screen/terms.h"
 #include "platform/world/time.h"
 #include "progress/paying.h"
 #include "restaurant/crew/human_manager.h"
@@ -48,6 +49,7 @@ void UIBuy::Begin() {
     UpdateText();
     SetActive(true);
     Tutorials::S().UI().ShowHand({.Parent = &btnBuy->Host(), .Offset = {-20, 0}});
+    Tutorials::S().UI().ShowText(Terms::Translate("There is room for somebody new!"), &btnBuy->Host());
 }
 
 void UIBuy::Run() {
