@@ -44,6 +44,18 @@ TEST_F(Newcomer, LearnsTheFirstStepsFromTheHandAlone) {
     EXPECT_FALSE(Locked());
 }
 
+TEST_F(Newcomer, SeesHisFirstGuestPayBeforeTheNextLesson) {
+    Enter(0);
+    EXPECT_TRUE(Follow([] { return Driver::Sees("UIUnlock/btnUnlock"); }, 60));
+    Driver::Pass(0.1);
+    EXPECT_FALSE(Driver::Sees("UIUnlock/btnClose"));  // nothing invites that does not work
+    EXPECT_TRUE(Follow([] { return Records().Machine->Get(0).IsOpen; }, 5));
+    EXPECT_FALSE(Locked());
+    EXPECT_TRUE(Driver::PassUntil([] { return Locked(); }, 60));
+    EXPECT_GT(Records().Map.Guests, 0);
+    EXPECT_EQ(Tutorials::S().Current(), Lesson::RaiseStation);
+}
+
 TEST_F(Newcomer, FindsTheWayOutWhateverHeTapped) {
     for (int seed = 0; seed < 6; seed++) {
         SCOPED_TRACE(seed);
