@@ -3,7 +3,9 @@
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/people/staff.h"
 #include "restaurant/stations/machines.h"
+#include "save/humans_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/upgrades_save.h"
@@ -54,6 +56,23 @@ TEST_F(Newcomer, SeesHisFirstGuestPayBeforeTheNextLesson) {
     EXPECT_TRUE(Driver::PassUntil([] { return Locked(); }, 60));
     EXPECT_GT(Records().Map.Guests, 0);
     EXPECT_EQ(Tutorials::S().Current(), Lesson::RaiseStation);
+}
+
+TEST_F(Newcomer, IsShownTwoThatCouldBeMergedAndTheyWaitForIt) {
+    Enter(1);
+    for (int lesson : {Lesson::FirstStaff, Lesson::Hire, Lesson::HiredBox, Lesson::Merge, Lesson::Tip})
+        Records().Tutorial.Complete.push_back(lesson);
+    Records().Human->SetSlot(HumanType::Staff, 6);
+    for (const char* name : {"a", "b", "c", "d"}) Records().Human->GetHuman(HumanType::Staff, name);
+    Records().Human->Save();
+    KnowFirstSteps();
+    auto waiting = [] {
+        return std::ranges::count_if(Registry::Staffs.Values(),
+                                     [](auto& worker) { return !worker->Ai.IsEnable(); });
+    };
+    ASSERT_GE(Registry::Staffs.Count(), 4);
+    EXPECT_TRUE(Driver::PassUntil([&] { return waiting() == 2; }, 60));
+    EXPECT_TRUE(Driver::PassUntil([&] { return waiting() == 0; }, 6));
 }
 
 TEST_F(Newcomer, FindsTheWayOutWhateverHeTapped) {
