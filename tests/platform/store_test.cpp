@@ -158,7 +158,6 @@ TEST_F(StoredFile, WhatCannotBeWrittenIsKeptAndWrittenTogether) {
     SetBoth(1);
     rlimit limit{};
     getrlimit(RLIMIT_FSIZE, &limit);
-    std::signal(SIGXFSZ, SIG_IGN);
     rlimit full{fs::file_size(path + "-wal"), limit.rlim_max};
     setrlimit(RLIMIT_FSIZE, &full);
     SetBoth(2);

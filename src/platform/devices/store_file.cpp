@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include <cerrno>
+#include <csignal>
 #include <filesystem>
 #include <stdexcept>
 
@@ -105,6 +106,8 @@ StoreFile::StoreFile(const std::string& path) : path(path) {
         database = OpenFile(path).Database;
         return;
     }
+    // Where files may not grow any further that is a full disk, not the end of the game.
+    std::signal(SIGXFSZ, SIG_IGN);
     std::error_code ignored;  // opening tells what is wrong
     fs::create_directories(fs::path(path).parent_path(), ignored);
     lock = std::make_unique<FileLock>(path + ".lock");
