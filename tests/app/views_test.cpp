@@ -154,6 +154,22 @@ TEST_F(Views, APriceFollowsThePurse) {
     EXPECT_EQ(user.Keys[KeyType::Golden], 1);
 }
 
+// Whoever is killed while a bought chest opens has neither paid for it nor lost it.
+TEST_F(Views, APaymentIsStoredWithWhatComesOfIt) {
+    UserSave& user = DataManager::Save->User;
+    user.SetCurrency(CurrencyType::Diamond, 5);
+    user.Save();
+    auto stored = [] { return Store::GetText(Store::GetText("SavePath") + "/Save/User"); };
+    const std::string before = stored();
+    auto* button = Object::New("btnBuy", scene->NewLayer("test", Layer::Popups))->Add<PriceButton>();
+    button->Sell({.Price = CurrencyData{CurrencyType::Diamond, 5}},
+                 {button, [] { throw std::runtime_error("killed"); }});
+    Driver::Pass(0.5);
+    EXPECT_ANY_THROW(button->Pay());
+    EXPECT_FALSE(before.empty());
+    EXPECT_EQ(stored(), before);
+}
+
 // The purse is filled at once; icons only show it.
 TEST_F(Views, WhatIsGivenIsThereBeforeItFlies) {
     UserSave& user = DataManager::Save->User;

@@ -83,7 +83,9 @@ TEST_F(ArchitectureTest, StartsServicesInOrderAndNoneHoldsUpTheTitle) {
 
 TEST_F(ArchitectureTest, TheTrustedClockIgnoresTheDeviceOnceSet) {
     DateTime device = DateTime::Utc(2030, 1, 1), real = DateTime::Utc(2024, 3, 5, 7, 8, 9);
+    double slept = 0;
     Time::SetDeviceClock([&] { return device; });
+    Time::SetSleepClock([&] { return slept; });
     EXPECT_EQ(DateTimeStatic::UtcNow(), device);
     EXPECT_EQ(IArchitecture::Running(), nullptr);  // reading the clock starts nothing
 
@@ -93,7 +95,7 @@ TEST_F(ArchitectureTest, TheTrustedClockIgnoresTheDeviceOnceSet) {
     static_cast<TrustedClock*>(GetService<IDateTimeService>())->Set(real);
     Engine::Step(60);
     EXPECT_EQ(DateTimeExtensions::ToPattern(DateTimeStatic::UtcNow()), "2024/03/05 07:09:09");
-    Time::SetSleepClock([slept = Time::Slept()] { return slept + 8 * 3600; });
+    slept += 8 * 3600;
     EXPECT_EQ(DateTimeExtensions::ToPattern(DateTimeStatic::UtcNow()), "2024/03/05 15:09:09");
 }
 

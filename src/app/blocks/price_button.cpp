@@ -5,6 +5,7 @@
 #include "app/services/ads_manager.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
+#include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 #include "save/user_save.h"
 
@@ -54,6 +55,7 @@ void PriceButton::Pay() {
     if (took.Just()) return;
     const Callback<> tell = bought;  // it may sell another thing at once
     if (!paid) return AdsManager::S().ShowRewardedAd(tell, placement);
+    Store::Batch all;  // with what `bought` makes of it: a chest is opened or not paid
     auto given = deal.Close(change);
     if (!given) return Toast(deal.Lacks());
     got = std::move(*given);

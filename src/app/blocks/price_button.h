@@ -14,7 +14,8 @@
 
 class PriceButton : public Button {
   public:
-    // `change` is what else the price buys, stored with it; `bought` shows it.
+    // `change` is what else the price buys; `bought` shows it. What either changes is stored with the
+    // payment.
     void Sell(Deal newDeal, Callback<> newBought, std::function<void()> newChange = {});
     void SellForAd(std::string newPlacement, Callback<> watched);
     void Pay();
