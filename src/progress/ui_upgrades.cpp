@@ -44,9 +44,8 @@ CurrencyType Piggy() {
 
 // --- A row.
 
-void UIUpgradeItem::onUpdateItem(int index) {
-    const auto& row = Above<UIUpgrades>()->At(index);
-    Set(row.Upgrade, row.Title);
+void UIUpgradeItem::Set(const UpgradeOnSale& row) {
+    Describe(row);
     type = Utils::SetCurrency();
     price = MapUpgrades()[static_cast<size_t>(upgrade)].Price;
     btnAd->SetActive(false);
@@ -54,19 +53,19 @@ void UIUpgradeItem::onUpdateItem(int index) {
     SetPrice();
 }
 
-void UIUpgradeItem::Set(int newUpgrade, int title) {
-    upgrade = newUpgrade;
+void UIUpgradeItem::Describe(const UpgradeOnSale& row) {
+    upgrade = row.Upgrade;
     const UpgradeEntity& entity = MapUpgrades()[static_cast<size_t>(upgrade)];
     bool all = entity.Type == UpgradeType::AllProfit;
     std::string key = all ? "AllProfit" : entity.Key, about = key.substr(key.find('-') + 1);
     imgIcon->Set("Upgrade", entity.Type == UpgradeType::Open ? key : about);
-    txtTitle->SetTerm("Upgrade/" + key + "-" + std::to_string(title));
+    txtTitle->SetTerm("Upgrade/" + key + "-" + std::to_string(row.Title));
     txtDesc->Set(Terms::Translate("Desc_Upgrade/" + key,
                                   {entity.Value + (entity.Type == UpgradeType::Recruit ? 1 : 0)}));
 }
 
-void UIUpgradeItem::SetGem(int newUpgrade, int title, double diamonds) {
-    Set(newUpgrade, title);
+void UIUpgradeItem::SetGem(const UpgradeOnSale& row, double diamonds) {
+    Describe(row);
     type = CurrencyType::Diamond;
     price = diamonds;
     bool ad = DataManager::Save->RemoteConfig.EventTier3() == "b" && DataManager::Save->General.Reward &&
@@ -131,11 +130,11 @@ void UIUpgrades::Show() {
 }
 
 void UIUpgrades::DropBought() {
-    std::erase_if(data, [](const Row& row) { return IsBought(row.Upgrade); });
+    std::erase_if(data, [](const UpgradeOnSale& row) { return IsBought(row.Upgrade); });
 }
 
 void UIUpgrades::Fill() {
-    listUpgrades->SetCount(static_cast<int>(data.size()));
+    listUpgrades->Set(data);
     txtNone->SetActive(data.empty());
     txtNone->SetTerm(Registry::Machines.CheckAllLevelMax() ? "All upgrades are bought"
                                                            : "Upgrade all stations to level max");
@@ -148,7 +147,7 @@ void UIUpgrades::UpdateGem() {
     const MapSave& map = DataManager::Save->Map;
     bool early = std::pair(map.Zone, map.Level) <
                  std::pair(config.ConditionBuyGemUpgrade.x, config.ConditionBuyGemUpgrade.y);
-    auto next = std::ranges::find_if(data, [](const Row& row) { return !IsBought(row.Upgrade); });
+    auto next = std::ranges::find_if(data, [](const UpgradeOnSale& row) { return !IsBought(row.Upgrade); });
     if (next == data.end() || early) return itemGem->SetActive(false);
     double coins = MapUpgrades()[static_cast<size_t>(next->Upgrade)].Price;
     double diamonds = coins / (Registry::Machines.AllCurrency() * config.RateBuyGemUpgrade);
@@ -156,7 +155,7 @@ void UIUpgrades::UpdateGem() {
                    diamonds <= config.LimitBuyGemUpgrade.y;
     // Changed in place: a finger may lie on it while coins come in.
     if (offered) {
-        itemGem->SetGem(next->Upgrade, next->Title, std::ceil(diamonds));
+        itemGem->SetGem(*next, std::ceil(diamonds));
         itemGem->SetState(CellState::Special);
     }
     itemGem->SetActive(offered);

@@ -6,25 +6,29 @@
 #include "progress/paying.h"
 #include "tables/upgrade_rows.h"
 
-class UIUpgradeItem : public Panel {
+struct UpgradeOnSale {
+    int Upgrade;  // its position in the map's list
+    int Title;    // drawn anew each time the map is entered
+};
+
+class UIUpgradeItem : public Cell<UpgradeOnSale> {
   public:
     SHOWS(Image, imgIcon)
     SHOWS(Text, txtTitle, txtDesc)
     SHOWS(Button, btnBuy, btnAd)
     TAPS(Buy, UpgradeWithAd)
 
-    void onUpdateItem(int index) override;
+    void Set(const UpgradeOnSale& row) override;
     // Offers the same upgrade for diamonds, or for an ad.
-    void SetGem(int newUpgrade, int title, double diamonds);
+    void SetGem(const UpgradeOnSale& row, double diamonds);
     bool Sells(int which) const { return upgrade == which; }
     void SetPrice();  // its button tells whether the player can pay
     void ShowHand();
 
   private:
-    void Set(int newUpgrade, int title);
-    void Get();
+    void Describe(const UpgradeOnSale& row);
 
-    int upgrade = -1;  // its position in the map's list, whatever row it stands in
+    int upgrade = -1;
     CurrencyType type = CurrencyType::Coin;
     double price = 0;
 };
@@ -33,18 +37,13 @@ class UIUpgrades : public UIView, public IPopup {
   public:
     SHOWS(Text, txtNone)
     SHOWS(UIUpgradeItem, itemGem)
-    SHOWS(List<UIUpgradeItem>, listUpgrades)
+    SHOWS(Rows<UIUpgradeItem>, listUpgrades)
     TAPS(OpenMap)
 
     void Show() override;
     void Hide() override;
     // The player gets an upgrade that he has not had yet. False: he has it.
     bool BuySuccess(int upgrade);
-
-    struct Row {
-        int Upgrade, Title;  // the title is drawn anew each time the map is entered
-    };
-    const Row& At(int index) const { return data[static_cast<size_t>(index)]; }
 
     Took Latest;
 
@@ -58,7 +57,7 @@ class UIUpgrades : public UIView, public IPopup {
     void DropBought();
     Routine Leave(int upgrade);
     void OnChangeCurrency(CurrencyType type);
-    std::vector<Row> data;
+    std::vector<UpgradeOnSale> data;
 };
 
 inline GameEvent<> evtUpgradeItemSuccess;  // an upgrade of the map was bought

@@ -2,7 +2,6 @@
 // A reward on a screen: its picture, and how much of it. Several stand in a strip:
 //
 //     SHOWS(RewardStrip, rewards)     // rewards->Set(package.Rewards)
-#include "app/blocks/rows.h"
 #include "core/rewards.h"
 
 struct RewardIcon {

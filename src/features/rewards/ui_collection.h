@@ -2,7 +2,6 @@
 // All equipment of the mode: what the player owns first, the rarest before the others.
 #include "app/art/figures.h"
 #include "app/blocks/card_view.h"
-#include "app/blocks/rows.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
 

@@ -1,7 +1,6 @@
 #pragma once
 // What a chest may hold, and how likely: wooden ones on each of their levels.
 #include "app/blocks/countdown.h"
-#include "app/blocks/rows.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
 

@@ -1,6 +1,5 @@
 #pragma once
 // The languages of the game, each by its own name.
-#include "app/blocks/rows.h"
 #include "app/screens/requests/settings.h"
 #include "app/screens/ui_view.h"
 

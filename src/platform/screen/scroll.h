@@ -84,6 +84,7 @@ class ListView : public ScrollView {
     bool tiles = false;
 };
 
+// Where a row is no more than its number; all others are Rows.
 template <class T>
 class List : public ListView {
   public:

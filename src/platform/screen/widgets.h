@@ -2,17 +2,17 @@
 // Screens from little data. A component says what it shows and which of its operations can be tapped; all of
 // it is made, named, arranged and bound by itself. Everything stands in the order in which it is declared:
 //
-//     class UIItemDay : public Panel {        // a cell: icon and two short texts make a tile
+//     class UIItemDay : public Cell<DayEntity> {       // icon and two short texts make a tile
 //       public:
 //         SHOWS(Image, imgIcon)
 //         SHOWS(Text, txtDay, txtAmount)
-//         void onUpdateItem(int index) override;      // fills the cell with a row
+//         void Set(const DayEntity& day) override;     // fills the cell with its row
 //     };
 //
 //     class UIDaily : public Screen {
 //       public:
 //         SHOWS(Text, txtTitle, txtCountdown, txtHint)   // Shown<Text> txtTitle ... used like a Ref<Text>
-//         SHOWS(List<UIItemDay>, listDays)               // listDays->SetCount(7)
+//         SHOWS(Rows<UIItemDay>, listDays)               // listDays->Set(days)
 //         SHOWS(ProgressBar, barMonth)
 //         SHOWS(Object, objNone)                         // a group or mark: objNone->SetActive(false)
 //         SHOWS(UICurrency, price)                       // any other Panel
@@ -44,4 +44,5 @@
 // A mark's name tells what a cell is like while it is shown: objTick, objLock, objSelect, objSpecial. In a
 // cell, price or txtPrice stands on its button. The rules of arrangement are in arrange.cpp.
 #include "platform/screen/panel.h"
+#include "platform/screen/rows.h"
 #include "platform/screen/scroll.h"

@@ -1,16 +1,8 @@
 #pragma once
-// A list whose cells are given their rows, not an index:
-//
-//     class UIItemDay : public Cell<DayEntity> {
-//       public:
-//         SHOWS(Text, txtDay)
-//         void Set(const DayEntity& day) override { txtDay->Set(...); }
-//     };
-//
-//     SHOWS(Rows<UIItemDay>, listDays)     // listDays->Set(days)
+// A list whose cells are given their rows. See widgets.h.
 #include <vector>
 
-#include "platform/screen/widgets.h"
+#include "platform/screen/scroll.h"
 
 template <class T>
 class RowList : public ListView {
