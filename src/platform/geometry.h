@@ -21,7 +21,7 @@ struct Vec2 {
     constexpr Vec2& operator-=(Vec2 o) { return *this = *this - o; }
     constexpr bool operator==(const Vec2&) const = default;
     constexpr float LengthSquared() const { return x * x + y * y; }
-    float Length() const { return std::hypot(x, y); }
+    float Length() const { return std::sqrt(LengthSquared()); }
 };
 
 struct Rect {

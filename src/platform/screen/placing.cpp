@@ -50,12 +50,33 @@ Vec2 Placing::Back(Vec2 p) const {
     return Vec2{p.x * Down.y - p.y * Down.x, p.y * Across.x - p.x * Across.y} / area;
 }
 
+namespace {
+// What stands in the world without being turned, as nearly all do that move: its parent's place and size.
+struct Upright {
+    Vec2 At, Size{1, 1};
+    bool Holds = true;
+
+    explicit Upright(const Object* object) {
+        for (; object && Holds; object = object->Parent()) {
+            Holds = !object->Canvas && object->Turn == 0;
+            At = object->Place + At * object->Scale;
+            Size = Size * object->Scale;
+        }
+    }
+};
+}  // namespace
+
 Vec2 Object::Position() const {
+    if (Upright upright(this); upright.Holds) return upright.At;
     Vec2 at = Placing::InAll(*this).At;
     return OnScreen(*this) ? Camera::ToWorld(at) : at / UnitPixels;
 }
 
 void Object::SetPosition(Vec2 world) {
+    if (Upright above(parent); above.Holds && !Canvas && above.Size.x * above.Size.y != 0) {
+        Place = (world - above.At) / above.Size;
+        return;
+    }
     Vec2 at = OnScreen(*this) ? Camera::ToCanvas(world) : world * UnitPixels;
     if (parent && !IsScreen(*this)) at = Placing::InAll(*parent).Back(at);
     if (IsScreen(*this))

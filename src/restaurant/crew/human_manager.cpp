@@ -183,12 +183,11 @@ Object* HumanManager::GetFurthestSpawn(HumanType type, Vec2 position) const {
 
 Vec2 HumanManager::GetRandomWalk(Vec2 start, HumanType type) const {
     const Rect& area = Spawn(type).Walk;
-    Vec2 own = start;
-    auto taken = [&](Vec2 point) {  // by somebody else
-        return std::ranges::any_of(Registry::Workers.Values(), [&](const Worker* worker) {
-            Vec2 goal = worker->Move.Goal();
-            return !(goal == own) && (goal - point).LengthSquared() < 1.3f;
-        });
+    std::vector<Vec2> others;  // where everybody else will stand
+    for (const auto& worker : Registry::Workers)
+        if (Vec2 goal = worker.Value->Move.Goal(); !(goal == start)) others.push_back(goal);
+    auto taken = [&](Vec2 point) {
+        return std::ranges::any_of(others, [&](Vec2 goal) { return (goal - point).LengthSquared() < 1.3f; });
     };
     start = {std::clamp(start.x, area.x, area.x + area.w), std::clamp(start.y, area.y, area.y + area.h)};
     return Utils::GetRandomPosition(start, 2.5f, [&](Vec2 point) {
