@@ -5,28 +5,28 @@
 
 struct SceneLook;
 
-class TableVisual : public Visual {
+// What stands at a place for guests, the `number`th of its restaurant.
+class PlaceVisual : public Visual {
+  public:
+    PlaceVisual(const PositionDinner& table, const SceneLook& look, int number)
+        : table(table), look(look), number(static_cast<size_t>(number)) {}
+
+  protected:
+    const PositionDinner& table;
+    const SceneLook& look;
+    const size_t number;
+};
+
+class TableVisual : public PlaceVisual {
   public:
     static constexpr float Height = 89;  // of its top, above its feet
 
-    TableVisual(const PositionDinner& table, const SceneLook& look, int number)
-        : table(table), look(look), number(static_cast<size_t>(number)) {}
+    using PlaceVisual::PlaceVisual;
     void Draw(Painter& painter) override;
-
-  private:
-    const PositionDinner& table;
-    const SceneLook& look;
-    size_t number;
 };
 
-class ChairsVisual : public Visual {
+class ChairsVisual : public PlaceVisual {
   public:
-    ChairsVisual(const PositionDinner& table, const SceneLook& look, int number)
-        : table(table), look(look), number(static_cast<size_t>(number)) {}
+    using PlaceVisual::PlaceVisual;
     void Draw(Painter& painter) override;
-
-  private:
-    const PositionDinner& table;
-    const SceneLook& look;
-    size_t number;
 };
