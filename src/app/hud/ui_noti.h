@@ -1,7 +1,8 @@
 #pragma once
 // Badges tell that something behind a button, a tab or an icon can be claimed or done. Each stands on what it
 // marks and is described by one line, what lights it and when to look again; it also looks whenever it is
-// switched on. It never changes a record.
+// switched on. That may be the first it hears of the restaurant: a button that comes late brings its badge
+// along, long after StartGameSuccess. It never changes a record.
 //
 //     UINotiOperation::UINotiOperation()
 //         : UINoti([] { return HatIsReady(); }, {evtClickHat, evtReadyHat}) {}
