@@ -62,7 +62,7 @@ void UIBuy::Run() {
 // While the house is full it says so instead: "2/2" of the staff that works here.
 void UIBuy::UpdateText() {
     const HumansSave& staff = *DataManager::Save->Human;
-    full = !staff.HasRoom() && Tutorials::S().IsComplete(Lesson::Hire);
+    full = !staff.HasRoom();
     int here = current, most = Config().MaxBuy;
     if (full) {
         here = most = 0;
