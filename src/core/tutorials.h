@@ -43,7 +43,8 @@ class Tutorials {
     virtual void RegisterComplete(int /*tut*/, Callback<> /*completed*/) {}
     // For those that teach nothing, but mark that something can be used from now on.
     virtual void Mark(int /*tut*/) {}
-    virtual bool Init(int /*tut*/) { return false; }  // true: it started now
+    // True: it started now. At once: it does not wait for a good moment, say since the player asks for it.
+    virtual bool Init(int /*tut*/, bool /*atOnce*/ = false) { return false; }
     virtual void Next(int /*tut*/, std::initializer_list<int> /*steps*/) {}
     virtual bool Check(int /*tut*/, int /*step*/, Callback<> /*current*/ = {}) { return false; }
     // The reaction to a step, also to close a tutorial whose object goes away.

@@ -2,7 +2,6 @@
 // How the player pays for what a map sells.
 #include <string>
 
-#include "app/blocks/took.h"
 #include "core/enums.h"
 
 namespace Paying {

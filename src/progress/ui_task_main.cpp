@@ -8,7 +8,6 @@
 #include "platform/devices/store.h"
 #include "platform/screen/terms.h"
 #include "platform/world/tween.h"
-#include "progress/paying.h"
 #include "progress/ui_upgrades.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"

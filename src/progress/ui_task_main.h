@@ -1,8 +1,8 @@
 #pragma once
 // The card of the map's current task. A tap leads to where the task is done; once it is, a tap takes the
 // reward and the next task comes.
+#include "app/blocks/took.h"
 #include "platform/screen/widgets.h"
-#include "progress/paying.h"
 
 struct TasksMainEntity;
 class Machines;

@@ -6,6 +6,7 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "platform/devices/store.h"
 #include "platform/drawing/particles.h"
 #include "platform/random.h"
 #include "platform/screen/terms.h"
@@ -170,6 +171,7 @@ void UIUpgrades::OnChangeCurrency(CurrencyType) {
 bool UIUpgrades::BuySuccess(int upgrade) {
     auto& records = *DataManager::Save;
     if (IsBought(upgrade)) return false;
+    Store::Batch all;  // the upgrade, and what it puts into the piggy bank
     Latest.Now();
     AudioManager::Play("Upgrade_B");
     records.Upgrade->Buy(upgrade);

@@ -1,9 +1,9 @@
 #pragma once
 // The upgrades of the map that are still to be had. Bought ones leave the list for good.
+#include "app/blocks/took.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
 #include "core/game_event.h"
-#include "progress/paying.h"
 #include "tables/upgrade_rows.h"
 
 struct UpgradeOnSale {

@@ -43,9 +43,7 @@ void Manager::RegisterComplete(int tut, Callback<> completed) {
 }
 void Manager::Mark(int tut) {
     RegisterInit(tut, Callback<>(this, [this, tut] { Next(tut, {1}); }));
-    marking = true;
-    Init(tut);
-    marking = false;
+    Init(tut, true);
 }
 // They may register anew, start others or leave the map.
 void Manager::Run(Registry& registry, int key) {
@@ -58,10 +56,10 @@ bool Manager::Taught(int tut) const {
            std::ranges::any_of(waiting->second, [](auto& started) { return bool(started); });
 }
 
-bool Manager::ConditionInit(int tut) {
+bool Manager::ConditionInit(int tut, bool atOnce) {
     TutorialSave* save = Save();
     if (!save || std::ranges::count(active, tut) || IsComplete(tut) || !iConditionInit(tut)) return false;
-    if (save->CurTut == 0 && (marking || !Resting())) return true;
+    if (save->CurTut == 0 && (atOnce || !Resting())) return true;
     bool waits = std::ranges::count(QueueTut, tut);
     if (!waits) QueueTut.push_back(tut);
     if (save->CurTut == 0) return false;
@@ -69,8 +67,8 @@ bool Manager::ConditionInit(int tut) {
     return waits && !(ui && ui->Lock() != LockType::None);
 }
 
-bool Manager::Init(int tut) {
-    if (!Taught(tut) || !ConditionInit(tut)) return false;
+bool Manager::Init(int tut, bool atOnce) {
+    if (!Taught(tut) || !ConditionInit(tut, atOnce)) return false;
     Begin(tut);
     return true;
 }

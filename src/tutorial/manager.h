@@ -22,7 +22,7 @@ class Manager : public MonoSingleton<TutorialManager>, public Tutorials {
     void RegisterComplete(int tut, Callback<> completed) override;
     void Mark(int tut) override;
     // Asked for while another one runs, it waits in the queue; asked for again, it takes over.
-    bool Init(int tut) override;
+    bool Init(int tut, bool atOnce = false) override;
     void Next(int tut, std::initializer_list<int> steps) override;
     bool Check(int tut, int step, Callback<> current) override;
     void RemoveActive(int tut) override;
@@ -50,7 +50,7 @@ class Manager : public MonoSingleton<TutorialManager>, public Tutorials {
     static void Run(Registry& registry, int key);
     // Without anybody to show how it begins, a lesson would hold the player for good.
     bool Taught(int tut) const;
-    bool ConditionInit(int tut);
+    bool ConditionInit(int tut, bool atOnce = false);
     void Begin(int tut);
     void BeginNext();
     void OnLost();
@@ -60,7 +60,6 @@ class Manager : public MonoSingleton<TutorialManager>, public Tutorials {
     std::vector<int> active;           // started since the restaurant opened
     Ref<UITutorial> ui;
     double touched = -1e9;  // real time of the player's latest tap
-    bool marking = false;   // nothing is shown, so it waits for nothing
 };
 
 }  // namespace Orvel::Tutorial

@@ -58,6 +58,17 @@ TEST_F(Newcomer, SeesHisFirstGuestPayBeforeTheNextLesson) {
     EXPECT_EQ(Tutorials::S().Current(), Lesson::RaiseStation);
 }
 
+TEST_F(Newcomer, MayBeQuickerThanTheLessonOnUpgrades) {
+    Enter(0);
+    EXPECT_TRUE(Follow([] { return Records().Machine->Get(0).IsOpen; }, 60));
+    Driver::Pass(0.5);
+    Touch(Driver::Find("station0/btnUpgrade"));
+    EXPECT_EQ(Tutorials::S().Current(), Lesson::RaiseStation);
+    Driver::Tap("UIUpgrade/btnUpgrade");
+    EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::RaiseStation));
+    EXPECT_FALSE(Locked());
+}
+
 TEST_F(Newcomer, IsShownTwoThatCouldBeMergedAndTheyWaitForIt) {
     Enter(1);
     for (int lesson : {Lesson::FirstStaff, Lesson::Hire, Lesson::HiredBox, Lesson::Merge, Lesson::Tip})

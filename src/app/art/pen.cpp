@@ -61,13 +61,6 @@ void Pen::Glyph(std::string_view glyph, float x, float y, float width, float tur
     On.Glyph(glyph, {}, width);
 }
 
-void Pen::Steam(float x, float y) {
-    Disc(x, y, 15, Theme::White.Faded(0.75f));
-    Disc(x + 16, y - 24, 12, Theme::White.Faded(0.6f));
-    Disc(x - 6, y - 46, 9, Theme::White.Faded(0.45f));
-    Disc(x + 10, y - 64, 6, Theme::White.Faded(0.3f));
-}
-
 void Pen::Lantern(float x, float y, float size, Color color) {
     constexpr Color dark = Color::Hex(0x3A2420);
     Glow(x, y, 62 * size, Color::Hex(0xFFC46B), 0.75f);

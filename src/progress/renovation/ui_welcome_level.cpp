@@ -77,10 +77,11 @@ void UIWelcomeLevel::GiveDue() {
     MapSave& map = DataManager::Save->Map;
     auto given = std::ranges::partition(map.Due, [&](auto& reward) { return !Granting::Keeps(reward); });
     std::vector<LootData> rewards(given.begin(), given.end());
-    map.Due.erase(given.begin(), given.end());
     Store::Batch both;
+    rewards = Loot::Give(rewards, "Renovate", "Chest");
+    map.Due.erase(given.begin(), given.end());
     map.Save();
-    Loot::Fly(Loot::Give(rewards, "Renovate", "Chest"));
+    Loot::Fly(rewards);
 }
 
 void UIWelcomeLevel::Hide() {
@@ -89,8 +90,8 @@ void UIWelcomeLevel::Hide() {
     Offer(false);
     MainGameManager::S()->Play();
     MainGameScene::S()->ShowFixed(this, true);
-    GiveDue();
     Routines::StartFor(this, Leave(), Segment::Real);
+    GiveDue();
 }
 
 // The buttons come when the curtain has gone, from the edges.

@@ -115,6 +115,7 @@ void Active::LiftForLesson() {
 }
 
 void Active::RayCast() {
+    if (paused) return;  // the player was quicker
     Show(true);
     Tutorials::S().UI().RayCast(content);
     Tutorials::S().UI().AddLayer(content);

@@ -17,6 +17,7 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/tap.h"
 #include "restaurant/stations/station_visual.h"
+#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/machines_save.h"
 #include "save/remote_config_save.h"
@@ -202,10 +203,9 @@ void Machines::OnClick() {
 
 void Machines::ShowUpgrade() {
     auto& lessons = Tutorials::S();
-    // The lesson on upgrades is about to begin, with this popup.
-    if (lessons.IsComplete(Lesson::OpenStation) && !lessons.IsComplete(Lesson::RaiseStation) &&
-        lessons.Current() == 0)
-        return;
+    // Whoever is quicker than the lesson on upgrades begins it by his tap.
+    if (DataManager::Save->User.Currency[Utils::SetCurrency()] >= Data.GetUpgrade())
+        lessons.Init(Lesson::RaiseStation, true);
     evtShowUpgrade.Raise(*this);
     lessons.Next(Lesson::RaiseStation, {1});
 }
