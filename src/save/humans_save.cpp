@@ -50,9 +50,11 @@ void HumansSave::DestroyHuman(HumanType type, const std::string& identity) {
 }
 
 int HumansSave::CountHuman(HumanType type) const {
-    const auto* members = Dictionary.Find(type);
     const int* boxes = GiftBox.Find(type);
-    return static_cast<int>(members ? members->Count() : 0) + (boxes ? *boxes : 0);
+    int count = boxes ? *boxes : 0;
+    if (const auto* members = Dictionary.Find(type))
+        for (const auto& member : *members) count += !member.Value.Helper;
+    return count;
 }
 
 bool HumansSave::CheckFull(HumanType type) const {

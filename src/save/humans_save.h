@@ -48,7 +48,7 @@ class HumansSave : public BaseDataSave {
 
     void SetSlot(HumanType type, int value) { Slot[type] = value; }
     void IncreaseSlot(HumanType type, int value) { Slot[type] += value; }
-    int CountHuman(HumanType type) const;  // with those in their boxes
+    int CountHuman(HumanType type) const;  // with those in their boxes, without helpers and pets
     bool CheckFull(HumanType type) const;
     bool HasRoom() const;  // for somebody of any kind
     void SetLevel(HumanType type, int value) { Level[type] = value; }

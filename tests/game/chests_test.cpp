@@ -10,6 +10,7 @@
 #include "save/map_save.h"
 #include "save/tutorial_save.h"
 #include "save/user_save.h"
+#include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
 namespace {
@@ -23,6 +24,7 @@ class ChestsInPlay : public GameTest {
         Records().User.Currency[CurrencyType::Diamond] = 0;
         Records().User.Save();
     }
+    static int CardsOf(ChestType type) { return DataManager::Base->Chest.Dictionary.Find(type)->Amount; }
     static int Cards() {
         int cards = 0;
         for (auto& [id, piece] : Records().Collection->Equipment) cards += piece.Count;
@@ -47,7 +49,7 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     Open();  // killed before he opened it
     Driver::Pass(0.5);
     Driver::Tap("UIUnlockChest/Unlock");
-    EXPECT_EQ(Cards(), 3);
+    EXPECT_EQ(Cards(), CardsOf(ChestType::Wooden));
     Driver::Pass(1);
     Watch("chest");
     Driver::Pass(0.5);
@@ -56,7 +58,7 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     Driver::Pass(1);
     Picture("free_chest");
     Driver::Tap("btnFreeChest");
-    EXPECT_EQ(Cards(), 6);
+    EXPECT_EQ(Cards(), 2 * CardsOf(ChestType::Wooden));
     EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Chest));
     Driver::Pass(1);
     Driver::Tap("btnSkip");
@@ -130,7 +132,7 @@ TEST_F(ChestsInPlay, AFreeOneComesByTimeKeyOrAd) {
         Driver::Tap("btnFreeChest");
         button.Get<Button>()->Tap();  // twice
         Driver::Pass(0.5);
-        EXPECT_EQ(Cards(), before + 3);
+        EXPECT_EQ(Cards(), before + CardsOf(ChestType::Wooden));
         Touch::Back();
         Driver::Pass(1);
         if (Driver::Sees("btnOpenChest")) Touch::Back();
@@ -177,7 +179,7 @@ TEST_F(ChestsInPlay, AnotherOneIsPaidOnceHoweverOftenItIsTapped) {
     Records().User.AddCurrency(CurrencyType::Diamond, 200, "Test", "");
     Touch(another);
     Touch(another);
-    EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 120);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 200 - 64);  // 80, and a fifth off
     EXPECT_EQ(Cards(), 16);
     skip();
     Driver::Tap("btnCollect");

@@ -205,10 +205,10 @@ TEST_F(Progression, LaterMapsSellTheNextUpgradeForDiamonds) {
     Records().User.SetCurrency(CurrencyType::Diamond, 5);
     auto* list = MainGameScene::S()->Show<UIUpgrades>();
     Driver::Pass(0.3);
-    // 160 coins, and a dish brings 80.
-    EXPECT_EQ(Driver::Read("itemGem/btnBuy"), "2");
+    // 160 coins, and a dish brings 80: less than one diamond is worth.
+    EXPECT_EQ(Driver::Read("itemGem/btnBuy"), "1");
     Driver::Tap("itemGem/btnBuy");
-    EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 3);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 4);
     EXPECT_EQ(Coins(), 0);
     EXPECT_EQ(Records().Upgrade->First, 1);
     GiveCoins(1e6);

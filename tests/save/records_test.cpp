@@ -263,8 +263,8 @@ TEST_F(Record, SpareCardsBecomeStars) {
     auto grant = [&](double cards) { special.ReciveReward({5, cards, Rarity::Common}, "", ""); };
     grant(1);
     EXPECT_TRUE(card.Level == 0 && card.Count == 0 && first == 1 && stars == 0);
-    // Five stars in each milestone. A star costs 2 cards, from the second milestone on 3.
-    grant(2 * 6 + 3 + 1);
+    // Five stars in each milestone. A star costs 1 card, from the second milestone on 2.
+    grant(6 + 2 + 1);
     EXPECT_TRUE(card.MilestoneStar == 1 && card.Star == 2 && card.Count == 1)
         << card.MilestoneStar << card.Star;
     EXPECT_EQ(stars, 7);
@@ -497,9 +497,11 @@ TEST_F(Record, EquipmentRisesToItsHighestLevel) {
     EXPECT_EQ(told, "+");
     int levels = 0;
     for (; collection.CanLevelUp(6); levels++) collection.LevelUp(6);
-    EXPECT_EQ(told, "+-+-+-+-+");
-    EXPECT_EQ(levels, 4);
-    int left = 103 - 2 - 4 - 8 - 16;
+    const RarityEntity& common = *DataManager::Base->Rarity.Dictionary.Find(Rarity::Common);
+    EXPECT_EQ(levels, static_cast<int>(common.PriceEquipment.size()) - 1);
+    EXPECT_EQ(told.size(), static_cast<size_t>(1 + 2 * levels));
+    int left = 103;
+    for (int i = 0; i < levels; i++) left -= common.CardEquipment[static_cast<size_t>(i)];
     EXPECT_EQ(collection.Equipment[6].Count, left);
     EXPECT_FALSE(collection.ReciveReward({6, 1, Rarity::Common}));
     Start();

@@ -95,8 +95,8 @@ TEST_F(TablesTest, ABrokenCellThatTheGameCannotDoWithoutStopsTheStart) {
     struct {
         const char *table, *sound, *broken, *complaint;
     } cases[] = {
-        {"Chest", "Ads;14400", "Ads;4 h", "The table Chest has no sound row for Wooden"},
-        {"Rarity", "Epic\t11", "Epic\televen", "The table Rarity has no sound row for Epic"},
+        {"Chest", "Ads;10800", "Ads;3 h", "The table Chest has no sound row for Wooden"},
+        {"Rarity", "Epic\t5", "Epic\tfive", "The table Rarity has no sound row for Epic"},
         {"Order", "0\t0\t2\t1", "0\t0\t2\tx", "The table Order has no sound row for 2 dishes in level 0.0"}};
     for (auto [table, sound, broken, complaint] : cases) {
         std::filesystem::copy(

@@ -2,12 +2,12 @@
 
 #include <array>
 
+#include "app/art/limbs.h"
+#include "app/art/specials.h"
 #include "platform/drawing/image_cache.h"
 #include "platform/drawing/sprites.h"
 
 namespace {
-constexpr std::array Skins{Color::Hex(0xFADCBC), Color::Hex(0xE0BB95), Color::Hex(0xBF8F68),
-                           Color::Hex(0x9B643D), Color::Hex(0x5F4A3F)};
 constexpr std::array<const char*, 5> SkinTones{"🏻", "🏼", "🏽", "🏾", "🏿"};
 constexpr Color Shoes = Color::Hex(0x3A2A28), Trousers = Color::Hex(0x4A4668),
                 DarkTrousers = Color::Hex(0x2B2A33);
@@ -20,38 +20,6 @@ std::string WithSkin(const std::string& head, int skin) {
 
 Shape Shadow(Vec2 size, float strength = 1) {
     return Shape::Box(size, size.y / 2, Theme::Ink.Faded(0.16f * strength));
-}
-
-float Wave(float time, float period) {
-    return std::sin(time * 2 * Pi / period);
-}
-
-// What a pose does to a body at this moment.
-struct Movement {
-    float Height = 1, Lean = 0, HeadTilt = 0, Hop = 0, LeftFoot = 0, RightFoot = 0;
-};
-Movement MovementOf(const Pose& pose) {
-    Movement now;
-    if (pose.How == Pose::Kind::Walk) {
-        constexpr float step = 0.28f;
-        float part = std::fmod(pose.Time, 2 * step) / step, air = std::sin(part * Pi);
-        now.Hop = 12 * std::abs(air);
-        now.Lean = 4 * air;
-        (part < 1 ? now.LeftFoot : now.RightFoot) = 9 * std::abs(air);
-    } else if (pose.How != Pose::Kind::Still) {
-        now.Height = 1.015f + 0.015f * Wave(pose.Time, 1.6f);
-        now.HeadTilt = 3 * Wave(pose.Time, 2.4f);
-    }
-    return now;
-}
-
-// People are stretched and turned all the time, so each part of them that moves for itself is one image.
-void DrawLeg(Painter& painter, float x, float lifted, Color trousers) {
-    Painter::Scope foot(painter, {x, -lifted});
-    painter.Cached(ImageKey('l').With(trousers).Bytes(), 0, {-20, -40, 40, 46}, [&] {
-        painter.Fill({0, -20}, Shape::Box({23, 30}, 6, trousers));
-        painter.Fill({-1, -6}, Shape::Box({29, 14}, 7, Shoes));
-    });
 }
 
 void DrawArm(Painter& painter, float side, float bodyWidth, Color sleeve, Color hand) {
@@ -72,14 +40,6 @@ void DrawTrunk(Painter& painter, const PersonLook& look, bool arms, Color skin) 
         painter.Fill({0, -48}, Shape::Box({55, 50}, 9, look.Apron));
         painter.Fill({0, -70}, Shape::Box({64, 12}, 4, look.Apron));
     });
-}
-
-// Held before the chest, so that nobody is wider than he is.
-void DrawTray(Painter& painter, const std::string& dish, Color hand) {
-    painter.Fill({0, -48}, Shape::Box({88, 13}, 6, Color::Hex(0x9DAAB4)));
-    painter.Fill({0, -52}, Shape::Box({88, 11}, 5, Color::Hex(0xEEF3F6)));
-    if (!dish.empty()) painter.Glyph(dish, {0, -80}, 52);
-    for (float side : {-38.f, 38.f}) painter.Fill({side, -48}, Shape::Ellipse({22, 22}, hand));
 }
 
 }  // namespace
@@ -127,12 +87,13 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
     Painter::Scope side(painter, {0, 0}, {pose.Left ? -1.f : 1.f, 1});
     if (!sits) painter.Fill({0, 4}, Shadow({88, 20}, 1 - now.Hop / 30));
     Painter::Scope body(painter, {0, -now.Hop}, {1, now.Height}, now.Lean);
+    if (look.Special >= 0) return DrawSpecial(painter, look.Special, pose, now);
 
     Color skin = Skins[static_cast<size_t>(std::max(look.Skin, 0))];
     if (!sits) {
         Color trousers = look.Staff ? DarkTrousers : Trousers;
-        DrawLeg(painter, -16, now.LeftFoot, trousers);
-        DrawLeg(painter, 16, now.RightFoot, trousers);
+        DrawLeg(painter, -16, now.LeftFoot, trousers, Shoes);
+        DrawLeg(painter, 16, now.RightFoot, trousers, Shoes);
     }
     bool tray = pose.Tray || !pose.Carried.empty();
     DrawTrunk(painter, look, !sits && !tray, skin);
@@ -263,6 +224,16 @@ void OfferArt() {
         Painter::Scope scope(painter, centre);
         DrawChest(painter, static_cast<ChestKind>(found % 4), width);
     });
+    auto offerWhole = [](const std::string& word, void (*draw)(Painter&, int)) {
+        Sprites::SetArt(word, [draw](Painter& painter, Vec2 centre, float width, const std::string& id) {
+            float zoom = width / 205;
+            Painter::Scope feet(painter, centre + Vec2{0, 98 * zoom});
+            Painter::Zoom size(painter, zoom);
+            draw(painter, std::atoi(id.c_str()));
+        });
+    };
+    offerWhole("special", [](Painter& painter, int id) { DrawPerson(painter, PersonLook::Of(id)); });
+    offerWhole("missing", [](Painter& painter, int id) { DrawSpecialShadow(painter, id); });
     auto offerPerson = [](const std::string& word, PersonLook (*look)(int)) {
         Sprites::SetArt(word, [look](Painter& painter, Vec2 centre, float width, const std::string& number) {
             // Head and shoulders, 128 high.
@@ -273,6 +244,7 @@ void OfferArt() {
             DrawPerson(painter, look(std::atoi(number.c_str())));
         });
     };
+    offerPerson("face", &PersonLook::Of);
     offerPerson("guest", &PersonLook::Guest);
     offerPerson("chef", &PersonLook::Chef);
     offerPerson("waiter", &PersonLook::Waiter);

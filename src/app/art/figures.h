@@ -13,6 +13,7 @@ struct Pose {
     bool Left = false;      // looks and walks to the left
     std::string Carried{};  // a dish on a tray
     bool Tray = false;      // holds one, and somebody else draws what lies on it
+    float Swing = 0;        // degrees that special staff turn what they hold
 };
 
 struct PersonLook {
@@ -23,7 +24,9 @@ struct PersonLook {
     Color Apron{0, 0, 0, 0};
     float Size = 1;
     std::string Level{};  // on the apron
+    int Special = -1;     // its id: all but the size follows from it
 
+    static PersonLook Of(int special) { return {.Special = special}; }
     static PersonLook Guest(int number);  // all different, the same for the same number; some are children
     static PersonLook Chef(int number), Waiter(int number);  // neighbours in number differ
 };
@@ -51,7 +54,7 @@ void DrawChest(Painter& painter, ChestKind kind, float width = 143, float open =
 void DrawCar(Painter& painter, const std::string& glyph = "🚗", float width = 170, const Pose& pose = {});
 
 // Lets sprite files name what is drawn here: "chest wood", silver, gold or royal; "chef 2" and "waiter 2"
-// with a skin; "guest 12".
+// with a skin; "guest 12"; "special 5", his "face 5", and "missing 5" for who does not have him.
 void OfferArt();
 
 struct RoundButtonLook {

@@ -235,6 +235,10 @@ Painter::Keeping::Keeping(Painter& painter, std::string_view name, int version, 
     painter.now.At = image->Anchor;
 }
 
+void Painter::Keeping::Paint(Color color) {
+    for (Pixel& pixel : image->Pixels) pixel = Faded(ToPixel(color), (pixel >> 24) * 257 >> 8);
+}
+
 Painter::Keeping::~Keeping() {
     if (Stale) image->Finish();
 }

@@ -138,6 +138,16 @@ class Painter {
         ShowCached(name, area);
     }
 
+    // The same, but all of it shows in one colour only.
+    template <class Draw>
+    void Silhouette(std::string_view name, Rect area, Color color, Draw&& draw) {
+        if (Keeping keeping(*this, name, 0, area); keeping.Stale) {
+            draw();
+            keeping.Paint(color);
+        }
+        ShowCached(name, area);
+    }
+
   private:
     friend class Display;
     // Stale: an earlier picture still stands there.
@@ -148,6 +158,7 @@ class Painter {
       public:
         Keeping(Painter& painter, std::string_view name, int version, Rect area);
         ~Keeping();
+        void Paint(Color color);  // whatever was drawn
         bool Stale = false;
 
       private:

@@ -4,7 +4,6 @@
 #include "app/services/audio_manager.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "platform/random.h"
 #include "platform/screen/terms.h"
 #include "platform/world/clips.h"
 #include "platform/world/templates.h"
@@ -15,7 +14,6 @@
 #include "restaurant/people/worker.h"
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
-#include "tables/datalive_manager.h"
 
 void GiftBox::OnCreate() {
     Host().Order = Layer::Standing;
@@ -51,9 +49,7 @@ void GiftBox::Teach() {
 void GiftBox::Open() {
     auto& saved = *DataManager::Save->Human;
     Vec2 place = Host().Position();
-    int level = saved.Level[type];
-    if (Random::Uniform() < Registry::Stats[Stat::SpawnHighLevel])
-        level += DataManager::Live->GameConfig.SpawnHighLevel;
+    int level = HumanManager::S()->HiringLevel(type);
     // First the box goes, so that the newcomer is never counted with it.
     saved.ReduceGiftBox(type);
     Pool::Despawn(&Host());

@@ -26,6 +26,7 @@
 #include "save/map_save.h"
 #include "save/special_save.h"
 #include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 #include "tables/player_view.h"
 
 namespace {
@@ -159,6 +160,15 @@ void HumanManager::PutInside(Worker& worker) {
 
 Worker* HumanManager::Helper() {
     return SpawnWorker(Registry::Staffs.Count() == 0 ? HumanType::Chef : HumanType::Staff);
+}
+
+Worker* HumanManager::Pet(HumanType type) {
+    return SpawnWorker(type);
+}
+
+int HumanManager::HiringLevel(HumanType type) const {
+    bool lucky = Random::Uniform() < Registry::Stats[Stat::SpawnHighLevel];
+    return DataManager::Save->Human->Level[type] + (lucky ? DataManager::Live->GameConfig.SpawnHighLevel : 0);
 }
 
 Object* HumanManager::GetRandomSpawn(HumanType type) const {

@@ -24,7 +24,9 @@ class HumanManager : public Component {
     Customer* SpawnCustomer();
     Vehicle* SpawnVehicle();
     GiftBox* SpawBox(HumanType type);
-    Worker* Helper();  // of the kind that works here
+    Worker* Helper();                       // of the kind that works here
+    Worker* Pet(HumanType type);            // one more, as long as a skill plays
+    int HiringLevel(HumanType type) const;  // of who comes now; luck may raise it
 
     Object* GetRandomSpawn(HumanType type) const;
     Object* GetVisibleSpawn(HumanType type) const;  // on the screen, if there is one

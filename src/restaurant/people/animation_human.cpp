@@ -22,13 +22,14 @@ int NumberIn(const std::string& path) {
 PersonLook PersonLookOf(const std::string& figure, int body, int face, int hat) {
     if (figure.starts_with("Customer"))
         return PersonLook::Guest(NumberIn(figure) * 100 + body * 36 + face * 6 + hat);
+    if (figure.starts_with("Special")) return PersonLook::Of(NumberIn(figure));
     bool chef = figure.starts_with("Chef");
     PersonLook look = chef ? PersonLook::Chef(face) : PersonLook::Waiter(face);
     // One sees who has risen.
     if (!chef || body > 1) look.Apron = Aprons[static_cast<size_t>(body - 1) % Aprons.size()].Top;
-    if (figure.starts_with("Special") || figure.starts_with("Pet")) {
-        const Sprite* sprite = Sprites::Find("Special", std::to_string(NumberIn(figure)));
-        if (sprite->Label.empty()) look.Head = sprite->Glyph, look.Skin = -1;
+    if (constexpr std::string_view pet = "Pet/"; figure.starts_with(pet)) {
+        look.Head = Sprites::Find("Pet", figure.substr(pet.size()))->Glyph;
+        look.Skin = -1;
     }
     return look;
 }

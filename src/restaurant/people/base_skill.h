@@ -1,28 +1,73 @@
 #pragma once
-// The skill of a special staff member, as workers know it.
-#include <functional>
-#include <memory>
+// The skill that a special lends to the worker he works as. It recharges in real time, waits under a button
+// over the worker, is announced when the player taps that, and then plays. Every special has one of his own,
+// SpecialSkill0 to SpecialSkill23, which says what happens:
+//
+//     void SpecialSkill9::Play() {
+//         BaseSkill::Play();
+//         loan.Stat(Stat::MachineSpeed, value * ratioValue);
+//         Exit(false);
+//     }
+//
+// Whatever it changes, shows, borrows or starts while it plays belongs to its loan: that goes back as a whole
+// when the skill ends, however it ends. So a skill undoes nothing by itself.
+#include <map>
 
-#include "platform/owner.h"
+#include "restaurant/people/loan.h"
 
+class Human;
 class Worker;
+struct SkillData;
 
 class BaseSkill : public Owner {
   public:
-    float RatioValue = 1;
-    bool Playing = false;
+    explicit BaseSkill(Worker& worker);
 
-    virtual bool CanPlay() const = 0;
-    virtual void Play() = 0;
-    virtual void Remove() = 0;
-    virtual void ApplyStar() = 0;
-    // Lets the worker, or those around him, speak of it.
-    virtual void ShowChat(bool myself, const std::vector<class Human*>& humans) = 0;
+    float value = 0;       // its base number
+    float ratioValue = 1;  // how much stronger its stars make it
+    bool Playing = false;  // from Play until Complete or Stop
+
+    int Id() const;          // of the special
+    float ExitTime() const;  // seconds of game time that it lasts
+    float CooldownTime() const;
+    bool CanPlay() const;  // the player may tap it
+
+    virtual void Play();      // overriding ones call it first
+    virtual void Complete();  // it has ended; recharges
+    virtual void Stop();      // ends it at once, wherever it is
+    // Nothing was chosen: it can be played again at once.
+    void Cancel();
+    // The worker says his line; or each of these does, and what others answer to it.
+    virtual void ShowChat(bool myself, const std::vector<Human*>& humans = {});
+
+    void ApplyStar();  // all that the special has
+    void Remove();     // the special is taken out of the worker
+
+  protected:
+    // Ends it after ExitTime, and then as soon as the worker has done his job.
+    void Exit(bool isWaitFree);
+    // Whenever this star of a milestone is applied.
+    void RegisterApplyStar(int star, Callback<const SkillData&> applied) { applyStar[star] = applied; }
+
+    Worker* const worker;
+    Loan loan;  // while it plays
+
+  private:
+    void Cooldown();
+    void ApplyStar(int id, int mile, int star);
+    void OnUpStarSpecial(int id);
+    Routine CooldownSkill();
+    Routine ExitLater(bool isWaitFree);
+
+    float ratioExit = 1, ratioCooldown = 1;
+    std::map<int, Callback<const SkillData&>> applyStar;
+    Loan stars;  // what they bring while the special works here
+    RoutineHandle cooldown;
 };
 
 // Who knows all skills fills these in; until then specials have none.
 namespace Skills {
 inline std::function<std::unique_ptr<BaseSkill>(int special, Worker& worker)> Create;
-// Presents one to the player, then plays it.
+// Announces one to the player, then plays it.
 inline std::function<void(int special, Callback<> play)> Present;
 }  // namespace Skills

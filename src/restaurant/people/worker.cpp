@@ -7,6 +7,7 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/drawing/sprites.h"
+#include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
@@ -318,7 +319,7 @@ void Worker::SetDish(DishPtr data, std::optional<Vec2> position) {
                                                         DataManager::Live->GameConfig.RadiusChatTovik, 9999));
     };
     if (Save->Special == Tovik && playSkill && playSkill->Playing) {
-        Dish.IncreaseProfit(playSkill->RatioValue);
+        Dish.IncreaseProfit(playSkill->ratioValue);
         Dish.Perfect(position);
         speak();
     }
@@ -399,4 +400,27 @@ void Worker::SkillTaught() {
 void Worker::Highlight(bool on) {
     Host().Order = on ? Layer::Highlight : Layer::Standing;
     Canvas->Order = on ? Layer::Highlight + 1 : Layer::Over;
+}
+
+void Worker::Pet(const std::string& look) {
+    Save->SetPet();
+    SetLevel(HumanManager::S()->HiringLevel(Data.Type));
+    Anim.Set("Pet/" + look);
+    Anim.LoadCache();
+    Content->Scale = {0.8f, 0.8f};
+}
+
+void Worker::EvolutionSkill(int id) {
+    Data.IsComplete = true;
+    ShowEffect(Host().Position(), ParticleRule::Confetti());
+    Anim.Set("Pet/" + std::to_string(id));
+    Anim.LoadCache();
+}
+
+void Worker::UnEvolutionSkill() {
+    Data.IsComplete = false;
+    ShowEffect(Host().Position(), ParticleRule::Confetti());
+    SetAnim();
+    Anim.LevelSkin(Save->Level);
+    Anim.LoadCache();
 }

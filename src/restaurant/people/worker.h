@@ -89,6 +89,12 @@ class Worker : public Human {
     void PlaySkill();
     void CheckTut14();
 
+    // What skills make of him: an extra hand that goes with the skill, or for a while somebody who cooks at
+    // once. Both look like "Pet/<look>".
+    void Pet(const std::string& look);
+    void EvolutionSkill(int id);
+    void UnEvolutionSkill();
+
     // Takes a dish to carry; marks that it gets show at a place.
     void SetDish(DishPtr data, std::optional<Vec2> position = {});
     void Skill19(bool on, float ratio) { silver = on, ratioValue = ratio; }  // all he carries is silver

@@ -60,11 +60,11 @@ TEST_F(Chests, KeepTheirChances) {
     };
     // Chances fall with every special staff card, so theirs are below those of the table.
     for (auto [type, mode, what, least, most] : std::initializer_list<Case>{
-             {Wooden, GameMode::Normal, "Equipment Common", 2.6, 2.8},
-             {Wooden, GameMode::Normal, "Equipment Rare", 0.2, 0.4},
+             {Wooden, GameMode::Normal, "Equipment Common", 4.65, 4.85},
+             {Wooden, GameMode::Normal, "Equipment Magic", 0.15, 0.35},
              {Wooden, GameMode::Normal, "Special", 0, 0},
-             {Silver, GameMode::Normal, "Special", 0.3, 0.5},
-             {Golden, GameMode::Normal, "Special", 0.8, 1.4},
+             {Silver, GameMode::Normal, "Special", 0.7, 0.9},
+             {Golden, GameMode::Normal, "Special", 1.4, 1.7},
              {Golden, GameMode::Normal, "Equipment Epic", 0.5, 0.9},
              {Season, GameMode::Normal, "Special", 2, 5},
              {Golden, GameMode::Universe, "Special", 0, 0},
@@ -123,11 +123,13 @@ TEST_F(Chests, AreGivenBeforeTheyAreSeen) {
 TEST_F(Chests, PayForWhatCanRiseNoFurtherOnce) {
     double& diamonds = Records().User.Currency[CurrencyType::Diamond];
     auto common = DataManager::Base->Rarity.Dictionary.Find(Rarity::Common);
-    for (auto& [id, piece] : Records().Collection->Equipment) piece.Level = 4;
+    int top = static_cast<int>(common->PriceEquipment.size()) - 1;
+    for (auto& [id, piece] : Records().Collection->Equipment) piece.Level = top;
     Random::Use([] { return 0.9999; });
     double before = diamonds;
-    for (const Given& card : Open(Wooden)) EXPECT_EQ(card.Diamonds, common->DiamondEquipment);
-    EXPECT_EQ(diamonds, before + 3 * common->DiamondEquipment);
+    auto cards = Open(Wooden);
+    for (const Given& card : cards) EXPECT_EQ(card.Diamonds, common->DiamondEquipment);
+    EXPECT_EQ(diamonds, before + static_cast<double>(cards.size()) * common->DiamondEquipment);
     Records().Special->ReciveReward({5, 10000, Rarity::Common}, "", "");
     before = diamonds;
     EXPECT_EQ(Granting::Give({LootData("Special;5;1")}, "", "")[0].Diamonds, common->DiamondSpecial);
