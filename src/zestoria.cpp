@@ -3,6 +3,7 @@
 #include "app/boot/program.h"
 #include "features/rewards/rewards.h"
 #include "features/settings/settings.h"
+#include "features/specials/specials.h"
 #include "platform/devices/vendors.h"
 #include "progress/progression.h"
 #include "restaurant/scenery/zone_scene.h"
@@ -17,6 +18,7 @@ void Zestoria::Load() {
     OfferProgression();
     OfferSettings();
     OfferRewards();
+    OfferSpecials();
     Vendors::Get().Ads = std::make_shared<LocalAds>();
 }
 

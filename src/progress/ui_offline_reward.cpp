@@ -11,7 +11,6 @@
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/time_save.h"
-#include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
@@ -46,18 +45,11 @@ void UIOfflineReward::Init() {
 
 void UIOfflineReward::Show() {
     currency.Value = Asked.Coins;
-    mul = 1;
     UIView::Show();
     Store::Batch both;
     DataManager::Save->Time->SetLastTimeOut();
     DataManager::Save->Time->Save();
-    Receive("Free");
-    Hold(1);
-}
-
-// His at once, but not counted in the purse before it flies there.
-void UIOfflineReward::Hold(int sign) {
-    if (UIFixItem* slot = MainGameScene::S()->Fix->Slot(currency.Type)) slot->Hold(sign * currency.Value);
+    payout.Give(currency, "OfflineReward", "Free");
 }
 
 void UIOfflineReward::Fill() {
@@ -68,26 +60,17 @@ void UIOfflineReward::Fill() {
                  MathExtension::Show(Asked.Cap) + " m");
 }
 
-void UIOfflineReward::Receive(const std::string& locationId) {
-    UserSave& user = DataManager::Save->User;
-    user.AddCurrency(currency.Type, currency.Value, "OfflineReward", locationId);
-    user.Save();
-}
-
 void UIOfflineReward::Claim() {
     Hide();
 }
 
 void UIOfflineReward::Watched() {
-    Receive("Ads");  // he has earned it, whatever has become of the window
-    if (!IsShow()) return;
-    mul = 2;
-    Hide();
+    payout.Give(currency, "OfflineReward", "Ads");  // he has earned it, whatever has become of the window
+    IsShow() ? Hide() : payout.Fly();
 }
 
 void UIOfflineReward::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
-    Hold(-1);
-    MainGameScene::S()->Fix->Fly({currency.Type, currency.Value * mul});
+    payout.Fly();
 }

@@ -1,6 +1,7 @@
 #pragma once
 // What the restaurant earned while the player was away. It is his when this opens; an ad brings as much
 // again.
+#include "app/blocks/payout.h"
 #include "app/blocks/price_button.h"
 #include "app/blocks/ui_currency.h"
 #include "app/screens/requests/progress.h"
@@ -33,8 +34,6 @@ class UIOfflineReward : public UIView {
 
   private:
     void Watched();
-    void Receive(const std::string& locationId);
-    void Hold(int sign);
     CurrencyData currency;
-    int mul = 1;
+    Payout payout;
 };

@@ -46,6 +46,11 @@ bool SpecialSave::IsMax(int id) const {
            card->Star >= DataManager::Base->Special.GetStarTier(id, TopMilestone);
 }
 
+int SpecialSave::CardsForStar(const HumanSave& card) {
+    const Rarity rarity = DataManager::Base->Special.Dictionary.Find(card.Special)->Rarity;
+    return DataManager::Base->Rarity.Dictionary.Find(rarity)->CardSpecial[static_cast<size_t>(card.MilestoneStar)];
+}
+
 void SpecialSave::ReciveReward(const SpecialRwData& reward, const std::string& location,
                                const std::string& locationId) {
     const SpecialTable& table = DataManager::Base->Special;
@@ -61,12 +66,10 @@ void SpecialSave::ReciveReward(const SpecialRwData& reward, const std::string& l
         card->DecreaseCount(1);
     }
 
-    const std::vector<int>& costs = DataManager::Base->Rarity.Dictionary.Find(row->Rarity)->CardSpecial;
+    const int tiers = static_cast<int>(DataManager::Base->Rarity.Dictionary.Find(row->Rarity)->CardSpecial.size());
     int stars = 0;
-    auto cost = [&] { return costs[static_cast<size_t>(card->MilestoneStar)]; };
-    while (card->MilestoneStar < static_cast<int>(costs.size()) - 1 && !IsMax(reward.Id) &&
-           card->Count >= cost()) {
-        card->DecreaseCount(cost());
+    while (card->MilestoneStar < tiers - 1 && !IsMax(reward.Id) && card->Count >= CardsForStar(*card)) {
+        card->DecreaseCount(CardsForStar(*card));
         card->UpStar();
         if (card->Star > table.GetStarTier(reward.Id, card->MilestoneStar)) {
             card->DecreaseStar();
@@ -90,6 +93,12 @@ void SpecialSave::ReciveReward(int id, const RewardSpecialSave& data) {
 
 int SpecialSave::GetReward() {
     return NextReward(Rewards, [](Rarity rarity) { return DataManager::Base->Special.GetRandom(rarity); });
+}
+
+bool SpecialSave::Works(int id) const {
+    for (const auto& slot : Rend)
+        if (slot.Value == id) return true;
+    return false;
 }
 
 int SpecialSave::FindBlank() const {

@@ -96,6 +96,11 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
         DrawLeg(painter, 16, now.RightFoot, trousers, Shoes);
     }
     bool tray = pose.Tray || !pose.Carried.empty();
+    if (sits && pose.Dances)
+        for (float side : {-1.f, 1.f}) {
+            painter.Fill({side * 34, -58}, Shape::Line({side * 13, -46}, 22, look.Shirt.Lip));
+            painter.Fill({side * 50, -118}, Shape::Ellipse({26, 26}, skin));
+        }
     DrawTrunk(painter, look, !sits && !tray, skin);
     {
         Painter::Scope head(painter, {0, look.Staff ? -126.f : -132.f}, {1, 1}, now.HeadTilt);

@@ -14,6 +14,7 @@ struct Pose {
     std::string Carried{};  // a dish on a tray
     bool Tray = false;      // holds one, and somebody else draws what lies on it
     float Swing = 0;        // degrees that special staff turn what they hold
+    bool Dances = false;    // guests lift their arms
 };
 
 struct PersonLook {

@@ -14,6 +14,12 @@ Movement MovementOf(const Pose& pose) {
         now.Height = 1.015f + 0.015f * Wave(pose.Time, 1.6f);
         now.HeadTilt = 3 * Wave(pose.Time, 2.4f);
     }
+    if (pose.Dances) {
+        constexpr float beat = 0.5f;
+        float swing = std::sin(pose.Time / beat * Pi);
+        now.Hop += 16 * std::abs(swing);
+        now.Lean += 7 * swing;
+    }
     return now;
 }
 

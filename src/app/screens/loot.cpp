@@ -5,11 +5,13 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
+#include "app/screens/requests/specials.h"
 #include "platform/devices/store.h"
 #include "save/collection_save.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/granting.h"
+#include "save/special_save.h"
 
 namespace {
 void ShowNextCard(bool skip) {
@@ -20,16 +22,23 @@ void ShowNextCard(bool skip) {
     MainGameScene::S()->Show<UIInforEquipment>({id, true, false, skip});
 }
 
+template <class Save, class Card>
+void Keep(Save& save, const Card& card) {
+    save.ReciveReward(card.Id, {card.Rarity, static_cast<int>(card.Value)});
+    save.Save();
+}
+
 // Cards and chests wait until nothing else is open.
 void Announce(const std::vector<LootData>& rewards, LootOptions options) {
     MainGameScene* scene = MainGameScene::S();
-    CollectionSave& collection = *DataManager::Save->Collection;
     for (const LootData& reward : rewards) {
-        const auto* card = reward.As<EquipmentData>();
-        if (card && options.IsEquip) {
-            collection.ReciveReward(card->Id, {card->Rarity, static_cast<int>(card->Value)});
-            collection.Save();
+        if (const auto* card = reward.As<EquipmentData>(); card && options.IsEquip) {
+            Keep(*DataManager::Save->Collection, *card);
             if (scene) scene->WhenClear({scene, [skip = options.Skip] { ShowNextCard(skip); }});
+        }
+        if (const auto* card = reward.As<SpecialRwData>(); card && options.IsSpecial) {
+            Keep(*DataManager::Save->Special, *card);
+            if (scene) scene->WhenClear({scene, [skip = options.Skip] { Loot::ShowNextSpecial(skip); }});
         }
         if (reward.Type == LootType::Chest && scene)
             scene->WhenClear({scene, [scene] { scene->Show<UIUnlockChest>(); }});
@@ -67,6 +76,30 @@ std::vector<LootData> Loot::Bought(const std::vector<Given>& given) {
     for (const Given& each : given) rewards.push_back(each.Reward);
     Announce(rewards, {});
     return rewards;
+}
+
+void Loot::ShowNextSpecial(bool skip) {
+    SpecialSave& cards = *DataManager::Save->Special;
+    const int id = cards.GetReward();
+    if (id == -1) return;
+    cards.Save();
+    const HumanSave& card = *cards.Dictionary.Find(id);
+    if (card.Star == 0 && card.MilestoneStar == 0)
+        MainGameScene::S()->Show<UIOpenSpecialNew>({{id, skip}});
+    else
+        MainGameScene::S()->Show<UIOpenSpecialOld>({{id, skip}});
+}
+
+void Loot::SkipCards() {
+    SpecialSave& special = *DataManager::Save->Special;
+    CollectionSave& collection = *DataManager::Save->Collection;
+    Store::Batch both;
+    special.SkipRewawds();
+    special.Save();
+    collection.SkipRewards();
+    collection.Save();
+    if (const auto& all = collection.TargetRewards)
+        MainGameScene::S()->Show<UILoot>({.Rewards = all->Rewards, .IsShowVfx = false});
 }
 
 void Loot::Fly(const LootData& reward, Object* from) {

@@ -16,9 +16,9 @@ struct Given;
 inline GameEvent<LootType> evtLootReward;  // something of this kind was given
 
 struct LootOptions {
-    bool IsEquip = true;              // cards are shown one by one
-    bool AllCurrencyMachine = false;  // coins count by what the restaurant earns
-    bool Skip = false;                // and the rest of the cards can be skipped
+    bool IsEquip = true, IsSpecial = true;  // cards are shown one by one
+    bool AllCurrencyMachine = false;        // coins count by what the restaurant earns
+    bool Skip = false;                      // and the rest of the cards can be skipped
 };
 
 namespace Loot {
@@ -30,6 +30,10 @@ std::vector<LootData> Reward(const std::vector<LootData>& rewards, const std::st
                              const std::string& locationId, LootOptions options = {});
 // What a Deal gave him already, to be shown like all else.
 std::vector<LootData> Bought(const std::vector<Given>& given);
+
+// Cards that are still to be shown, one by one.
+void ShowNextSpecial(bool skip);
+void SkipCards();  // shows all that came with them as one list instead
 
 // Icons of what he got, from an object or the middle of the screen.
 void Fly(const LootData& reward, Object* from = nullptr);

@@ -1,13 +1,13 @@
 #include "features/rewards/ui_infor_equipment.h"
 
 #include "app/blocks/rising_text.h"
+#include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
-#include "platform/devices/store.h"
 #include "platform/drawing/particles.h"
 #include "platform/screen/terms.h"
 #include "platform/world/tween.h"
@@ -15,7 +15,6 @@
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/deal.h"
-#include "save/special_save.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -134,17 +133,8 @@ void UIInforEquipment::Received() {
 }
 
 void UIInforEquipment::SkipAll() {
-    DatasaveManager& records = *DataManager::Save;
-    {
-        Store::Batch both;
-        records.Special->SkipRewawds();
-        records.Special->Save();
-        records.Collection->SkipRewards();
-        records.Collection->Save();
-    }
+    Loot::SkipCards();
     Hide();
-    if (const auto& all = records.Collection->TargetRewards)
-        MainGameScene::S()->Show<UILoot>({.Rewards = all->Rewards, .IsShowVfx = false});
 }
 
 void UIInforEquipment::Hide() {

@@ -203,7 +203,8 @@ void Screen::ArrangeWindow() {
         if (message) foot.push_back(agree);
     }
 
-    float width = Width - 2 * Theme::WindowMargin, room = Highest - Top - Bottom;
+    float margin = File().Number("margin", Theme::WindowMargin);
+    float width = Width - 2 * margin, room = File().Number("height", Highest) - Top - Bottom;
     Arrangement upper = ArrangeColumn(head, width), lower;
     if (!foot.empty()) {
         std::vector<Button*> buttons;
@@ -238,12 +239,12 @@ void Screen::ArrangeWindow() {
 
     Arrangement all{.Spots = {}, .Size = size};
     float y = Top;
-    all.Add(upper, {Theme::WindowMargin, y});
+    all.Add(upper, {margin, y});
     y += upper.Size.y + gapAbove + slack;
     // As wide as the window: shadows and badges reach over the column.
     all.Add(body, {0, y, Width, shown});
     y += shown + slack + gapBelow;
-    all.Add(lower, {Theme::WindowMargin, y});
+    all.Add(lower, {margin, y});
     if (title) {
         Vec2 plate = title->Wanted(width);
         all.Add(title, Rect::Around({Width / 2, 0}, plate));

@@ -27,6 +27,7 @@
 //
 // content/views/UIDaily.yaml may say more, all of it optional; texts are terms:
 //
+//     width: 1020                             # and margin, and the most height that it takes
 //     title: Daily Reward                     # else txtTitle or txtName, else the words of the type's name
 //     rows: [txtHint, [imgLeft, imgRight], listDays]  # first these, in this order; some side by side
 //     txtHint: Come back every day for more!

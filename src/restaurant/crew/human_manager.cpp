@@ -52,6 +52,7 @@ void HumanManager::OnCreate() {
 
     RegisterListener<EventID::StartGame>({this, &HumanManager::Begin});
     evtOpenMachine.AddListener({this, &HumanManager::OnOpenDish});  // also those opened on earlier days
+    RegisterListener<EventID::OpenGiftBox>({this, &HumanManager::EmploySpecials});
     evtHideChat.AddListener({this, &HumanManager::OnHideChat});
     evtAppearVip.AddListener(Callback<TypeVip>(this, [this](TypeVip type) { OnVip(type, true); }));
     evtHideVip.AddListener(Callback<TypeVip>(this, [this](TypeVip type) { OnVip(type, false); }));
@@ -78,6 +79,7 @@ void HumanManager::Begin() {
         FirstVisit();
     else
         LaterVisit();
+    EmploySpecials();
     Tutorials::S().RegisterInit(Lesson::FirstStaff, {this, &HumanManager::TeachFirstStaff});
     Tutorials::S().Init(Lesson::FirstStaff);
     CheckTutorial7();
@@ -85,8 +87,6 @@ void HumanManager::Begin() {
 
 void HumanManager::FirstVisit() {
     for (HumanType type : FirstStaff) PutInside(*SpawnWorker(type));
-    for (const auto& slot : DataManager::Save->Special->Rend)
-        if (slot.Value != -1) UseSpecial(slot.Value);
     auto& saved = *DataManager::Save->Human;
     saved.SetSlot(HumanType::Staff, Registry::Staffs.Count());
     saved.SetSlot(HumanType::Chef, Registry::Chefs.Count());
@@ -237,7 +237,7 @@ bool HumanManager::CheckMaxLevel(int level) {
     return false;
 }
 
-void HumanManager::UseSpecial(int id) {
+bool HumanManager::UseSpecial(int id) {
     Worker* chosen = nullptr;
     if (Registry::Staffs.Count() > 0) {
         chosen = Registry::Staffs.GetRandomNormal();
@@ -247,6 +247,12 @@ void HumanManager::UseSpecial(int id) {
         chosen = (cooks && chef) || !waiter ? chef : waiter;
     }
     if (chosen) chosen->Evolution(id);
+    return chosen != nullptr;
+}
+
+void HumanManager::EmploySpecials() {
+    for (const auto& slot : DataManager::Save->Special->Rend)
+        if (slot.Value != -1 && !Registry::Workers.GetEvolution(slot.Value)) UseSpecial(slot.Value);
 }
 
 void HumanManager::RemoveSpecial(int id) {
@@ -279,6 +285,7 @@ void HumanManager::OnDeselectHuman() {
 void HumanManager::OnMergeHuman() {
     Tutorials::S().Next(Lesson::Merge, {1});
     countChat = 0;
+    EmploySpecials();
 }
 
 void HumanManager::Collider(bool on) {

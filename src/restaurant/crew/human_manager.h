@@ -38,8 +38,9 @@ class HumanManager : public Component {
     bool BuyHuman();  // brings a box with a new member; false: there is no room for one
     // Whether two of this level can be merged. If not, says why on evtMergeHumanSuccessMax.
     bool CheckMaxLevel(int level);
-    // Special staff works as one of the others for a while.
-    void UseSpecial(int id);
+    // Special staff works as one of the others. False: there is nobody for it yet; it begins as soon as
+    // somebody comes.
+    bool UseSpecial(int id);
     void RemoveSpecial(int id);
     bool CheckCountChat();  // true: one more may speak now
     void CheckTutorial7();  // the lesson on merging, as soon as there are two
@@ -61,6 +62,7 @@ class HumanManager : public Component {
     void OnDragHuman();
     void OnDeselectHuman();
     void OnMergeHuman();
+    void EmploySpecials();  // those that have a place, but nobody to work as
     void Collider(bool on);
     void TeachFirstStaff();
     void TutMergeHuman();

@@ -66,13 +66,15 @@ void StatManager::UnEquip(int id) {
     Registry::Stats.UnEquip(id);
 }
 
+float StatManager::ProfitOf(const HumanSave& card) {
+    const SpecialEntity* row = DataManager::Base->Special.Dictionary.Find(card.Special);
+    return row ? row->Profit + ProfitOfStars(card.Special, card.MilestoneStar, card.Star) : 0;
+}
+
 void StatManager::StatSpecial() {
     ProfitSpecial = 1;
-    for (const auto& [id, card] : DataManager::Save->Special->Dictionary) {
-        const SpecialEntity* row = DataManager::Base->Special.Dictionary.Find(id);
-        if (card.Level != -1 && row)
-            ProfitSpecial += row->Profit + ProfitOfStars(id, card.MilestoneStar, card.Star);
-    }
+    for (const auto& card : DataManager::Save->Special->Dictionary)
+        if (card.Value.Level != -1) ProfitSpecial += ProfitOf(card.Value);
     float now = ProfitSpecial + profitHelper;
     if (now == special) return;
     Registry::Stats.RemoveStat({Stat::FoodProfit, special});

@@ -4,6 +4,7 @@
 #include "platform/world/routine.h"
 #include "restaurant/floor/records.h"
 
+class HumanSave;
 struct HelperData;
 
 class StatManager : public Component {
@@ -11,6 +12,8 @@ class StatManager : public Component {
     // Parts of the food's profit, as the boost screens show them.
     float ProfitSpecial = 1;  // 1 and what special staff brings
     float ProfitInviteHelper() const { return profitHelper; }
+    // What one of them brings, with his stars, whether or not he works here.
+    static float ProfitOf(const HumanSave& card);
 
     // And takes it back after so many seconds of real time; -1: never.
     void AddStat(const StatData& data, double seconds);

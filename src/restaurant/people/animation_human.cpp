@@ -35,11 +35,19 @@ PersonLook PersonLookOf(const std::string& figure, int body, int face, int hat) 
 }
 
 void PersonVisual::Draw(Painter& painter) {
-    Pose.Time = static_cast<float>(Time::Now()) + Offset;
+    Pose.Dances = Party && !Sleeps;
+    // All hear the same beat.
+    Pose.Time = static_cast<float>(Time::Now()) + (Pose.Dances ? 0 : Offset);
+    Pose.Swing = Performs ? 12 * std::sin(Pose.Time * 12) : 0;
     if (Vehicle) return DrawCar(painter, Vehicle->Glyph, Vehicle->Size, Pose);
     Painter::Zoom size(painter, Closeness);
-    DrawPerson(painter, Look, Pose);
     float side = Pose.Left ? -1 : 1;
+    for (int i = Pose.How == Pose::Kind::Walk ? Copies : 0; i > 0; i--) {
+        Painter::Scope behind(painter, {side * -46 * static_cast<float>(i), 0}, {1, 1}, 0,
+                              0.5f / static_cast<float>(i));
+        DrawPerson(painter, Look, Pose);
+    }
+    DrawPerson(painter, Look, Pose);
     if (Sleeps) painter.Glyph("💤", {50 * side, -190 - 6 * std::sin(Pose.Time * 2)}, 52);
     if (Fast) painter.Glyph("💨", {-62 * side, -24}, 44, {.Mirrored = !Pose.Left});
 }
@@ -89,6 +97,7 @@ void AnimationHuman::SetAnim(const std::string& newAnim, bool newLoop, bool isCa
     // People walk, breathe and sleep by themselves.
     bool walks = newAnim.starts_with("Move"), idle = newAnim.starts_with("Idle");
     person->Sleeps = newAnim == "Sleep";
+    person->Performs = newAnim.starts_with("Skill");
     person->Pose.How = walks ? Pose::Kind::Walk : idle && person->Sits ? Pose::Kind::Sit : Pose::Kind::Stand;
     if (walks || idle || person->Sleeps)
         player->Clear();

@@ -14,6 +14,10 @@ BaseSkill::BaseSkill(Worker& worker) : worker(&worker) {
     Cooldown();
 }
 
+const GameConfig& BaseSkill::Config() {
+    return DataManager::Live->GameConfig;
+}
+
 int BaseSkill::Id() const {
     return worker->Save->Special;
 }
@@ -36,10 +40,9 @@ void BaseSkill::Cooldown() {
 
 Routine BaseSkill::CooldownSkill() {
     co_yield NextFrame();  // by now its stars count
-    const GameConfig& config = DataManager::Live->GameConfig;
-    co_yield Seconds(worker->Save->Helper                       ? config.TimeSkillHelper
+    co_yield Seconds(worker->Save->Helper                       ? Config().TimeSkillHelper
                      : Tutorials::S().IsComplete(Lesson::Skill) ? CooldownTime()
-                                                                : config.TimeSkillTut);
+                                                                : Config().TimeSkillTut);
     worker->Skill.Enable();
     worker->CheckTut14();
 }

@@ -17,6 +17,7 @@
 
 class Human;
 class Worker;
+struct GameConfig;
 struct SkillData;
 
 class BaseSkill : public Owner {
@@ -49,6 +50,7 @@ class BaseSkill : public Owner {
     // Whenever this star of a milestone is applied.
     void RegisterApplyStar(int star, Callback<const SkillData&> applied) { applyStar[star] = applied; }
 
+    static const GameConfig& Config();
     Worker* const worker;
     Loan loan;  // while it plays
 

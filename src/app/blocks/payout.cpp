@@ -1,0 +1,27 @@
+#include "app/blocks/payout.h"
+
+#include "app/screens/main_game_scene.h"
+#include "save/datasave_manager.h"
+#include "save/user_save.h"
+
+namespace {
+void Hold(const CurrencyData& sum, int sign) {
+    auto* scene = MainGameScene::S();
+    if (UIFixItem* slot = scene ? scene->Fix->Slot(sum.Type) : nullptr) slot->Hold(sign * sum.Value);
+}
+}  // namespace
+
+void Payout::Give(const CurrencyData& sum, const std::string& location, const std::string& locationId) {
+    UserSave& user = DataManager::Save->User;
+    user.AddCurrency(sum.Type, sum.Value, location, locationId);
+    user.Save();
+    Hold(sum, 1);
+    given.push_back(sum);
+}
+
+void Payout::Fly(Object* from) {
+    for (const CurrencyData& sum : std::exchange(given, {})) {
+        Hold(sum, -1);
+        if (auto* scene = MainGameScene::S()) scene->Fix->Fly(sum, {.Start = from});
+    }
+}

@@ -1,0 +1,21 @@
+#pragma once
+// A sum that a window shows. It is the player's at once, whatever becomes of the window, but his purse counts
+// it only when it flies there:
+//
+//     void UIOfflineReward::Show() { ...; payout.Give(earned, "OfflineReward", "Free"); }
+//     void UIOfflineReward::Hide() { ...; payout.Fly(); }
+#include <vector>
+
+#include "core/rewards.h"
+
+class Object;
+
+class Payout {
+  public:
+    void Give(const CurrencyData& sum, const std::string& location, const std::string& locationId);
+    const std::vector<CurrencyData>& Given() const { return given; }  // and not flown yet
+    void Fly(Object* from = nullptr);
+
+  private:
+    std::vector<CurrencyData> given;
+};

@@ -1,0 +1,35 @@
+#pragma once
+// How special staff are shown on screens: on a stage, in the colours of their rarity, with stars.
+#include "platform/screen/widgets.h"
+
+class HumanSave;
+
+// Of a card, a pedestal or a name plate.
+const Paint& PaintOf(Rarity rarity);
+// "Name_Special/5", or as he is called in the universe.
+std::string NameOfSpecial(int id);
+const Sprite* SkillIcon(int id);
+
+// Plum wall, lamps, boards and red curtains around a centre; a beam of light for each place.
+void DrawStage(Painter& painter, Vec2 size, const std::vector<float>& places);
+// A row of them, so many of which are lit in the colour of their tier.
+void DrawStars(Painter& painter, Vec2 centre, float size, int lit, int tier, int count);
+// Cards towards the next star: "2/3".
+void DrawCards(Painter& painter, Vec2 centre, Vec2 size, const HumanSave& card, float text);
+
+// One of them alone in the light.
+class UIFigure : public Widget {
+  public:
+    void Set(int newId) { id = newId; }
+    void Plays(bool on) { plays = on; }  // his skill
+
+    ::Sort Sort() const override { return As.value_or(::Sort::Free); }
+    bool Empty() const override { return id < 0; }
+    Vec2 Wanted(float width) override { return {width, 400}; }
+    void Draw(Painter& painter) override;
+    std::string Says() const override { return NameOfSpecial(id); }
+
+  private:
+    int id = -1;
+    bool plays = false;
+};

@@ -1,0 +1,99 @@
+#pragma once
+// The special staff: three of them at work, on a stage, and all others as cards. Whoever is owned raises the
+// profit; whoever is on the stage works in the restaurant, with his skill.
+#include "app/hud/ui_button.h"
+#include "app/hud/ui_noti.h"
+#include "app/screens/requests/specials.h"
+#include "app/screens/ui_view.h"
+#include "core/game_event.h"
+
+inline GameEvent<> evtEquipSpecial;  // one more is at work
+
+class UIButtonSpecial : public UIButton {
+  public:
+    UIButtonSpecial();
+
+  protected:
+    void OnClick() override;
+};
+class UINotiSpecial : public UINoti {  // a new card, or a free place
+  public:
+    UINotiSpecial();
+};
+
+class UICardSpecial : public Cell<int> {
+  public:
+    TAPS(OnClick)
+
+    void Set(const int& newId) override { id = newId; }
+    Vec2 Wanted(float width) override { return {width, width * 1.69f}; }
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter&) override {}
+    std::string Says() const override;
+
+  private:
+    int id = 0;
+};
+
+// The three places. While somebody waits for one, a tap gives it to him.
+class UIStageSpecial : public Widget {
+  public:
+    Callback<int> OnSlot;
+    void Choose(bool on) { chooses = on; }
+    void Arrive(int slot);  // somebody new has come there
+
+    ::Sort Sort() const override { return As.value_or(::Sort::Free); }
+    Vec2 Wanted(float width) override { return {width, 424}; }
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+    Vec2 PlaceOf(int slot) const;  // from its middle
+
+  protected:
+    void Creating() override { TakeTouches(); }
+    void Tapped(Vec2 at) override;
+
+  private:
+    bool chooses = false;
+    int arrived = -1;
+    double since = -1;
+};
+
+// What all of them bring together; or that somebody has to go.
+class UIProfitSpecial : public Widget {
+  public:
+    void Set(Words newHint, std::string newProfit) { hint = std::move(newHint), profit = std::move(newProfit); }
+    ::Sort Sort() const override { return As.value_or(::Sort::Free); }
+    Vec2 Wanted(float width) override { return {width, 68}; }
+    void Draw(Painter& painter) override;
+    std::string Says() const override { return profit; }
+
+  private:
+    Words hint;
+    std::string profit;
+};
+
+class UICollectionSpecial : public UIView, public IPopup {
+  public:
+    SHOWS(UIStageSpecial, stage)
+    SHOWS(UIProfitSpecial, statProfit)
+    SHOWS(Rows<UICardSpecial>, cardSpecial)
+    SHOWS(Button, btnStay)
+    TAPS(Stay)
+
+    void Show() override;
+    void Hide() override;
+    // He goes to work; the player says in whose place when all are taken.
+    void Equip(int id);
+    bool Waits() const { return swap != -1; }
+
+  protected:
+    void Init() override;
+    void Fill() override;
+
+  private:
+    void OnSlot(int slot);
+    void Swap(int slot);
+    void Teach();
+    void EndLesson();
+    int swap = -1;  // who waits for a place
+};

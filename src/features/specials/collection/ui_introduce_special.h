@@ -1,0 +1,68 @@
+#pragma once
+// One of the special staff: how good he is, what he can do, and what each star brings. From here he goes to
+// work, or is invited to help.
+#include "app/blocks/price_button.h"
+#include "app/screens/requests/specials.h"
+#include "app/screens/ui_view.h"
+#include "features/specials/collection/figure.h"
+
+ENUM(StatNormalType, Cooking, Order, Move, Working, Profit)
+
+struct StatLine {
+    StatNormalType Type;
+    float Value;  // a part of 1
+
+    // Of a special with so many stars.
+    static std::vector<StatLine> Of(int id, int milestone, int star);
+};
+
+class UIStat : public Cell<StatLine> {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtTitle, txtValue)
+
+    void Set(const StatLine& line) override;
+};
+
+// What one star brings, bright once it is reached.
+struct StarLine {
+    int Special, Row;
+    bool Lit;
+};
+
+class UIStarInfoSkill : public Cell<StarLine> {
+  public:
+    void Set(const StarLine& newLine) override { line = newLine; }
+    ::Sort Sort() const override { return ::Sort::Row; }
+    Vec2 Wanted(float width) override { return {width, 84}; }
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter&) override {}
+    std::string Says() const override;
+
+  private:
+    StarLine line{};
+};
+
+class UIIntroduceSpecial : public UIView {
+  public:
+    SHOWS(Text, txtName)
+    SHOWS(UIFigure, card)
+    SHOWS(Text, txtRarity, txtNameSkill, txtDesc)
+    SHOWS(Rows<UIStat>, uiStats)
+    SHOWS(Rows<UIStarInfoSkill>, dsc)
+    SHOWS(Button, btnUse)
+    SHOWS(Text, txtUsed)
+    SHOWS(Button, btnInvite)
+    SHOWS(PriceButton, btnInviteAd)
+    TAPS(Use, Invite)
+    Request<UIIntroduceSpecial> Asked;
+
+    void Show() override;
+
+  protected:
+    void Init() override;
+    void Fill() override;
+
+  private:
+    void InviteSuccess();
+};

@@ -1,0 +1,50 @@
+#pragma once
+// Cards of special staff that the player has just got, one after the other. They are his before the first one
+// shows.
+#include "app/blocks/took.h"
+#include "app/screens/requests/specials.h"
+#include "app/screens/ui_view.h"
+#include "features/specials/collection/figure.h"
+
+class UIOpenSpecial : public UIView {
+  public:
+    SHOWS(Text, txtName)
+    SHOWS(UIFigure, container)
+    SHOWS(Text, txtRarity, txtNameSkill, txtDesc, txtStat)
+    SHOWS(ProgressBar, imgProgress)
+    SHOWS(Button, btnContinue, btnAll)
+    TAPS(Continue, SkipAll)
+    OpenSpecial Asked;
+
+    void Show() override;
+    void Hide() override;
+    void Back() override;
+
+  protected:
+    void Fill() override;
+    const HumanSave& Card() const;
+    const SpecialEntity& Row() const;
+    void ShowCards();        // how far the next star is
+    virtual Routine Tell();  // until the player may go on
+    virtual void Next() { Hide(); }
+
+  private:
+    RoutineHandle telling;
+};
+
+// His story, and then what he can do.
+class UIOpenSpecialNew : public UIOpenSpecial {
+  protected:
+    void Fill() override;
+    void Next() override;
+
+  private:
+    bool story = true;
+};
+
+// The cards come together; a star shines up when they are enough.
+class UIOpenSpecialOld : public UIOpenSpecial {
+  protected:
+    void Fill() override;
+    Routine Tell() override;
+};

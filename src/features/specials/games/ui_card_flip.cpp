@@ -1,0 +1,125 @@
+#include "features/specials/games/ui_card_flip.h"
+
+#include "app/blocks/ui_item.h"
+#include "app/services/audio_manager.h"
+#include "core/math_extension.h"
+#include "platform/random.h"
+#include "platform/world/tween.h"
+#include "restaurant/floor/registries.h"
+#include "save/currency_utils.h"
+
+namespace {
+constexpr int Cards = 3;
+}
+
+void UICardFlip::Init() {
+    items->SetCount(Cards);
+    for (Panel* card : items->Cells()) static_cast<UIFlipCard*>(card)->OnPick = {this, &UICardFlip::Open};
+    btnAgain->SellForAd("R_SpecialSkillWatchAd", {this, &UICardFlip::WatchAdToOpen});
+}
+
+void UICardFlip::Show() {
+    if (IsShow()) return;
+    UIView::Show();
+    Begin(Asked.Special);
+    again = false;
+    Deal();
+}
+
+CurrencyData UICardFlip::DrawPrize() const {
+    std::vector<float> weights;
+    for (const RateCurrencyData& reward : Asked.Rewards) weights.push_back(reward.Rate);
+    CurrencyData prize =
+        Asked.Rewards.at(static_cast<size_t>(MathExtension::RandomIndexRate(weights))).Currency;
+    if (prize.Type == CurrencyType::Coin)
+        prize = {Utils::SetCurrency(), prize.Value * Registry::Machines.AllCurrency()};
+    return prize;
+}
+
+void UICardFlip::SetText(const char* term) {
+    decsTxt->SetTerm(term);
+}
+
+void UICardFlip::Deal() {
+    mayDraw = over = false;
+    btnClaim->SetActive(false);
+    btnAgain->SetActive(false);
+    dealt.clear();
+    for (int i = 0; i < Cards; i++) {
+        dealt.push_back(DrawPrize());
+        const RewardIcon icon = IconOf(dealt.back());
+        (*items)[i]->Show(Sprites::Find(icon.Atlas, icon.Name), MathExtension::Show(dealt.back().Value));
+        (*items)[i]->Turn(true, 0);
+    }
+    SetText("One of these is yours!");
+    Routines::StartFor(this, Shuffle(), Segment::Real);
+}
+
+// Into one pile and out again, so that nobody can follow a card.
+Routine UICardFlip::Shuffle() {
+    constexpr float move = 0.22f;
+    co_yield Seconds(1.2);
+    for (int i = 0; i < Cards; i++) (*items)[i]->Turn(false);
+    co_yield Seconds(0.4);
+    AudioManager::Play("Card_Common");
+    std::vector<Vec2> places;
+    for (int i = 0; i < Cards; i++) places.push_back((*items)[i]->Host().Place);
+    const Vec2 middle = places[Cards / 2];
+    for (int round = 0; round < 2; round++) {
+        for (int i = 0; i < Cards; i++) Tweens::Move(&(*items)[i]->Host(), middle, move).RealTime();
+        co_yield Seconds(move + 0.06);
+        for (int i = 0; i < Cards; i++)
+            Tweens::Move(&(*items)[i]->Host(), places[static_cast<size_t>(i)], move)
+                .Ease(Ease::OutBack)
+                .RealTime();
+        co_yield Seconds(move + 0.06);
+    }
+    SetText("Draw one!");
+    mayDraw = true;
+}
+
+// Whichever he takes, each of the three is as likely.
+void UICardFlip::Open(int card) {
+    if (!std::exchange(mayDraw, false)) return;
+    Random::Shuffle(dealt);
+    const CurrencyData& prize = dealt[static_cast<size_t>(card)];
+    Win(prize, again);
+    source = &(*items)[card]->Host();
+    Routines::StartFor(this, Reveal(card), Segment::Real);
+}
+
+Routine UICardFlip::Reveal(int card) {
+    auto show = [this](int i) {
+        const CurrencyData& prize = dealt[static_cast<size_t>(i)];
+        const RewardIcon icon = IconOf(prize);
+        (*items)[i]->Show(Sprites::Find(icon.Atlas, icon.Name), MathExtension::Show(prize.Value));
+        (*items)[i]->Turn(true);
+    };
+    show(card);
+    (*items)[card]->Shine(true);
+    AudioManager::Play("SoundSpecial");
+    co_yield Seconds(0.7);
+    for (int i = 0; i < Cards; i++)
+        if (i != card) show(i);
+    co_yield Seconds(0.8);
+    over = true;
+    if (OffersAds() && !again) {
+        btnAgain->SetActive(true);
+        btnClaim->SetActive(true);
+        co_return;
+    }
+    Hide();
+}
+
+void UICardFlip::WatchAdToOpen() {
+    again = true;
+    Deal();
+}
+
+void UICardFlip::Claim() {
+    Hide();
+}
+// Nobody leaves without his prize.
+void UICardFlip::Back() {
+    if (over) Hide();
+}

@@ -1,0 +1,136 @@
+#include "features/specials/games/ui_mini_game.h"
+
+#include <algorithm>
+
+#include "app/screens/main_game_scene.h"
+#include "app/services/audio_manager.h"
+#include "core/math_extension.h"
+#include "platform/drawing/particles.h"
+#include "platform/random.h"
+#include "platform/world/tween.h"
+#include "restaurant/floor/registries.h"
+#include "save/currency_utils.h"
+#include "tables/datalive_manager.h"
+
+void UIMiniGame::Init() {
+    items->SetCount(static_cast<int>(Asked.Cards.size()));
+    for (Panel* card : items->Cells()) static_cast<UIFlipCard*>(card)->OnPick = {this, &UIMiniGame::Open};
+}
+
+void UIMiniGame::Show() {
+    if (IsShow()) return;
+    UIView::Show();
+    Random::Shuffle(Asked.Cards);
+    solved.assign(Asked.Cards.size(), false);
+    late = -1;
+    couples = 0;
+    diamonds = 0;
+    locked = false;
+    txtHint->SetTerm("Find the pairs, and the diamond!");
+    for (size_t i = 0; i < Asked.Cards.size(); i++) {
+        const int id = Asked.Cards[i];
+        UIFlipCard& card = *(*items)[static_cast<int>(i)];
+        card.Show(id == -1 ? Sprites::Find("Currency", "Diamond")
+                           : Sprites::Find("Upgrade", EnumName(static_cast<DishType>(id))));
+        card.Turn(false, 0);
+    }
+    countdown.Kill();
+    countdown = Routines::StartFor(this, Countdown(), Segment::Real);
+}
+
+Routine UIMiniGame::Countdown() {
+    const float warning = DataManager::Live->GameConfig.TimeWarning;
+    for (int left = static_cast<int>(Asked.Seconds); left > 0; left--) {
+        txtTime->Set(MathExtension::ShowTime(TimeSpan::FromSeconds(left)));
+        const bool hurry = static_cast<float>(left) <= warning;
+        txtTime->SetColor(hurry ? Theme::Red.Bottom : Theme::Green.Lip);
+        if (hurry) Tweens::Scale(&txtTime->Host(), {1, 1}, 0.5f).From({1.4f, 1.4f}).RealTime();
+        co_yield Seconds(1);
+    }
+    Hide();
+}
+
+void UIMiniGame::Open(int card) {
+    const auto at = static_cast<size_t>(card);
+    UIFlipCard& turned = *(*items)[card];
+    if (locked || turned.Up() || solved[at]) return;
+    turned.Turn(true);
+    AudioManager::Play("Card_Common");
+    if (late == -1) {
+        if (Asked.Cards[at] != -1) {
+            late = card;
+            return;
+        }
+        solved[at] = true;
+        turned.Shine(true);
+        diamonds = DataManager::Live->GameConfig.BaseDiamondWonder;
+        AudioManager::Play("SoundSpecial");
+        return Finish();
+    }
+    const int first = std::exchange(late, -1);
+    if (Asked.Cards[at] != Asked.Cards[static_cast<size_t>(first)]) {
+        Routines::StartFor(this, TurnBack(first, card), Segment::Real);
+        return;
+    }
+    solved[at] = solved[static_cast<size_t>(first)] = true;
+    couples++;
+    for (int found : {first, card}) (*items)[found]->Shine(true);
+    AudioManager::Play("Levelup");
+    Finish();
+}
+
+Routine UIMiniGame::TurnBack(int first, int second) {
+    locked = true;
+    co_yield Seconds(DataManager::Live->GameConfig.TimeFlipCard);
+    for (int card : {first, second}) (*items)[card]->Turn(false);
+    locked = false;
+}
+
+void UIMiniGame::Finish() {
+    if (std::ranges::find(solved, false) == solved.end()) Hide();
+}
+
+void UIMiniGame::Hide() {
+    if (!IsShow()) return;
+    countdown.Kill();
+    UIView::Hide();
+    const GameConfig& config = DataManager::Live->GameConfig;
+    const double coins =
+        (config.BaseCoinWonder + Registry::Machines.AllCurrencyUpgrade() * couples * config.RatioCoinWonder) *
+        Asked.Ratio;
+    Callback<> closed = std::exchange(Asked.Closed, {});
+    if (coins > 0 || diamonds > 0)
+        MainGameScene::S()->Show<UIMiniGameReward>({Asked.Special, coins, diamonds, closed});
+    else
+        closed();
+}
+
+// --- The reward.
+
+void UIMiniGameReward::Init() {
+    btnTriple->SellForAd("R_SpecialSkillWatchAd", {this, &UIMiniGameReward::Triple});
+}
+
+void UIMiniGameReward::Show() {
+    if (IsShow()) return;
+    UIView::Show();
+    Begin(Asked.Special);
+    Win({Utils::SetCurrency(), Asked.Coins});
+    Win({CurrencyType::Diamond, Asked.Diamonds});
+    AudioManager::Play("SoundSpecial");
+}
+
+void UIMiniGameReward::Fill() {
+    txtDesc->SetTerm("Well remembered!");
+    currency->Set(Utils::SetCurrency());
+    currency->Set(Asked.Coins);
+    diamond->SetActive(Asked.Diamonds > 0);
+    diamond->Set(CurrencyType::Diamond);
+    diamond->Set(Asked.Diamonds);
+    btnTriple->SetActive(OffersAds());
+    btnTriple->SetLabel(Terms::Translate("Claim") + " X3");
+}
+
+void UIMiniGameReward::Claim() {
+    Hide();
+}

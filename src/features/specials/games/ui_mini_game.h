@@ -1,0 +1,54 @@
+#pragma once
+// Nana Pim's game of pairs: two cards at a time, against the clock. A diamond counts when it is turned first.
+#include "app/blocks/ui_currency.h"
+#include "features/specials/games/flip_card.h"
+#include "features/specials/games/ui_prize.h"
+
+class UIMiniGame : public UIView {
+  public:
+    SHOWS(Text, txtTime)
+    SHOWS(List<UIFlipCard>, items)
+    SHOWS(Text, txtHint)
+    Request<UIMiniGame> Asked;
+
+    void Show() override;
+    void Hide() override;
+    void Back() override {}
+
+  protected:
+    void Init() override;
+
+  private:
+    Routine Countdown();
+    void Open(int card);
+    Routine TurnBack(int first, int second);
+    void Finish();
+
+    std::vector<bool> solved;
+    int late = -1;  // the first card of a pair
+    int couples = 0;
+    double diamonds = 0;
+    bool locked = false;
+    RoutineHandle countdown;
+};
+
+// What that was worth.
+class UIMiniGameReward : public UIPrize {
+  public:
+    SHOWS(Text, txtDesc)
+    SHOWS(UICurrency, currency, diamond)
+    SHOWS(Button, btnClaim)
+    SHOWS(PriceButton, btnTriple)
+    TAPS(Claim)
+    Request<UIMiniGameReward> Asked;
+
+    void Show() override;
+
+  protected:
+    void Init() override;
+    void Fill() override;
+    Callback<> Closed() override { return std::exchange(Asked.Closed, {}); }
+
+  private:
+    void Triple() { More(3); }
+};

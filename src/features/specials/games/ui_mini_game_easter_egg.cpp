@@ -1,0 +1,135 @@
+#include "features/specials/games/ui_mini_game_easter_egg.h"
+
+#include "app/art/pen.h"
+#include "app/blocks/ui_item.h"
+#include "app/screens/loot.h"
+#include "app/screens/main_game_scene.h"
+#include "app/services/audio_manager.h"
+#include "core/math_extension.h"
+#include "platform/drawing/particles.h"
+#include "platform/random.h"
+#include "platform/world/time.h"
+#include "platform/world/tween.h"
+#include "save/currency_utils.h"
+#include "save/granting.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+constexpr int Eggs = 20;
+
+// One of the nests of a group.
+const std::vector<LootData>& DrawNest() {
+    const auto& groups = DataManager::Base->MiniGameEasterEgg.Dictionary;
+    const auto& nests = *groups.Find(*Random::Pick(groups.Keys()));
+    std::vector<float> weights;
+    for (const MiniGameEggEntity& nest : nests) weights.push_back(nest.Rate);
+    return nests[static_cast<size_t>(MathExtension::RandomIndexRate(weights))].Rewards;
+}
+}  // namespace
+
+// --- An egg.
+
+void UIMiniGameItemEgg::SetData(std::optional<LootData> newReward) {
+    reward = std::move(newReward);
+    broken = cracked = false;
+    hit = -1;
+}
+
+void UIMiniGameItemEgg::OnClick() {
+    OnHit(getIndex());
+}
+
+Routine UIMiniGameItemEgg::Break() {
+    broken = true;
+    hit = Time::Real();
+    co_yield Seconds(0.35);
+    AudioManager::Play("EggCrack");
+    ::Object* shells = ::Object::New("shells", &Host());
+    ParticleRule rule = ParticleRule::Confetti();
+    rule.RealTime = true;
+    rule.Count = 14;
+    shells->Add<Particles>(rule);
+    Tweens::Fade(shells, 1, rule.Life).RealTime().OnComplete({shells, &::Object::Destroy});
+    cracked = true;
+}
+
+std::string UIMiniGameItemEgg::Says() const {
+    return !cracked ? "egg" : reward ? reward->Text() : "";
+}
+
+void UIMiniGameItemEgg::Draw(Painter& painter) {
+    constexpr std::array colors{Paint{Color::Hex(0xF7B7D0), Color::Hex(0xE98BB0), Color::Hex(0xFFF3C4)},
+                                Paint{Color::Hex(0x8FE0E8), Color::Hex(0x4FB8C8), Color::Hex(0xFFFFFF)},
+                                Paint{Color::Hex(0xFFE070), Color::Hex(0xF7A81B), Color::Hex(0xF2564D)},
+                                Paint{Color::Hex(0xC6E89A), Color::Hex(0x7EBB48), Color::Hex(0xFFD447)}};
+    const Paint& paint = colors[static_cast<size_t>(getIndex()) % colors.size()];
+    Painter::Zoom size(painter, Host().Size.x / 150);
+    Pen pen(painter);
+    pen.Oval(0, 74, 110, 22, Theme::Ink.Faded(0.15f));
+    if (!cracked) {
+        const float since = static_cast<float>(Time::Real() - hit);
+        float shaken = broken ? 10 * std::sin(since * 50) : 0;
+        Painter::Scope egg(painter, {}, {1, 1}, shaken);
+        pen.Oval(0, 0, 116, 144, {paint.Top, paint.Bottom});
+        pen.Box(-56, -8, 112, 16, paint.Lip);
+        for (float x : {-32.f, 0.f, 32.f}) pen.Disc(x, 34, 8, paint.Lip);
+        pen.Disc(-20, -40, 9, Theme::White.Faded(0.7f));
+        if (broken) painter.Glyph("🔨", {44 - 30 * std::min(since * 6, 1.f), -50}, 90);
+        return;
+    }
+    pen.Oval(0, 46, 116, 60, {paint.Top, paint.Bottom});
+    pen.Oval(0, 30, 104, 30, Darker(paint.Bottom));
+    if (!reward) return;
+    const RewardIcon icon = IconOf(*reward);
+    Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, {0, -8}, 84);
+    painter.Write(MathExtension::Show(reward->GetValue()), {0, 56},
+                  {.Size = 34, .Ink = Theme::White, .Outline = 4, .OutlineColor = Theme::Ink});
+}
+
+// --- The game.
+
+void UIMiniGameEasterEgg::Init() {
+    grid->SetCount(Eggs);
+    for (Panel* egg : grid->Cells())
+        static_cast<UIMiniGameItemEgg*>(egg)->OnHit = {this, &UIMiniGameEasterEgg::Hit};
+}
+
+void UIMiniGameEasterEgg::Show() {
+    if (IsShow()) return;
+    UIView::Show();
+    hammers = DataManager::Live->GameConfig.HammerNumber;
+    std::vector<std::optional<LootData>> hidden;
+    for (const LootData& reward : DrawNest())
+        hidden.emplace_back(Granting::OfIncome(Utils::GetCoinToUniverse(reward)));
+    hidden.resize(std::max(hidden.size(), static_cast<size_t>(Eggs)));
+    Random::Shuffle(hidden);
+    for (int i = 0; i < Eggs; i++) (*grid)[i]->SetData(hidden[static_cast<size_t>(i)]);
+    ShowHammers();
+}
+
+void UIMiniGameEasterEgg::ShowHammers() {
+    currencyTxt->Set("🔨 " + std::to_string(hammers));
+    btnClaim->SetActive(hammers == 0);
+}
+
+void UIMiniGameEasterEgg::Hit(int egg) {
+    UIMiniGameItemEgg& target = *(*grid)[egg];
+    if (target.Broken()) return;
+    if (hammers < 1) return Toast("You're out of hammer");
+    hammers--;
+    ShowHammers();
+    Routines::StartFor(&target, target.Break(), Segment::Real);
+    if (const auto& reward = target.Reward())
+        Loot::Fly(Loot::Give({*reward}, "EasterEggSkill", "Special").front(), &target.Host());
+}
+
+void UIMiniGameEasterEgg::Claim() {
+    Hide();
+}
+
+void UIMiniGameEasterEgg::Hide() {
+    if (!IsShow()) return;
+    UIView::Hide();
+    std::exchange(Asked.Closed, {})();
+}

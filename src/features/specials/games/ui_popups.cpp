@@ -1,0 +1,80 @@
+#include "features/specials/games/ui_popups.h"
+
+#include "app/services/audio_manager.h"
+#include "save/currency_utils.h"
+#include "tables/database_manager.h"
+
+// --- Marenka.
+
+void UIPopupMarenka::Fill() {
+    const Rarity rarity = DataManager::Base->Special.Dictionary.Find(Asked.Special)->Rarity;
+    txtName->Set(NameOfSpecial(Asked.Special));
+    container->Set(Asked.Special);
+    container->Plays(true);
+    txtRarity->SetTerm(std::string(EnumName(rarity)));
+    txtRarity->SetColor(PaintOf(rarity).Lip);
+    txtDesc->SetTerm("Desc_Special/" + std::to_string(Asked.Special));
+}
+
+void UIPopupMarenka::Show() {
+    UIView::Show();
+    btnContinue->SetActive(false);
+    AudioManager::Play("SoundSpecial");
+    revealing.Kill();
+    revealing = Routines::StartFor(this, Reveal(), Segment::Real);
+}
+
+Routine UIPopupMarenka::Reveal() {
+    co_yield Seconds(0.5);
+    btnContinue->SetActive(true);
+}
+
+void UIPopupMarenka::Continue() {
+    Hide();
+}
+void UIPopupMarenka::Back() {
+    if (btnContinue->Host().ActiveSelf()) Hide();
+}
+
+void UIPopupMarenka::Hide() {
+    if (!IsShow()) return;
+    revealing.Kill();
+    UIView::Hide();
+    std::exchange(Asked.Closed, {})();
+}
+
+// --- Coins.
+
+void UISkillCoins::Init() {
+    btnDouble->SellForAd("R_SkillReward", {this, &UISkillCoins::Double});
+}
+
+void UISkillCoins::Show() {
+    if (IsShow()) return waiting.push_back(Asked);
+    shown = Asked;
+    UIView::Show();
+    Begin(shown.Special);
+    Win({Utils::SetCurrency(), shown.Coins});
+}
+
+void UISkillCoins::Fill() {
+    txtName->Set(NameOfSpecial(shown.Special));
+    figure->Set(shown.Special);
+    figure->Plays(true);
+    txtDesc->SetTerm("Desc_Special/" + std::to_string(shown.Special));
+    uiCurrency->Set(Utils::SetCurrency());
+    uiCurrency->Set(shown.Coins);
+    btnDouble->SetLabel(Terms::Translate("Claim") + " X2");
+}
+
+void UISkillCoins::Claim() {
+    Hide();
+}
+
+void UISkillCoins::Hide() {
+    UIPrize::Hide();
+    if (waiting.empty() || IsShow()) return;
+    Asked = waiting.front();
+    waiting.pop_front();
+    Show();
+}

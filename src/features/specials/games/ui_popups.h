@@ -1,0 +1,58 @@
+#pragma once
+// What a skill says before it begins, and the coins that it has collected.
+#include <deque>
+
+#include "app/blocks/ui_currency.h"
+#include "features/specials/collection/figure.h"
+#include "features/specials/games/ui_prize.h"
+
+// Marenka comes forward; when this closes, she sings.
+class UIPopupMarenka : public UIView {
+  public:
+    SHOWS(Text, txtName)
+    SHOWS(UIFigure, container)
+    SHOWS(Text, txtRarity, txtDesc)
+    SHOWS(Button, btnContinue)
+    TAPS(Continue)
+    Request<UIPopupMarenka> Asked;
+
+    void Show() override;
+    void Hide() override;
+    void Back() override;
+
+  protected:
+    void Fill() override;
+
+  private:
+    Routine Reveal();
+    RoutineHandle revealing;
+};
+
+// Coins, and as many again for an ad. Whoever comes meanwhile waits.
+class UISkillCoins : public UIPrize {
+  public:
+    SHOWS(Text, txtName)
+    SHOWS(UIFigure, figure)
+    SHOWS(Text, txtDesc)
+    SHOWS(UICurrency, uiCurrency)
+    SHOWS(Button, btnClaim)
+    SHOWS(PriceButton, btnDouble)
+    TAPS(Claim)
+    SkillCoins Asked;
+
+    void Show() override;
+    void Hide() override;
+
+  protected:
+    void Init() override;
+    void Fill() override;
+    Callback<> Closed() override { return std::exchange(shown.Closed, {}); }
+
+  private:
+    void Double() { More(2); }
+    SkillCoins shown;
+    std::deque<SkillCoins> waiting;
+};
+
+class UIPopupSkill : public UISkillCoins {};
+class UIPopupSpider : public UISkillCoins {};

@@ -1,0 +1,37 @@
+#include "features/specials/games/ui_prize.h"
+
+#include "app/services/audio_manager.h"
+#include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
+
+bool UIPrize::OffersAds() {
+    return DataManager::Save->RemoteConfig.EventTier3() == "b";
+}
+
+void UIPrize::Give(const CurrencyData& prize, const char* location) {
+    payout.Give(prize, location, std::to_string(special));
+}
+
+void UIPrize::Begin(int newSpecial) {
+    special = newSpecial;
+    won.clear();
+}
+
+void UIPrize::Win(const CurrencyData& prize, bool ad) {
+    if (prize.Value <= 0) return;
+    won.push_back(prize);
+    Give(prize, ad ? "Ads_SkillSpecial" : "SkillSpecial");
+}
+
+void UIPrize::More(int times) {
+    for (const CurrencyData& prize : won) Give({prize.Type, prize.Value * (times - 1)}, "Ads_SkillSpecial");
+    IsShow() ? Hide() : payout.Fly();
+}
+
+void UIPrize::Hide() {
+    if (!IsShow()) return;
+    UIView::Hide();
+    if (!won.empty()) AudioManager::Play("Expense_Coin");
+    payout.Fly(source);
+    Closed()();
+}

@@ -1,0 +1,27 @@
+#pragma once
+// A window with a prize that a skill has won. The prize is the player's as soon as the window shows it and
+// however it closes; an ad may bring it twice more. When it has closed, the skill goes on.
+#include "app/blocks/payout.h"
+#include "app/blocks/price_button.h"
+#include "app/screens/requests/specials.h"
+#include "app/screens/ui_view.h"
+
+class UIPrize : public UIView {
+  public:
+    void Hide() override;
+    // Tuned from outside: prizes can be multiplied by an ad.
+    static bool OffersAds();
+
+  protected:
+    void Begin(int newSpecial);
+    void Win(const CurrencyData& prize, bool ad = false);
+    void More(int times);  // after an ad: so many times as much in all
+    virtual Callback<> Closed() = 0;
+    Ref<::Object> source;  // where it flies from; none: the middle of the screen
+
+  private:
+    void Give(const CurrencyData& prize, const char* location);
+    int special = 0;
+    std::vector<CurrencyData> won;
+    Payout payout;
+};

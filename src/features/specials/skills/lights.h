@@ -1,0 +1,15 @@
+#pragma once
+// The light of a skill. It goes down on walls and floor, not on people and things, so that all eyes go to
+// them; tiles of the floor glow in its colours, and rings run from the special who plays it.
+#include "restaurant/people/loan.h"
+
+class Worker;
+
+struct SkillLight {
+    Color Top, Bottom;           // of the dark
+    std::vector<Color> Tiles{};  // none: they stay dark
+    bool Stage = false;          // he stands tall on a round one
+    bool Dance = false;          // below a mirror ball, and everybody dances
+};
+
+void PutLight(Loan& loan, Worker& star, const SkillLight& light);

@@ -1,0 +1,143 @@
+#include "features/specials/skills/ui_choose.h"
+
+#include <cmath>
+
+#include "app/art/figures.h"
+#include "app/screens/main_game_scene.h"
+#include "core/math_extension.h"
+#include "features/specials/skills/skills.h"
+#include "restaurant/floor/position_manager.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/people/worker.h"
+#include "save/currency_utils.h"
+
+namespace {
+constexpr int Emberly = 13, Gullet = 16, Hush = 17;
+
+// What the skill is about, as it is now.
+std::string ValueOf(int dish, int special) {
+    Machines& station = *Registry::Machines.Get(dish);
+    station.Data.UpdatePrice();
+    switch (special) {
+        case Emberly:
+            return Format("⏱️ {0:0.#}s", {station.Data.GetCookingTime()});
+        case Gullet:
+            return "🪙 " + MathExtension::Show(station.Data.Dish.GetPrice());
+        case Hush:
+            return "🪙 " + MathExtension::Show(station.Data.GetUpgrade());
+        default:
+            return "";
+    }
+}
+std::string DishName(int dish) {
+    return Terms::Translate("Dish/" + std::string(EnumName(static_cast<DishType>(dish))));
+}
+}  // namespace
+
+// --- A dish.
+
+void UIChooseItem::Set(const DishChoice& choice) {
+    dish = choice.Dish;
+    imgIcon->Set("Upgrade", EnumName(static_cast<DishType>(dish)));
+    txtValue->Set(ValueOf(dish, choice.Special));
+    objSelect->SetActive(choice.Chosen);
+}
+
+void UIChooseItem::OnClick() {
+    if (auto* view = Above<UIChoose>()) view->Choose(dish);
+}
+
+// --- Choosing.
+
+void UIChoose::Show() {
+    chosen = -1;
+    UIView::Show();
+}
+
+void UIChoose::Fill() {
+    if (!Asked.Skill) return;
+    const int special = Asked.Skill->Id();
+    const std::string number = std::to_string(special);
+    txtTitle->SetTerm("Skill_Special/" + number);
+    txtDesc->Set(Terms::Translate("Choose/" + number, {Asked.Skill->Factor()}));
+    std::vector<DishChoice> dishes;
+    for (int dish : PositionManager::S()->Dish()) dishes.push_back({dish, special, dish == chosen});
+    items->Set(std::move(dishes));
+    btnStart->SetPaint(chosen == -1 ? Theme::Grey : Theme::Green);
+}
+
+void UIChoose::Choose(int dish) {
+    chosen = dish;
+    Fill();
+}
+
+void UIChoose::Start() {
+    if (chosen == -1) return Toast("You need to choose a dish!");
+    Asked.Nothing = {};
+    Hide();
+    Asked.Chosen(chosen);
+    MainGameScene::S()->Show<UIApply>({Asked.Skill});
+}
+
+void UIChoose::Hide() {
+    if (!IsShow()) return;
+    UIView::Hide();
+    std::exchange(Asked.Nothing, {})();
+}
+
+// --- What it does.
+
+void UIApply::Fill() {
+    DishSkill* skill = Asked.Skill;
+    if (!skill || skill->Dish() == -1) return;
+    const std::string number = std::to_string(skill->Id());
+    txtTitle->SetTerm("Skill_Special/" + number);
+    txtDesc->Set(Terms::Translate("Choose/" + number + "-Apply", {DishName(skill->Dish()), skill->Factor()}));
+    applyItem->Set({skill->Dish(), skill->Id()});
+}
+
+void UIApply::OnFrame() {
+    if (!IsShow()) return;
+    if (!Asked.Skill || Asked.Skill->Dish() == -1) return Hide();
+    txtTime->Set(MathExtension::ShowTime(TimeSpan::FromSeconds(std::ceil(Asked.Skill->Left()))));
+}
+
+void UIApply::Hide() {
+    if (!IsShow()) return;
+    UIView::Hide();
+    if (Asked.Skill) Asked.Skill->ShowChat(true);
+}
+
+// --- On the main screen.
+
+std::vector<DishSkill*> UIChoosed::Running() {
+    std::vector<DishSkill*> running;
+    for (const auto& worker : Registry::Workers)
+        if (auto* skill = dynamic_cast<DishSkill*>(worker.Value->Playable()); skill && skill->Dish() != -1)
+            running.push_back(skill);
+    return running;
+}
+
+void UIChoosed::Draw(Painter& painter) {
+    float x = 50 - Host().Size.x / 2;
+    for (DishSkill* skill : Running()) {
+        const Sprite* dish = Sprites::Find("Upgrade", EnumName(static_cast<DishType>(skill->Dish())));
+        painter.Fill({x, 4}, Theme::SmallShadow(Shape::Ellipse({92, 92}, Theme::Plum.Lip)));
+        painter.Fill({x, 0}, Shape::Ellipse({92, 92}, Theme::Panel));
+        painter.Fill({x, 0}, Shape::Arc(92, 10, skill->Left() / skill->ExitTime(), Theme::Plum.Bottom));
+        dish->Draw(painter, {x, 0}, 56);
+        x += 104;
+    }
+}
+
+std::string UIChoosed::Says() const {
+    std::string dishes;
+    for (DishSkill* skill : Running()) dishes += DishName(skill->Dish()) + " ";
+    return dishes;
+}
+
+void UIChoosed::Tapped(Vec2 at) {
+    auto running = Running();
+    auto index = static_cast<size_t>(std::max((at.x + Host().Size.x / 2) / 104, 0.f));
+    if (index < running.size()) MainGameScene::S()->Show<UIApply>({running[index]});
+}

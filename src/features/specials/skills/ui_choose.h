@@ -1,0 +1,74 @@
+#pragma once
+// Skills that help one dish: the player chooses it, sees what that does, and how long it still lasts.
+#include "app/blocks/ui_currency.h"
+#include "app/screens/requests/specials.h"
+#include "app/screens/ui_view.h"
+
+class DishSkill;
+
+// A dish, and what the skill would change of it.
+struct DishChoice {
+    int Dish, Special;
+    bool Chosen = false;
+};
+
+class UIChooseItem : public Cell<DishChoice> {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtValue)
+    SHOWS(Object, objSelect)
+    TAPS(OnClick)
+
+    void Set(const DishChoice& choice) override;
+
+  private:
+    int dish = -1;
+};
+
+class UIChoose : public UIView {
+  public:
+    SHOWS(Text, txtTitle, txtDesc)
+    SHOWS(Rows<UIChooseItem>, items)
+    SHOWS(Button, btnStart)
+    TAPS(Start)
+    Request<UIChoose> Asked;
+
+    void Show() override;
+    void Hide() override;
+    void Choose(int dish);
+
+  protected:
+    void Fill() override;
+
+  private:
+    int chosen = -1;
+};
+
+class UIApply : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtTitle)
+    SHOWS(UIChooseItem, applyItem)
+    SHOWS(Text, txtDesc, txtTime)
+    Request<UIApply> Asked;
+
+    void Hide() override;
+
+  protected:
+    void Fill() override;
+    void OnFrame() override;
+};
+
+// On the main screen: each of them that runs, with a ring for its time.
+class UIChoosed : public Widget {
+  public:
+    Vec2 Wanted(float) override { return Host().Size; }
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+
+  protected:
+    void Creating() override { TakeTouches(); }
+    void Tapped(Vec2 at) override;
+
+  private:
+    static std::vector<DishSkill*> Running();
+};

@@ -1,0 +1,3 @@
+#pragma once
+
+void OfferSpecials();  // special staff: cards, skills and their games
