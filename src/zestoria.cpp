@@ -1,6 +1,7 @@
 #include "zestoria.h"
 
 #include "app/boot/program.h"
+#include "features/guests/guests.h"
 #include "features/rewards/rewards.h"
 #include "features/settings/settings.h"
 #include "features/specials/specials.h"
@@ -19,6 +20,7 @@ void Zestoria::Load() {
     OfferSettings();
     OfferRewards();
     OfferSpecials();
+    OfferGuests();
     Vendors::Get().Ads = std::make_shared<LocalAds>();
 }
 

@@ -29,6 +29,7 @@ class DatabaseManager : public ShopTables, public EventTables {
     // --- Staff and what is collected.
     SpecialTable Special;
     ListTable<HelperEntity> Helper;
+    ListTable<RandomNameEntity> RandomName;
     DishTable Dish;
     KeyedTable<::Rarity, RarityEntity> Rarity;
     ChestTable Chest;

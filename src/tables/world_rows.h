@@ -30,6 +30,10 @@ struct HelperEntity {
     RateArray Star;  // which milestone he has reached
 };
 MEMBERS(HelperEntity, Star)
+struct RandomNameEntity {  // what he may be called
+    std::string Name;
+};
+MEMBERS(RandomNameEntity, Name)
 
 struct TitleNotificationEntity {
     NotificationType Type = NotificationType::Default;

@@ -81,3 +81,24 @@ TEST_F(Specials, AreLookedAt) {
     Driver::Pass(1.5);
     Picture("open_old");
 }
+
+TEST_F(Specials, GuestsOfHonourComeAndHelpersOffer) {
+    Driver::Pass(90, 0.05);
+    Picture("guests0");
+    Driver::Pass(30, 0.05);
+    Picture("guests1");
+    for (int i = 0; i < 30 && !Driver::Sees("btnHelper"); i++) Driver::Pass(5, 0.05);
+    Driver::Pass(3);
+    Picture("helper0");
+    Driver::Tap("btnHelper");
+    Driver::Pass(1);
+    Picture("helper1");
+    Driver::Tap("UIHelper/items/cell0");
+    Driver::Pass(1);
+    Picture("helper2");
+    Driver::Tap("UIIntroduceSpecial/btnInvite");
+    Driver::Pass(3);
+    Picture("helper3");
+    Driver::Pass(180, 0.05);
+    Picture("helper4");
+}

@@ -10,14 +10,18 @@
 #include "features/specials/games/ui_mini_game_easter_egg.h"
 #include "features/specials/games/ui_open_chest_skill.h"
 #include "features/specials/games/ui_popups.h"
+#include "features/specials/helpers/helpers.h"
+#include "features/specials/helpers/ui_helper.h"
 #include "features/specials/skills/skills.h"
 #include "features/specials/skills/ui_choose.h"
 
 void OfferSpecials() {
     OfferSkills();
     UIMainGame::Offer<UIButtonSpecial, UINotiSpecial>("btnSpecial");
+    UIMainGame::Offer<UIButtonHelper>("btnHelper");
     UIMainGame::Offer<UIChoosed>("choosed");
     MainGameScene::Offer<UICollectionSpecial, UIIntroduceSpecial, UIOpenSpecialNew, UIOpenSpecialOld>();
     MainGameScene::Offer<UIPopupMarenka, UIPopupSkill, UIPopupSpider, UIOpenChestSkill, UICardFlip,
                          UIMiniGame, UIMiniGameReward, UIMiniGameEasterEgg, UIChoose, UIApply>();
+    MainGameScene::Offer<UIHelper, UIInfoHelper>();
 }

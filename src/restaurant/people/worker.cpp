@@ -12,6 +12,7 @@
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/tap.h"
+#include "restaurant/people/helper_human.h"
 #include "restaurant/stations/dish.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
@@ -423,4 +424,14 @@ void Worker::UnEvolutionSkill() {
     SetAnim();
     Anim.LevelSkin(Save->Level);
     Anim.LoadCache();
+}
+
+void Worker::Helper(int id, int milestone, int star, Callback<> left) {
+    Save->SetHelper(id, milestone, star);
+    Evolution(id);
+    Free();
+    ShowEffect(Host().Position() + Vec2{0, 0.8f}, ParticleRule::Confetti());
+    Object* sign = Object::New("helper", Canvas);
+    sign->Place = {0, -250};
+    sign->Add<HelperHuman>(*this, std::move(left));
 }

@@ -89,6 +89,8 @@ class Worker : public Human {
     void PlaySkill();
     void CheckTut14();
 
+    // He is the one who was invited, and does this when he has left for good.
+    void Helper(int special, int milestone, int star, Callback<> left);
     // What skills make of him: an extra hand that goes with the skill, or for a while somebody who cooks at
     // once. Both look like "Pet/<look>".
     void Pet(const std::string& look);

@@ -3,6 +3,7 @@
 #include "app/screens/requests/request.h"
 #include "core/cells.h"
 #include "platform/owner.h"
+#include "save/helper_save.h"
 
 // --- Cards.
 
@@ -97,7 +98,6 @@ struct Request<class UIHelper> {
 // One who would like to stay.
 template <>
 struct Request<class UIInfoHelper> {
-    int Special;
-    int MilestoneStar, Star;
+    HelperData Helper;
     Callback<> Closed;  // he leaves
 };

@@ -1,0 +1,22 @@
+#pragma once
+// What a guest of honour would give, and for what: a video.
+#include "app/blocks/ui_currency.h"
+#include "app/screens/requests/guests.h"
+#include "app/screens/ui_view.h"
+#include "features/guests/vip.h"
+
+class UIRewards : public UIView, public IPopup {
+  public:
+    SHOWS(Text, titleTxt)
+    SHOWS(Image, avatar)
+    SHOWS(Text, contentTxt)
+    SHOWS(UICurrency, currency, point)
+    SHOWS(Button, btnTake)
+    TAPS(Take)
+    Request<UIRewards> Asked;
+
+    void Show() override;
+
+  protected:
+    void Fill() override;
+};

@@ -1,0 +1,188 @@
+#include "features/guests/vip.h"
+
+#include "app/art/figures.h"
+#include "app/art/layers.h"
+#include "app/art/pen.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/guests.h"
+#include "app/services/config_camera.h"
+#include "core/math_extension.h"
+#include "core/tutorials.h"
+#include "features/guests/vip_manager.h"
+#include "platform/drawing/particles.h"
+#include "platform/screen/terms.h"
+#include "platform/world/time.h"
+#include "restaurant/crew/human_manager.h"
+#include "restaurant/floor/effect.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/floor/tap.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "save/general_save.h"
+#include "save/remote_config_save.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+PersonLook LookOf(TypeVip type) {
+    auto look = [](const char* head, int skin, Paint suit) {
+        return PersonLook{.Head = head, .Skin = skin, .Shirt = suit, .Staff = true};
+    };
+    switch (type) {
+        case TypeVip::Rexmond:
+            return look("🦖", -1, {Color::Hex(0x4A2A5C), Color::Hex(0x2E1A3C), Color::Hex(0x3A2050)});
+        case TypeVip::Miner:
+            return look("👷", 1, {Color::Hex(0xC98A4E), Color::Hex(0x8A5228), Color::Hex(0x9A5A32)});
+        case TypeVip::Santa:
+            return PersonLook::Of(11);
+        case TypeVip::LottoVip:
+            return look("🧝‍♀️", 2,
+                        {Color::Hex(0x7ED04B), Color::Hex(0x2F7D1E), Color::Hex(0x4FB02F)});
+        case TypeVip::Jewelry:
+            return look("👸", 1, {Color::Hex(0xB58BEA), Color::Hex(0x8450C4), Color::Hex(0x9166CF)});
+        case TypeVip::Noel_New:
+            return look("⛄", -1, {Color::Hex(0xFFFFFF), Color::Hex(0xCFE3F0), Color::Hex(0xBEEBFF)});
+    }
+    return {};
+}
+const char* PropOf(TypeVip type) {
+    return type == TypeVip::Rexmond ? "💰" : type == TypeVip::Miner ? "⛏️" : "🎁";
+}
+}  // namespace
+
+const VipEntity& Vip::Row() const {
+    return *DataManager::Base->Vip.Dictionary.Find(Type);
+}
+
+int Vip::Lesson() const {
+    return Type == TypeVip::Rexmond ? Lesson::Rexmond : Type == TypeVip::Miner ? Lesson::Miner : 0;
+}
+
+// --- Coming, staying, going.
+
+void Vip::OnCreate() {
+    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
+    Currency.Type = Row().Currency;
+    if (Currency.Type == CurrencyType::Coin) Currency.Type = Utils::SetCurrency();
+    if (Currency.Type == CurrencyType::Point && VipManager::KindOf(remote.CurrentEventSpecial()) == Type)
+        Currency.Type = CurrencyType::Point2;
+    Host().Order = Layer::Standing;
+    ::Object* body = ::Object::New("body", &Host());
+    body->Place = {0, 1};
+    body->Size = {170, 260};
+    Tap::On(*body, {this, &Vip::Click});
+    ShowEffect(Host().Position() + Vec2{0, 1}, ParticleRule::Confetti());
+    SumCurrency();
+    ResetAutoDestroy();
+    DataManager::Save->General.AppearVip(Type);
+    evtAppearVip.Raise(Type);
+    if (!Lesson()) return;
+    Tutorials::S().RegisterInit(Lesson(), {this, &Vip::Teach});
+    Tutorials::S().Init(Lesson());
+}
+
+void Vip::ResetAutoDestroy() {
+    staying.Kill();
+    ends = Time::Real() + static_cast<double>(Row().Destroy);
+    staying = Routines::StartFor(this, AutoDestroy(), Segment::Real);
+}
+
+float Vip::Left() const {
+    return static_cast<float>(std::max(ends - Time::Real(), 0.));
+}
+
+Routine Vip::AutoDestroy() {
+    co_yield Seconds(static_cast<double>(Row().Destroy));
+    // Nobody goes while his lesson points at him.
+    co_await Until{[this] { return !Lesson() || Tutorials::S().Current() != Lesson(); }};
+    iDestroy();
+}
+
+void Vip::iDestroy() {
+    staying.Kill();
+    if (!Host().ActiveSelf()) return;
+    Host().SetActive(false);
+    if (Lesson() && !Tutorials::S().IsComplete(Lesson())) Tutorials::S().Handler(Lesson(), 2);
+    Tutorials::S().RemoveActive(Lesson());
+    ShowEffect(Host().Position() + Vec2{0, 1}, ParticleRule::Sparkles());
+    const TypeVip type = Type;
+    Host().Destroy();
+    VipManager::S()->Left(type);
+    evtHideVip.Raise(type);
+}
+
+// --- His lesson.
+
+void Vip::Teach() {
+    ConfigCamera::S()->MoveY(Host().Position().y, {this, &Vip::PointAt});
+}
+void Vip::PointAt() {
+    Tutorials::S().UI().ShowHand({.Parent = &Host()});
+    Tutorials::S().UI().ShowText(
+        Terms::Translate(Lesson() == Lesson::Miner ? "The miner found diamonds for you!"
+                                                   : "A rich guest! Tap him."),
+        &Host());
+}
+
+// --- Paying.
+
+void Vip::SumCurrency() {}
+
+void Vip::Click() {
+    if (Lesson()) Tutorials::S().Next(Lesson(), {1});
+    Tutorials::S().UI().HideText();
+    SumCurrency();
+    VipManager::S()->OnVipClick(*this);
+}
+
+void Rexmond::SumCurrency() {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    Currency.Value = config.BaseRexmond + Registry::Machines.AllCurrency() * config.RatioRexmond *
+                                              Registry::Stats[Stat::GoldReward];
+}
+
+Miner::Miner() : Vip(TypeVip::Miner), price(DataManager::Live->GameConfig.CurrencyMiner) {}
+
+void Miner::SetPrice(double value) {
+    price = value;
+    SumCurrency();
+}
+
+void EventVip::SumCurrency() {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    Currency.Value = Type == TypeVip::Santa      ? config.CurrencySock
+                     : Type == TypeVip::LottoVip ? config.CurrencyLottoVip
+                                                 : config.CurrencyPoint;
+}
+
+void EventVip::Click() {
+    SumCurrency();
+    MainGameScene::S()->Show<UIRewards>({this});
+}
+
+// --- His look.
+
+void Vip::Draw(Painter& painter) {
+    auto now = static_cast<float>(Time::Now());
+    Pen pen(painter);
+    // A red carpet, so that he is seen among all others.
+    pen.Oval(0, 4, 190, 62, Color::Hex(0xC98A08));
+    pen.Oval(0, 0, 190, 62, Color::Hex(0xFFD447));
+    pen.Oval(0, 0, 164, 48, {Theme::Red.Top, Theme::Red.Bottom});
+    {
+        Painter::Zoom tall(painter, 1.2f);
+        DrawPerson(painter, LookOf(Type), {.How = Pose::Kind::Stand, .Time = now});
+        pen.Glyph(PropOf(Type), 52, -54, 64, 10 * std::sin(now * 3));
+    }
+    Painter::Scope price(painter, {0, -268 + 5 * std::sin(now * 3)});
+    const std::string amount = Says();
+    const float width = Painter::Measure(amount, {.Size = 40}).x + 92;
+    painter.Fill({0, 4}, Theme::SmallShadow(Shape::Box({width, 68}, 34, Theme::Green.Lip)));
+    painter.Fill({0, 0}, Shape::Box({width, 64}, 32, Theme::Green.Top, Theme::Green.Bottom));
+    Sprites::Find("Currency", Utils::GetCurrency(Currency.Type))->Draw(painter, {-width / 2 + 38, 0}, 48);
+    painter.Write(amount, {24, 0}, Theme::OnPaint(Theme::Green, 40));
+}
+
+std::string Vip::Says() const {
+    return MathExtension::Show(Currency.Value);
+}

@@ -1,0 +1,63 @@
+#pragma once
+// Guests of honour: they come by, stand beside the door for a while and pay when they are tapped, as a rule
+// for a video. What differs between them stands in their rows and in a line of vip.cpp.
+#include "core/rewards.h"
+#include "platform/drawing/visual.h"
+#include "platform/world/routine.h"
+
+struct PersonLook;
+struct VipEntity;
+
+class Vip : public Visual {
+  public:
+    explicit Vip(TypeVip type) : Type(type) {}
+    const TypeVip Type;
+    CurrencyData Currency;  // what he pays
+
+    virtual void SumCurrency();         // as it is now
+    virtual void Click();               // on him or his button
+    void ResetAutoDestroy();            // he stays as long again
+    void ForeDestroy() { iDestroy(); }  // he goes at once
+    float Left() const;                 // seconds
+
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    Routine AutoDestroy();
+    void iDestroy();
+    void Teach();
+    void PointAt();
+    int Lesson() const;  // that introduces his kind; 0: none
+    const VipEntity& Row() const;
+
+    double ends = 0;  // real time
+    RoutineHandle staying;
+};
+
+class Rexmond : public Vip {  // coins that grow with the restaurant
+  public:
+    Rexmond() : Vip(TypeVip::Rexmond) {}
+    void SumCurrency() override;
+};
+
+class Miner : public Vip {  // diamonds for every new station
+  public:
+    Miner();
+    void SumCurrency() override { Currency.Value = price; }
+    void SetPrice(double value);
+    double Price() const { return price; }
+
+  private:
+    double price = 0;
+};
+
+class EventVip : public Vip {  // as long as his event runs
+  public:
+    using Vip::Vip;
+    void SumCurrency() override;
+    void Click() override;
+};

@@ -1,0 +1,209 @@
+#include "features/guests/vip_manager.h"
+
+#include <algorithm>
+
+#include "app/art/layers.h"
+#include "app/screens/loot.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/guests.h"
+#include "app/services/ads_manager.h"
+#include "app/services/audio_manager.h"
+#include "core/channels.h"
+#include "core/constant.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/screen/placing.h"
+#include "platform/screen/theme.h"
+#include "platform/world/clips.h"
+#include "platform/world/time.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/floor/tap.h"
+#include "restaurant/scenery/scene_look.h"
+#include "restaurant/stations/machines.h"
+#include "save/datasave_manager.h"
+#include "save/general_save.h"
+#include "save/map_save.h"
+#include "save/remote_config_save.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+#include "tables/player_view.h"
+
+namespace {
+// Beside one another; there are never more kinds at once than places.
+Vec2 PlaceOf(TypeVip type) {
+    const MapPlace map = Player().CurrentMap();
+    const HousePlan& plan = SceneMeasures::Get().Plan(SceneLook::Of(map.Zone, map.Level).Plan);
+    int number = type == TypeVip::Rexmond ? 0 : type == TypeVip::Miner ? 1 : 2;
+    for (const Sketch& place : plan.Places)
+        if (place.Kind == "Vip" && number-- == 0)
+            return (Vec2{place.Number(0), place.Number(1)} - CanvasSize / 2) / UnitPixels;
+    return {};
+}
+Vip* Make(TypeVip type, Object& at) {
+    switch (type) {
+        case TypeVip::Rexmond:
+            return at.Add<Rexmond>();
+        case TypeVip::Miner:
+            return at.Add<Miner>();
+        default:
+            return at.Add<EventVip>(type);
+    }
+}
+}  // namespace
+
+std::optional<TypeVip> VipManager::KindOf(EventType event) {
+    const TypeVip* kind = Constant::Event2Vip.Find(event);
+    return kind ? std::optional(*kind) : std::nullopt;
+}
+
+void VipManager::OnCreate() {
+    RegisterListener<EventID::StartGameSuccess>({this, &VipManager::Begin});
+}
+
+// --- Who may come, and when.
+
+bool VipManager::Allowed(TypeVip type) const {
+    const VipEntity& row = *DataManager::Base->Vip.Dictionary.Find(type);
+    const MapSave& map = DataManager::Save->Map;
+    return row.Zone < map.Zone || (row.Zone == map.Zone && map.Level >= row.Level);
+}
+
+void VipManager::Begin() {
+    evtOpenDish.AddListener({this, &VipManager::OnOpenDish});
+    Tutorials::S().RegisterInit(Lesson::Events, {this, &VipManager::CheckSpawnVipEvent});
+    Tutorials::S().RegisterInit(Lesson::EventsSpecial, {this, &VipManager::CheckSpawnVipEvent});
+    CheckSpawnVipEvent();
+    if (!Allowed(TypeVip::Rexmond)) return;
+    if (Tutorials::S().IsComplete(Lesson::Tip)) return Spawn(TypeVip::Rexmond);
+    Tutorials::S().RegisterNext(Lesson::Tip, 1, Callback<>(this, [this] { Spawn(TypeVip::Rexmond); }));
+}
+
+void VipManager::CheckSpawnVipEvent() {
+    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
+    if (DataManager::Save->Mode != GameMode::Normal) return;
+    for (auto [event, runs] : {std::pair{remote.CurrentEvent(), remote.EnableEvent()},
+                               {remote.CurrentEventSpecial(), remote.EnableEventSpecial()}})
+        if (auto kind = KindOf(event); runs && kind && Allowed(*kind)) Spawn(*kind);
+}
+
+void VipManager::Spawn(TypeVip type) {
+    if (schedule[type].Alive() || here[type]) return;
+    schedule[type] = Routines::StartFor(this, ISpawn(type));
+}
+
+Routine VipManager::ISpawn(TypeVip type) {
+    const VipEntity& row = *DataManager::Base->Vip.Dictionary.Find(type);
+    auto wait = static_cast<double>(DataManager::Save->General.Reward ? row.Spawn : row.SpawnOld);
+    if (type == TypeVip::Rexmond) wait /= Registry::Stats[Stat::OfferGoldReward];
+    co_yield Seconds(wait);
+    Object* object = Object::New("vip" + std::string(EnumName(type)));
+    object->SetPosition(PlaceOf(type));
+    here[type] = Make(type, *object);
+    if (type == TypeVip::Miner) OnDiamondAppear(newest);
+}
+
+Vip* VipManager::Present(TypeVip type) const {
+    auto found = here.find(type);
+    return found == here.end() ? nullptr : found->second.Get();
+}
+
+// The miner comes back with the next station, all others by themselves.
+void VipManager::Left(TypeVip type) {
+    here[type] = nullptr;
+    schedule[type].Kill();
+    if (type != TypeVip::Miner) Spawn(type);
+}
+
+// --- Paying.
+
+void VipManager::OnVipClick(Vip& vip) {
+    const TypeVip type = vip.Type;
+    const CurrencyData reward = vip.Currency;
+    const int lesson = Tutorials::S().Current();
+    if (lesson == Lesson::Rexmond || lesson == Lesson::Miner) return TakeSuccess(type, reward);
+    AdsManager::S().ShowRewardedAd(
+        Callback<>(this, [this, type, reward] { TakeSuccess(type, reward); }),
+        "R_VipReward_" + std::string(EnumName(DataManager::Save->Mode)) + "_" + std::string(EnumName(type)));
+}
+
+void VipManager::TakeSuccess(TypeVip type, CurrencyData reward) {
+    const std::string kind(EnumName(type));
+    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
+    GeneralSave& general = DataManager::Save->General;
+    const bool normal = DataManager::Save->Mode == GameMode::Normal;
+    normal ? general.RewardVip(type) : general.RewardVipUniverse(type);
+    Vip* vip = Present(type);
+    Object* from = vip ? &vip->Host() : nullptr;
+    Loot::Fly(Loot::Give({reward}, "VipCharacter", kind).front(), from);
+    if (normal && (remote.EnablePointEvent() || remote.EnablePointEventSpecial())) {
+        const CurrencyData bonus{
+            remote.EnablePointEventSpecial() ? CurrencyType::Point2 : CurrencyType::Point,
+            DataManager::Live->GameConfig.BonusPoint};
+        Loot::Fly(Loot::Give({bonus}, "BonusPointAds", kind).front(), from);
+    }
+    AudioManager::Play("Expense_Coin");
+    if (type == TypeVip::Miner) OnDiamondRemove();
+    if (vip) vip->ForeDestroy();
+}
+
+// --- The miner's diamonds.
+
+void VipManager::OnOpenDish(int dish) {
+    if (!Tutorials::S().IsComplete(Lesson::MinerComes) || !Allowed(TypeVip::Miner)) return;
+    newest = dish;
+    auto* miner = static_cast<Miner*>(Present(TypeVip::Miner));
+    if (!miner) return Spawn(TypeVip::Miner);
+    miner->SetPrice(miner->Price() + DataManager::Live->GameConfig.CurrencyMiner);
+    miner->ResetAutoDestroy();
+    OnDiamondAppear(dish);
+}
+
+void VipManager::OnDiamondAppear(int dish) {
+    Machines* station = Registry::Machines.Get(dish);
+    if (!station) return;
+    Object* diamond = Object::New("diamond", &station->Host());
+    listDiamond.emplace_back(diamond->Add<DimondBonusVip>());
+}
+
+void VipManager::RemoveDiamod(DimondBonusVip* diamond) {
+    std::erase_if(listDiamond, [&](const Ref<DimondBonusVip>& one) { return !one || one == diamond; });
+    diamond->Host().Destroy();
+    if (auto* miner = static_cast<Miner*>(Present(TypeVip::Miner)))
+        miner->SetPrice(DataManager::Live->GameConfig.CurrencyMiner *
+                        static_cast<double>(std::max(listDiamond.size(), size_t{1})));
+}
+
+void VipManager::OnDiamondRemove() {
+    for (const Ref<DimondBonusVip>& diamond : std::exchange(listDiamond, {}))
+        if (diamond) diamond->Host().Destroy();
+}
+
+void DimondBonusVip::OnCreate() {
+    Host().Canvas = true;
+    Host().Order = Layer::Over;
+    ::Object* seen = ::Object::New("gem", &Host());
+    seen->Place = {0, -230};
+    seen->Size = {120, 120};
+    Tap::On(*seen, {this, &DimondBonusVip::OnClick});
+    const auto life = static_cast<double>(DataManager::Base->Vip.Dictionary.Find(TypeVip::Miner)->Destroy);
+    ends = Time::Real() + life;
+    Routines::StartFor(this, Fade(), Segment::Real);
+}
+
+Routine DimondBonusVip::Fade() {
+    co_yield Seconds(ends - Time::Real());
+    VipManager::S()->RemoveDiamod(this);
+}
+
+void DimondBonusVip::OnClick() {
+    if (Vip* miner = VipManager::S()->Present(TypeVip::Miner)) MainGameScene::S()->Show<UIRewards>({miner});
+}
+
+void DimondBonusVip::Draw(Painter& painter) {
+    const auto life = static_cast<float>(DataManager::Base->Vip.Dictionary.Find(TypeVip::Miner)->Destroy);
+    const float part = static_cast<float>(ends - Time::Real()) / life;
+    Painter::Scope place(painter, {0, -230 + 6 * std::sin(static_cast<float>(Time::Now()) * 3)});
+    painter.Fill({}, Theme::SmallShadow(Shape::Ellipse({96, 96}, Theme::Panel)));
+    painter.Fill({}, Shape::Arc(96, 9, part, Theme::Blue.Bottom));
+    painter.Glyph("💎", {}, 60);
+}

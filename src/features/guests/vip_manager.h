@@ -1,0 +1,54 @@
+#pragma once
+// Decides which guests of honour may come to this restaurant, and when; takes their reward to the player.
+#include <map>
+
+#include "core/timer.h"
+#include "features/guests/vip.h"
+
+// A diamond that the miner has found at a new station. It vanishes after a while.
+class DimondBonusVip : public Visual {
+  public:
+    void Draw(Painter& painter) override;
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    void OnClick();
+    Routine Fade();
+    double ends = 0;
+};
+
+class VipManager : public Component {
+  public:
+    VipManager() { running = this; }
+    static VipManager* S() { return running; }  // of the running map
+    // Whose event this is.
+    static std::optional<TypeVip> KindOf(EventType event);
+
+    Vip* Present(TypeVip type) const;
+    void OnVipClick(Vip& vip);  // a video, and then
+    void TakeSuccess(TypeVip type, CurrencyData reward);
+    void Left(TypeVip type);  // he has gone
+    // The miner's diamonds on the floor.
+    void RemoveDiamod(DimondBonusVip* diamond);
+    void OnDiamondRemove();
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    void Begin();
+    bool Allowed(TypeVip type) const;
+    void CheckSpawnVipEvent();
+    void OnOpenDish(int dish);
+    void OnDiamondAppear(int dish);
+    void Spawn(TypeVip type);
+    Routine ISpawn(TypeVip type);
+
+    inline static Ref<VipManager> running;
+    std::map<TypeVip, Ref<Vip>> here;
+    std::map<TypeVip, RoutineHandle> schedule;
+    std::vector<Ref<DimondBonusVip>> listDiamond;
+    int newest = -1;  // the dish whose station has opened last
+};

@@ -1,0 +1,209 @@
+#include "features/specials/helpers/helpers.h"
+
+#include <algorithm>
+#include <set>
+
+#include "app/screens/main_game_scene.h"
+#include "app/services/audio_manager.h"
+#include "core/constant.h"
+#include "core/date_time.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/drawing/particles.h"
+#include "platform/random.h"
+#include "platform/world/clips.h"
+#include "platform/world/tween.h"
+#include "restaurant/crew/human_manager.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/floor/tap.h"
+#include "restaurant/people/helper_human.h"
+#include "restaurant/people/worker.h"
+#include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+HelperSave& Saved() {
+    return DataManager::Save->Helper;
+}
+const GameConfig& Config() {
+    return DataManager::Live->GameConfig;
+}
+
+// Special staff of the events that run.
+std::vector<int> Seasonal() {
+    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
+    std::vector<int> ids;
+    for (auto [event, runs] : {std::pair{remote.CurrentEvent(), remote.EnableEvent()},
+                               {remote.CurrentEventSpecial(), remote.EnableEventSpecial()}})
+        if (const auto* guests = Constant::SpecialEvent.Find(event); guests && runs)
+            std::ranges::copy_if(*guests, std::back_inserter(ids),
+                                 [](int id) { return DataManager::Base->Special.Dictionary.Has(id); });
+    return ids;
+}
+}  // namespace
+
+std::vector<HelperData> Helpers::Candidates() {
+    const DatabaseManager& tables = *DataManager::Base;
+    std::vector<int> pool = Config().RandomSpecialHelper, names, seasonal = Seasonal();
+    for (size_t i = 0; i < tables.RandomName.List.size(); i++) names.push_back(static_cast<int>(i));
+    Random::Shuffle(pool);
+    Random::Shuffle(names);
+    Random::Shuffle(seasonal);
+    pool.insert(pool.begin(), seasonal.begin(), seasonal.end());
+    std::vector<HelperData> candidates;
+    std::set<int> taken;
+    for (int id : pool) {
+        const size_t place = candidates.size();
+        if (place == tables.Helper.List.size() || place == names.size()) break;
+        if (!taken.insert(id).second) continue;
+        candidates.push_back(
+            {.Name = names[place],
+             .Minestone = MathExtension::RandomIndexRateArray(tables.Helper.List[place].Star),
+             .Star = Random::IntBelow(1, 5),
+             .Special = id});
+    }
+    auto rank = [&](const HelperData& one) {
+        return std::tuple(tables.Special.Dictionary.Find(one.Special)->Rarity, one.Minestone, one.Star);
+    };
+    std::ranges::stable_sort(candidates, [&](auto& a, auto& b) { return rank(a) > rank(b); });
+    return candidates;
+}
+
+bool Helpers::Working() {
+    constexpr double gone = 0.2;
+    return Saved().Helper && (Saved().LastTimeExistSpecial - DateTimeStatic::UtcNow()).TotalSeconds() > gone;
+}
+
+void Helpers::Invite(const HelperData& helper, Callback<> left) {
+    if (!Working()) {  // else he is only back at work
+        Saved().SetHelper(helper);
+        Saved().Save();
+    }
+    Worker* worker = HumanManager::S()->Helper();
+    worker->Helper(helper.Special, helper.Minestone, helper.Star, std::move(left));
+    evtHelper.Raise(helper);
+    PostEvent<EventID::Helper>(worker);
+}
+
+// --- The balloon.
+
+namespace {
+class BalloonVisual : public Visual {
+  public:
+    void Draw(Painter& painter) override {
+        painter.Fill({0, 96}, Shape::Box({5, 70}, 2, Theme::Ink.Faded(0.6f)));
+        painter.Glyph("🎈", {0, -20}, 190);
+        painter.Glyph("✉️", {0, 146}, 84);
+        Theme::DrawBadge(painter, {40, 120}, "!");
+    }
+};
+}  // namespace
+
+void InviteHelperBallon::OnCreate() {
+    balloon = Object::New("balloon", &Host());
+    balloon->Size = {220, 330};
+    balloon->Add<BalloonVisual>();
+    balloon->Add<ClipPlayer>("Balloon")->Play("Idle_Special", true);
+    Tap::On(*balloon, {this, &InviteHelperBallon::OnClick});
+}
+
+void InviteHelperBallon::MoveIn(Callback<> tapped) {
+    constexpr float flight = 20;
+    onClickAction = std::move(tapped);
+    balloon->Place = {0, -1200};
+    Tweens::Path(balloon, {{0, -1200}, {-260, -420}, {240, -120}, {-180, 160}, {300, -300}, {700, -700}},
+                 flight);
+}
+
+void InviteHelperBallon::OnClick() {
+    Callback<> then = onClickAction;
+    MoveOut();
+    then();
+}
+
+void InviteHelperBallon::MoveOut() {
+    if (std::exchange(popped, true)) return;
+    Tweens::Kill(balloon);
+    AudioManager::Play("Taper");
+    ParticleRule rule = ParticleRule::Confetti();
+    rule.RealTime = true;
+    Object* pieces = Object::New("pieces", &Host());
+    pieces->Place = balloon->Place;
+    pieces->Add<Particles>(rule);
+    balloon->Destroy();
+    Tweens::Fade(pieces, 1, rule.Life).RealTime().OnComplete({&Host(), &Object::Destroy});
+}
+
+// --- The button.
+
+UIButtonHelper::UIButtonHelper()
+    : UIButton({.Icon = "🎈",
+                .Rank = 3,
+                .Paint = Theme::Red,
+                .Lesson = Lesson::Helper,
+                .Hands = {Lesson::UseHelper},
+                .Says = "Somebody offers to help!",
+                .Condition = [this] { return invites || Helpers::Working(); },
+                .Open = [this] { Offer(); }}) {}
+
+void UIButtonHelper::OnCreate() {
+    UIButton::OnCreate();
+    RegisterListener<EventID::StartGameSuccess>(Callback<>(this, [this] {
+        if (Tutorials::S().IsComplete(Lesson::Helper)) return Open();
+        Tutorials::S().RegisterComplete(Lesson::Helper, {this, &UIButtonHelper::Open});
+    }));
+    // He would like to stay.
+    evtHelperOffers.AddListener(Callback<Callback<>>(this, [](Callback<> left) {
+        const HelperData& helper = *Saved().Helper;
+        MainGameScene::S()->Show<UIInfoHelper>({helper, left});
+    }));
+}
+
+void UIButtonHelper::Open() {
+    cycle.Kill();
+    invites = false;
+    if (Helpers::Working())
+        Helpers::Invite(*Saved().Helper, {this, &UIButtonHelper::Open});
+    else
+        cycle = Routines::StartFor(this, Cycle());
+    Look();
+}
+
+Routine UIButtonHelper::Cycle() {
+    if (Saved().CountHelper > 0) {
+        Saved().ResetHelper();
+        Saved().Save();
+    }
+    while (true) {
+        co_yield Seconds(Config().CooldownTimeHelper);
+        invites = true;
+        Look();
+        ballon = MainGameScene::S()->NewLayer("balloon", Layer::Around - 1)->Add<InviteHelperBallon>();
+        ballon->MoveIn({this, &UIButtonHelper::Offer});
+        Tutorials::S().Init(Lesson::UseHelper);
+        co_yield Seconds(Config().ExistButtonHelper);
+        // Whoever is being shown the way keeps his offer.
+        co_await Until{[] { return Tutorials::S().Current() != Lesson::UseHelper; }};
+        invites = false;
+        Look();
+        if (ballon) ballon->MoveOut();
+    }
+}
+
+void UIButtonHelper::Offer() {
+    if (Helpers::Working()) {
+        const HelperData& helper = *Saved().Helper;
+        MainGameScene::S()->Show<UIIntroduceSpecial>(
+            {.Id = helper.Special, .MilestoneStar = helper.Minestone, .Star = helper.Star, .ShowOnly = true});
+        return;
+    }
+    cycle.Kill();
+    invites = false;
+    Look();
+    if (ballon) ballon->MoveOut();
+    Tutorials::S().Next(Lesson::UseHelper, {1});
+    MainGameScene::S()->Show<UIHelper>({{this, &UIButtonHelper::Open}});
+}

@@ -1,0 +1,46 @@
+#pragma once
+// Special staff that the player does not have may help him for some minutes. Now and then a balloon brings
+// their offer; he chooses one of three, and at the end that one may stay for an ad.
+#include "app/hud/ui_button.h"
+#include "app/screens/requests/specials.h"
+#include "save/helper_save.h"
+
+namespace Helpers {
+// Who offers himself this time: those of a running event first, and nobody twice. The best one first.
+std::vector<HelperData> Candidates();
+// He comes, or stays on, and does this when he has left.
+void Invite(const HelperData& helper, Callback<> left);
+bool Working();
+}  // namespace Helpers
+
+// Drifts over the restaurant until it is tapped or its time is up.
+class InviteHelperBallon : public Component {
+  public:
+    void MoveIn(Callback<> tapped);
+    void MoveOut();
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    void OnClick();
+    Callback<> onClickAction;
+    Object* balloon = nullptr;
+    bool popped = false;
+};
+
+class UIButtonHelper : public UIButton {
+  public:
+    UIButtonHelper();
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    void Open();  // nobody helps: the next offer, or back to work with who does
+    void Offer();
+    Routine Cycle();
+    bool invites = false;
+    Ref<InviteHelperBallon> ballon;
+    RoutineHandle cycle;
+};

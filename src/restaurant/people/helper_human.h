@@ -1,0 +1,32 @@
+#pragma once
+// A special who helps for a while: shows how long he still stays, goes when his time is up and his work is
+// done, and may offer to stay.
+#include "core/timer.h"
+#include "platform/drawing/visual.h"
+#include "platform/world/routine.h"
+
+class Worker;
+
+class HelperHuman : public Visual {
+  public:
+    HelperHuman(Worker& worker, Callback<> left) : worker(worker), left(std::move(left)) {}
+    bool Invites() const { return invites; }
+    void Active();  // the player takes the offer
+
+    void Draw(Painter& painter) override;
+    std::string Says() const override { return invites ? "stay?" : ""; }
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    Routine Stay();
+    void Leave();
+    float Part() const;  // of his time that is left
+    Worker& worker;
+    Callback<> left;
+    bool invites = false;
+};
+
+// Who shows the player his offer; it is given what to do when he leaves after all.
+inline GameEvent<Callback<>> evtHelperOffers;
