@@ -4,6 +4,7 @@
 #include "features/guests/guests.h"
 #include "features/rewards/rewards.h"
 #include "features/settings/settings.h"
+#include "features/shop/shop.h"
 #include "features/specials/specials.h"
 #include "platform/devices/vendors.h"
 #include "progress/progression.h"
@@ -21,6 +22,7 @@ void Zestoria::Load() {
     OfferRewards();
     OfferSpecials();
     OfferGuests();
+    OfferShop();
     Vendors::Get().Ads = std::make_shared<LocalAds>();
 }
 

@@ -1,6 +1,7 @@
 // Special staff at work: cards, skills and their games.
 #include "app/screens/requests/specials.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/shop.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "platform/world/time.h"
@@ -63,6 +64,10 @@ TEST_F(Specials, AreLookedAt) {
     Employ(9);
     Records().Special->Rend[0] = 9;
     Records().Special->Rend[2] = 4;
+    scene->Show<UIShop>({ShopStatus::RecruitmentSeason});
+    Driver::Pass(1);
+    Picture("shop");
+    scene->HideView();
     scene->Show<UICollectionSpecial>();
     Driver::Pass(1);
     Picture("collection");

@@ -5,11 +5,11 @@
 #include "app/art/figures.h"
 #include "app/art/pen.h"
 #include "app/art/specials.h"
+#include "app/blocks/figure.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "features/specials/collection/figure.h"
 #include "platform/devices/store.h"
 #include "platform/devices/vendors.h"
 #include "platform/world/time.h"
@@ -133,7 +133,8 @@ void UICardSpecial::OnClick() {
 // --- The stage.
 
 Vec2 UIStageSpecial::PlaceOf(int slot) const {
-    return {static_cast<float>(slot - 1) * Host().Size.x * 0.32f, Host().Size.y / 2 - (slot == 1 ? 110.f : 118.f)};
+    return {static_cast<float>(slot - 1) * Host().Size.x * 0.32f,
+            Host().Size.y / 2 - (slot == 1 ? 110.f : 118.f)};
 }
 
 void UIStageSpecial::Arrive(int slot) {

@@ -1,10 +1,10 @@
 #pragma once
 // One of the special staff: how good he is, what he can do, and what each star brings. From here he goes to
 // work, or is invited to help.
+#include "app/blocks/figure.h"
 #include "app/blocks/price_button.h"
 #include "app/screens/requests/specials.h"
 #include "app/screens/ui_view.h"
-#include "features/specials/collection/figure.h"
 
 ENUM(StatNormalType, Cooking, Order, Move, Working, Profit)
 

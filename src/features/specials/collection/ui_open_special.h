@@ -1,10 +1,10 @@
 #pragma once
 // Cards of special staff that the player has just got, one after the other. They are his before the first one
 // shows.
+#include "app/blocks/figure.h"
 #include "app/blocks/took.h"
 #include "app/screens/requests/specials.h"
 #include "app/screens/ui_view.h"
-#include "features/specials/collection/figure.h"
 
 class UIOpenSpecial : public UIView {
   public:

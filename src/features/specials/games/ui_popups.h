@@ -2,8 +2,8 @@
 // What a skill says before it begins, and the coins that it has collected.
 #include <deque>
 
+#include "app/blocks/figure.h"
 #include "app/blocks/ui_currency.h"
-#include "features/specials/collection/figure.h"
 #include "features/specials/games/ui_prize.h"
 
 // Marenka comes forward; when this closes, she sings.

@@ -1,8 +1,8 @@
 #pragma once
 // Three who offer their help, and one who would like to stay.
+#include "app/blocks/figure.h"
 #include "app/blocks/price_button.h"
 #include "app/screens/ui_view.h"
-#include "features/specials/collection/figure.h"
 #include "features/specials/helpers/helpers.h"
 
 class UIItemHelper : public Cell<HelperData> {

@@ -1,8 +1,8 @@
 #include "features/specials/skills/ui_play_skill.h"
 
+#include "app/blocks/figure.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
-#include "features/specials/collection/figure.h"
 #include "platform/world/tween.h"
 
 void UIPlaySkill::Show(int special, Callback<> play) {

@@ -1,4 +1,4 @@
-#include "features/specials/collection/figure.h"
+#include "app/blocks/figure.h"
 
 #include <array>
 

@@ -1,0 +1,73 @@
+#pragma once
+// What the shop is made of.
+#include "app/blocks/countdown.h"
+#include "app/blocks/figure.h"
+#include "app/blocks/price_button.h"
+#include "core/enums.h"
+#include "platform/screen/widgets.h"
+
+class ShopSection : public Panel {
+  public:
+    explicit ShopSection(ShopStatus status) : Status(status) {}
+    const ShopStatus Status;
+    virtual const char* Title() const = 0;  // a term
+    virtual bool Offers() const = 0;        // something, to this player
+    virtual void Fill() = 0;
+
+  protected:
+    // A chest that was paid in some way. The shop comes back when it has closed.
+    void Open(ChestType type);
+};
+
+// The season chest, and the special it brings. The first one is free, in a lesson.
+class UIRecruitmentSeason : public ShopSection {
+  public:
+    UIRecruitmentSeason() : ShopSection(ShopStatus::RecruitmentSeason) {}
+    SHOWS(Text, txtName)
+    SHOWS(UIFigure, figure)
+    SHOWS(UICountdown, txtTime)
+    SHOWS(Text, txtDesc, txtDesc2)
+    SHOWS(Button, btnFree)
+    SHOWS(UIButtonKey, buttonKey)
+    SHOWS(PriceButton, btnBuy)
+    TAPS(BuyFree)
+
+    const char* Title() const override { return "Star of the week"; }
+    bool Offers() const override;
+    void Fill() override;
+
+  private:
+    static bool Teaching();
+    void NextSeason();
+    void OpenSeason() { Open(ChestType::Season); }
+};
+
+struct ChestOnSale {
+    ChestType Type;
+};
+class UIChestItem : public Cell<ChestOnSale> {
+  public:
+    SHOWS(Text, txtName)
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtItem)
+    SHOWS(UIButtonKey, buttonKey)
+    SHOWS(PriceButton, btnBuy)
+
+    void Set(const ChestOnSale& chest) override;
+
+  private:
+    void Open();
+    ChestType type = ChestType::Silver;
+};
+
+class UIChests : public ShopSection {
+  public:
+    UIChests() : ShopSection(ShopStatus::Chest) {}
+    SHOWS(Text, txtDesc)
+    SHOWS(Rows<UIChestItem>, items)
+
+    const char* Title() const override { return "Chests"; }
+    bool Offers() const override;
+    void Fill() override;
+    using ShopSection::Open;
+};

@@ -1,0 +1,47 @@
+#pragma once
+// The shop: one tall window whose sections sit one below the other, with a tab for each. Whoever opens it
+// says which one he wants to see.
+#include "app/hud/ui_button.h"
+#include "app/hud/ui_noti.h"
+#include "app/screens/requests/shop.h"
+#include "app/screens/ui_view.h"
+#include "features/shop/sections.h"
+
+class UIShop : public UIView, public IPopup {
+  public:
+    SHOWS(Tabs, tabs)
+    SHOWS(ScrollView, sc)
+    SHOWS(UIRecruitmentSeason, season)
+    SHOWS(UIChests, chests)
+    Request<UIShop> Asked;
+
+    void Show() override;
+    void Hide() override;
+    void SetStatus(ShopStatus status);
+
+  protected:
+    void Init() override;
+    void Fill() override;
+
+  private:
+    std::vector<ShopSection*> Sections() const;
+    void OnTab(int tab);
+    Routine Snap(ShopStatus status);
+    RoutineHandle snapping;
+};
+
+class UIButtonShop : public UIButton {
+  public:
+    UIButtonShop();
+};
+class UINotiShop : public UINoti {  // there is a key to use
+  public:
+    UINotiShop();
+};
+
+// Whom season chests bring just now, and how long.
+class UIButtonRecruitmentSeason : public UIButton {
+  public:
+    UIButtonRecruitmentSeason();
+    void Look() override;
+};
