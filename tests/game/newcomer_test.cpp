@@ -8,8 +8,10 @@
 #include "restaurant/crew/gift_box.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
+#include "save/helper_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/special_save.h"
 #include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 
@@ -116,12 +118,14 @@ TEST_F(FirstHour, LeadsFromAnEmptyStoreIntoTheSecondRestaurant) {
     EXPECT_TRUE(Driver::PassUntil([&] { return Coins() > before; }, 60)) << "nobody pays";
 
     // And on to the last one, where there is time for it.
-    if (std::getenv("ZESTORIA_HOURS"))
-        for (int map = 2; map < 14; map++)
-            ASSERT_TRUE(
-                reach(std::to_string(map / 7) + "." + std::to_string(map % 7), 600,
-                      [map] { return Records().Map.Zone == map / 7 && Records().Map.Level == map % 7; }))
-                << (Picture("stuck"), road) << Driver::ReadAll();
+    for (int map = 2; map < 14 && std::getenv("ZESTORIA_HOURS"); map++) {
+        ASSERT_TRUE(reach(std::to_string(map / 7) + "." + std::to_string(map % 7), 600,
+                          [map] { return Records().Map.Zone == map / 7 && Records().Map.Level == map % 7; }))
+            << (Picture("stuck"), road) << Driver::ReadAll();
+        // His first special joined him on 0.3, his first helper on 0.4.
+        if (map == 4) EXPECT_NE(Records().Special->Rend[0], -1);
+        if (map == 5) EXPECT_TRUE(Records().Helper.Helper);
+    }
     std::cout << road;
     Picture("newcomer");
 }

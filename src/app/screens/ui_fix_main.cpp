@@ -183,8 +183,9 @@ void UIFixMain::Fly(const CurrencyData& data, LootFlight flight) {
     Fly(data.Value, Utils::GetCurrency(data.Type), flight);
 }
 
+// While a window is open, only the number grows.
 void UIFixMain::OnPaid(const CurrencyData& data, Object* from) {
-    if (Time::Real() - earned < 0.8) return;
+    if (Time::Real() - earned < 0.8 || !MainGameScene::S()->Open().empty()) return;
     earned = Time::Real();
     Fly(data, {.Start = from, .Earned = true});
 }
