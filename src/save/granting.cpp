@@ -37,6 +37,7 @@ Given GiveOne(const LootData& reward, const std::string& location, const std::st
         given.New = records.Special->Dictionary.Find(staff->Id)->Level == -1;
         if (records.Special->IsMax(staff->Id)) given.Diamonds = RarityOfStaff(staff->Id).DiamondSpecial;
         records.Special->ReciveReward(*staff, location, locationId);
+        given.Card = *records.Special->Dictionary.Find(staff->Id);
     }
     if (given.Diamonds > 0)
         records.User.AddCurrency(CurrencyType::Diamond, given.Diamonds, location, locationId);

@@ -3,12 +3,14 @@
 #include <functional>
 
 #include "core/rewards.h"
+#include "save/humans_save.h"
 
 // What came of a reward, for whoever shows it.
 struct Given {
     LootData Reward;
-    bool New = false;  // the first of its kind
-    int Diamonds = 0;  // came instead: its cards can rise no further
+    bool New = false;                 // the first of its kind
+    int Diamonds = 0;                 // came instead: its cards can rise no further
+    std::optional<HumanSave> Card{};  // of special staff, as it was then
 };
 
 namespace Granting {

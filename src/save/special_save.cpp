@@ -40,15 +40,15 @@ void SpecialSave::Clear() {
     NewSpecial = false;
 }
 
-bool SpecialSave::IsMax(int id) const {
-    const HumanSave* card = Dictionary.Find(id);
-    return card && card->MilestoneStar == TopMilestone &&
-           card->Star >= DataManager::Base->Special.GetStarTier(id, TopMilestone);
+bool SpecialSave::IsMax(const HumanSave& card) {
+    return card.MilestoneStar == TopMilestone &&
+           card.Star >= DataManager::Base->Special.GetStarTier(card.Special, TopMilestone);
 }
 
 int SpecialSave::CardsForStar(const HumanSave& card) {
     const Rarity rarity = DataManager::Base->Special.Dictionary.Find(card.Special)->Rarity;
-    return DataManager::Base->Rarity.Dictionary.Find(rarity)->CardSpecial[static_cast<size_t>(card.MilestoneStar)];
+    return DataManager::Base->Rarity.Dictionary.Find(rarity)
+        ->CardSpecial[static_cast<size_t>(card.MilestoneStar)];
 }
 
 void SpecialSave::ReciveReward(const SpecialRwData& reward, const std::string& location,
@@ -66,7 +66,8 @@ void SpecialSave::ReciveReward(const SpecialRwData& reward, const std::string& l
         card->DecreaseCount(1);
     }
 
-    const int tiers = static_cast<int>(DataManager::Base->Rarity.Dictionary.Find(row->Rarity)->CardSpecial.size());
+    const int tiers =
+        static_cast<int>(DataManager::Base->Rarity.Dictionary.Find(row->Rarity)->CardSpecial.size());
     int stars = 0;
     while (card->MilestoneStar < tiers - 1 && !IsMax(reward.Id) && card->Count >= CardsForStar(*card)) {
         card->DecreaseCount(CardsForStar(*card));

@@ -16,7 +16,8 @@ class SpecialSave : public BaseDataSave {
     void Fix() override;
     void Clear() override;
 
-    bool IsMax(int id) const;  // has all his stars
+    bool IsMax(int id) const { return IsMax(*Dictionary.Find(id)); }
+    static bool IsMax(const HumanSave& card);        // has all his stars
     static int CardsForStar(const HumanSave& card);  // that his next one takes
     // Grants cards of one who is named. Spare ones become stars. Saves.
     void ReciveReward(const SpecialRwData& reward, const std::string& location,
@@ -29,7 +30,7 @@ class SpecialSave : public BaseDataSave {
 
     void AddRend(int index, int id) { Rend[index] = id; }
     void RemoveRend(int index) { Rend[index] = -1; }
-    int FindBlank() const;    // a free slot, or -1
+    int FindBlank() const;     // a free slot, or -1
     bool Works(int id) const;  // he has a slot
 };
 MEMBERS(SpecialSave, Dictionary, Rend, Rewards, NewSpecial, key)

@@ -1,109 +1,336 @@
-// Special staff at work: cards, skills and their games.
+// Special staff in the running game: cards, skills and their games, guests of honour and helpers.
 #include "app/screens/requests/specials.h"
+#include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
+#include "core/date_time.h"
 #include "core/tutorials.h"
+#include "features/guests/vip.h"
+#include "features/guests/vip_manager.h"
+#include "features/specials/helpers/helpers.h"
 #include "game/fixture.h"
 #include "platform/world/time.h"
 #include "restaurant/crew/human_manager.h"
+#include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
+#include "restaurant/watch.h"
 #include "restaurant/world.h"
+#include "save/chests_save.h"
+#include "save/currency_utils.h"
+#include "save/general_save.h"
+#include "save/helper_save.h"
 #include "save/humans_save.h"
 #include "save/map_save.h"
 #include "save/special_save.h"
-#include "save/tutorial_save.h"
-#include "save/user_save.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 
 namespace {
+constexpr int Count = 24;
+
+// In a full restaurant of somebody who knows it all and has everybody.
 class Specials : public GameTest {
   protected:
-    // In a full restaurant of somebody who knows it all.
     void SetUp() override {
         GameTest::SetUp();
+        Enter({0, 4});
+    }
+    static void Enter(MapPlace map) {
+        Engine::Reset();
+        Store::Close();
+        Store::Open("");
+        DatasaveManager::Init();
         for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
         Records().Tutorial.Save();
-        Records().Map.Level = 4;
-        Records().Map.OldLevel = 4;
+        Records().Map.Zone = Records().Map.OldZone = map.Zone;
+        Records().Map.Level = Records().Map.OldLevel = map.Level;
         Records().Map.FirtsMap = false;
         Records().Map.Save();
-        for (int id = 0; id < 24; id++) Records().Special->ReciveReward({id, 1, Rarity::Common}, "", "");
+        for (int id = 0; id < Count; id++) Cards()[id].SetLevel(0);
+        Records().Special->Save();
         Open();
         BuyAllUpgrades();
         FinishStations();
         OpenBoxes();
-        Driver::Pass(40, 0.05);
+        Driver::Pass(20, 0.05);
     }
+    static Dictionary<int, HumanSave>& Cards() { return Records().Special->Dictionary; }
     static Worker& Employ(int id) {
         HumanManager::S()->UseSpecial(id);
         return *Registry::Workers.GetEvolution(id);
     }
+    // Taps here and there until no window is open any more, as one who wants to go on.
+    static void Answer() {
+        for (int taps = 0; !MainGameScene::S()->Open().empty() && taps < 300; taps++) {
+            std::vector<Touchable*> things;
+            MainGameScene::S()->Open().back()->Host().CollectBelow(things, false);
+            if (things.empty()) Driver::Pass(0.3);
+            if (Touchable** thing = Random::Pick(things)) Touch((*thing)->Host());
+        }
+        EXPECT_TRUE(MainGameScene::S()->Open().empty());
+    }
+    // All that skills change, by name.
+    static std::map<std::string, double> Floor() {
+        std::map<std::string, double> all;
+        for (Stat stat : EnumValues<Stat>())
+            all["stat " + std::string(EnumName(stat))] = static_cast<double>(Registry::Stats[stat]);
+        for (auto& [key, worker] : Registry::Workers) {
+            const WorkerData& data = worker->WorkerData;
+            all[key + " listens"] = data.Listener;
+            all[key + " changed"] = worker->Data.IsComplete;
+            all[key + " move"] = static_cast<double>(data.RatioMoveSpeed);
+            all[key + " order"] = static_cast<double>(data.RatioOrderSpeed);
+            all[key + " cook"] = static_cast<double>(data.RatioCookingSpeed);
+        }
+        for (auto& [dish, station] : Registry::Machines) {
+            const std::string name = "station " + std::to_string(dish);
+            all[name + " time"] = static_cast<double>(station->Data.CookingTime);
+            all[name + " profit"] = static_cast<double>(station->Data.Profit);
+            all[name + " price"] = station->Data.GetUpgrade();
+        }
+        std::erase_if(all, [](auto& entry) { return entry.second == 0; });
+        for (auto& [name, value] : all) {  // to five digits
+            const double digits = std::pow(10, 4 - std::floor(std::log10(std::abs(value))));
+            value = std::round(value * digits) / digits;
+        }
+        return all;
+    }
 };
+
+// What skills pay.
+struct Payments : Owner {
+    Payments() {
+        RegisterListener<EventID::EarnResource>(
+            Callback<const EarnResourceEvent&>(this, [this](const EarnResourceEvent& earned) {
+                if (earned.Location.ends_with("SkillSpecial")) Count++, Sum += earned.Value;
+            }));
+    }
+    int Count = 0;
+    double Sum = 0;
+};
+
+// Whether a skill pays once, or for each of several things.
+enum class Pays { Nothing, Once, Each };
+constexpr Pays PaysOf(int special) {
+    switch (special) {
+        case 0:
+        case 1:
+        case 2:
+        case 3:
+        case 4:
+        case 6:
+        case 11:
+            return Pays::Once;
+        case 10:
+        case 14:
+        case 21:
+            return Pays::Each;
+        default:
+            return Pays::Nothing;
+    }
+}
 }  // namespace
 
-TEST_F(Specials, PlayTheirSkills) {
-    for (int id = 0; id < 24; id++) {
-        Worker& star = Employ(id);
-        Driver::Pass(2);
-        star.Playable()->Play();
-        for (int i = 0; i < 4; i++) {
-            Driver::Pass(i == 0 ? 1.2 : 1.6);
-            Picture("skill" + std::to_string(id) + "_" + std::to_string(i));
+TEST_F(Specials, PayOnceAndGiveBackAllThatTheirSkillsBorrow) {
+    ads->Next = FakeAds::Does::Fails;  // one would pay more
+    for (int id = 0; id < Count; id++)
+        for (bool early : {false, true}) {
+            SCOPED_TRACE("special " + std::to_string(id) + (early ? ", taken out early" : ""));
+            const auto before = Floor();
+            Worker& star = Employ(id);
+            const auto employed = Floor();
+            BaseSkill& skill = *star.Playable();
+            // It recharges, and waits for a tap.
+            Time::SetScale(0);
+            EXPECT_TRUE(Driver::PassUntil([&] { return skill.CanPlay(); }, 600, 1));
+            Time::SetScale(1);
+            Payments paid;
+            star.PlaySkill();
+            Driver::Pass(1);
+            Picture("skill" + std::to_string(id) + "_0");
+            if (!MainGameScene::S()->Open().empty()) Answer();
+            Driver::Pass(early ? Random::Number(0, 12) : 4, 0.05);
+            if (Driver::Sees("box")) Touch(Driver::Find("box"));
+            Picture("skill" + std::to_string(id) + "_1");
+            if (!early) {
+                EXPECT_TRUE(Driver::PassUntil(
+                    [&] {
+                        if (!MainGameScene::S()->Open().empty()) Answer();
+                        return !skill.Playing;
+                    },
+                    300, 0.05));
+                EXPECT_EQ(Floor(), employed);
+                if (PaysOf(id) == Pays::Once) EXPECT_EQ(paid.Count, 1);
+            }
+            star.UnEvolution();
+            Answer();
+            EXPECT_EQ(Floor(), before);
+            if (PaysOf(id) != Pays::Each) EXPECT_LE(paid.Count, PaysOf(id) == Pays::Once);
         }
-        star.UnEvolution();
-        for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open())) view->Hide();
-        for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open())) view->Hide();
-        Driver::Pass(1);
+}
+
+TEST_F(Specials, LoseNothingWithGuestsOfHonourAndAHelper) {
+    for (MapPlace map : {MapPlace{0, 3}, {0, 6}, {1, 4}}) {
+        SCOPED_TRACE(std::to_string(map.Zone) + "." + std::to_string(map.Level));
+        Enter(map);
+        for (int i = 0; i < 3; i++) Employ(Random::IntBelow(i * 8, i * 8 + 8));
+        Helpers::Invite(Helpers::Candidates().front(), {});
+        int played = 0, guests = 0;
+        ExpectNothingLost(4, [&](bool last) {
+            for (Worker* worker : Registry::Workers.Values()) {
+                BaseSkill* skill = worker->Playable();
+                if (!skill) continue;
+                if (last && !worker->Save->Helper) worker->UnEvolution();
+                if (last || skill->Playing || Random::Uniform() > 0.2) continue;
+                worker->PlaySkill();
+                played++;
+            }
+            for (TypeVip type : EnumValues<TypeVip>())
+                if (Vip* guest = VipManager::S()->Present(type)) guest->Click(), guests++;
+            Answer();
+        });
+        EXPECT_GT(played, 3);
+        EXPECT_GT(guests, 0);
     }
 }
 
-TEST_F(Specials, AreLookedAt) {
+// --- Cards.
+
+TEST_F(Specials, AreShownOneAfterTheOtherWhenTheirCardsCome) {
     auto* scene = MainGameScene::S();
-    Records().Special->Dictionary[3].Level = -1;
-    Records().Special->Dictionary[9].Star = 3;
-    Employ(9);
-    Records().Special->Rend[0] = 9;
-    Records().Special->Rend[2] = 4;
-    scene->Show<UIShop>({ShopStatus::RecruitmentSeason});
+    Cards()[20] = HumanSave{.Identity = "Special_20", .Special = 20};
+    Cards()[9].Star = 1;
+    scene->Show<UILoot>(
+        {Loot::Reward({SpecialRwData{20, 1, {}}, SpecialRwData{9, 2, {}}, SpecialRwData{4, 1, {}}}, "Test",
+                      "", {.Skip = true})});
     Driver::Pass(1);
-    Picture("shop");
-    scene->HideView();
-    scene->Show<UICollectionSpecial>();
-    Driver::Pass(1);
-    Picture("collection");
-    scene->Show<UIIntroduceSpecial>({9, 1, 2});
-    Driver::Pass(1);
-    Picture("introduce");
-    scene->HideView();
-    scene->Show<UIOpenSpecialNew>({{20, true}});
+    Driver::Tap("UILoot/Collect");
     Driver::Pass(1.5);
     Picture("open_new");
-    Driver::Tap("UIOpenSpecialNew/btnContinue");
-    Driver::Pass(1);
-    Picture("open_card");
-    scene->HideView();
-    scene->Show<UIOpenSpecialOld>({{9, false}});
+    Driver::Tap("UIOpenSpecialNew/btnContinue");  // first his story, then his skill
     Driver::Pass(1.5);
+    Picture("open_card");
+    Driver::Tap("UIOpenSpecialNew/btnContinue");
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIOpenSpecialOld/btnContinue"); }, 3));
     Picture("open_old");
+    Driver::Tap("UIOpenSpecialOld/btnAll");  // nobody else, but all at once
+    Driver::Pass(1);
+    EXPECT_TRUE(Driver::Sees("UILoot"));
+    Driver::Tap("UILoot/Collect");
+    Driver::Pass(1);
+    EXPECT_TRUE(scene->Open().empty());
 }
 
-TEST_F(Specials, GuestsOfHonourComeAndHelpersOffer) {
-    Driver::Pass(90, 0.05);
-    Picture("guests0");
-    Driver::Pass(30, 0.05);
-    Picture("guests1");
-    for (int i = 0; i < 30 && !Driver::Sees("btnHelper"); i++) Driver::Pass(5, 0.05);
-    Driver::Pass(3);
-    Picture("helper0");
-    Driver::Tap("btnHelper");
-    Driver::Pass(1);
-    Picture("helper1");
+TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
+    auto* scene = MainGameScene::S();
+    auto work = [&](int id) {
+        scene->Show<UIIntroduceSpecial>({id, 0, 0});
+        Driver::Pass(0.5);
+        Picture("introduce");
+        Driver::Tap("UIIntroduceSpecial/btnUse");
+        Driver::Pass(0.5);
+    };
+    scene->Show<UICollectionSpecial>();
+    Driver::Pass(0.5);
+    for (int id : {9, 4, 12, 20}) work(id);
+    Picture("collection");
+    EXPECT_FALSE(Records().Special->Works(20));  // somebody has to go first
+    Driver::Tap("UICollectionSpecial/btnStay");
+    EXPECT_TRUE(Records().Special->Works(9) && Records().Special->Works(4) && Records().Special->Works(12));
+    Open(10);
+    Driver::Pass(2);
+    for (int id : {9, 4, 12}) EXPECT_TRUE(Registry::Workers.GetEvolution(id)) << id;
+    EXPECT_FALSE(Registry::Workers.GetEvolution(20));
+}
+
+// --- Who drops in.
+
+TEST_F(Specials, GuestsOfHonourPayForAnAdAndComeAgain) {
+    auto rexmond = [] { return VipManager::S()->Present(TypeVip::Rexmond); };
+    EXPECT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 900, 0.05));
+    Driver::Pass(2);
+    Picture("guest");
+    ads->Next = FakeAds::Does::Fails;
+    double before = Coins();
+    Payments none;
+    rexmond()->Click();
+    Driver::Pass(0.5);
+    ASSERT_TRUE(rexmond());  // he has patience
+    ads->Next = FakeAds::Does::Rewards;
+    rexmond()->Click();
+    const double offered = rexmond()->Currency.Value;
+    before = Coins();
+    Driver::Pass(0.1);
+    EXPECT_GE(Coins(), before + offered);
+    EXPECT_FALSE(rexmond());
+    EXPECT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 900, 0.05));
+}
+
+TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
+    const HelperSave& helper = Records().Helper;
+    auto helps = [] {
+        return std::ranges::any_of(Registry::Workers.Values(),
+                                   [](Worker* worker) { return worker->Save->Helper; });
+    };
+    for (bool invited : {false, true}) {
+        EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnHelper"); }, 900, 0.05));
+        Driver::Pass(3);
+        Picture("offer");
+        Driver::Tap("btnHelper");
+        Driver::Pass(1);
+        Picture("helpers");
+        if (!invited) Driver::Tap("UIHelper/btnClose");
+    }
     Driver::Tap("UIHelper/items/cell0");
     Driver::Pass(1);
-    Picture("helper2");
-    Driver::Tap("UIIntroduceSpecial/btnInvite");
-    Driver::Pass(3);
-    Picture("helper3");
-    Driver::Pass(180, 0.05);
-    Picture("helper4");
+    Picture("helper");
+    Driver::Tap(helper.Free > 0 ? "UIIntroduceSpecial/btnInvite" : "UIIntroduceSpecial/btnInviteAd");
+    Driver::Pass(1);
+    EXPECT_TRUE(helps());
+    const DateTime until = helper.LastTimeExistSpecial;
+    EXPECT_GT(until, DateTimeStatic::UtcNow());
+    // His time is over, and he would like to stay.
+    auto invites = [] { return Driver::Read("helper").find("stay?") != std::string::npos; };
+    EXPECT_TRUE(Driver::PassUntil(invites, 400, 0.05));
+    Picture("stay");
+    Touch(Driver::Find("helper"));
+    Driver::Pass(1);
+    Picture("ask");
+    Driver::Tap("UIInfoHelper/btnAsk");
+    Driver::Pass(1);
+    EXPECT_TRUE(helps());
+    EXPECT_GT(helper.LastTimeExistSpecial, until);
+    // This time nobody answers him.
+    EXPECT_TRUE(Driver::PassUntil([&] { return !helps(); }, 400, 0.05));
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnHelper"); }, 900, 0.05));
+}
+
+// --- The shop.
+
+TEST_F(Specials, ComeOutOfTheChestsOfTheSeason) {
+    auto* scene = MainGameScene::S();
+    Records().User.Keys[KeyType::Season] = 1;
+    Records().User.Currency[CurrencyType::Diamond] = 10000;
+    for (const char* button : {"buttonKey", "btnBuy"}) {
+        scene->Show<UIShop>({ShopStatus::RecruitmentSeason});
+        Driver::Pass(1);
+        Picture("shop");
+        const double diamonds = Records().User.Currency[CurrencyType::Diamond];
+        Driver::Tap("season/" + std::string(button));
+        Driver::Pass(0.5);
+        EXPECT_EQ(Records().User.Keys[KeyType::Season], 0);
+        EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond] < diamonds, button == std::string("btnBuy"));
+        EXPECT_TRUE(Driver::Sees("UIChest"));
+        for (int taps = 0; !Driver::Sees("btnCollect") && taps < 60; taps++) {
+            Driver::Pass(1);
+            for (const char* next : {"UIOpenSpecialNew/btnContinue", "UIOpenSpecialOld/btnContinue"})
+                if (Driver::Sees(next)) Driver::Tap(next);
+            if (scene->Open().size() == 1) Driver::Tap("btnOpenChest");
+        }
+        Driver::Tap("btnCollect");
+        Driver::Pass(1);
+        EXPECT_TRUE(Driver::Sees("UIShop"));
+    }
 }

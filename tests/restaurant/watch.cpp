@@ -11,11 +11,19 @@
 #include "restaurant/people/worker.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/humans_save.h"
 #include "save/user_save.h"
 
 namespace {
 // Game time flies in long tests; what is stored so many times a real second is stored less often.
 constexpr float Haste = 20;
+
+// Helpers come and go.
+std::vector<Worker*> OwnStaff() {
+    auto all = Registry::Workers.Values();
+    std::erase_if(all, [](const Worker* worker) { return worker->Save->Helper; });
+    return all;
+}
 
 void Replace(HumanType type) {
     HumanManager::S()->SpawnWorker(type);
@@ -23,9 +31,10 @@ void Replace(HumanType type) {
 
 // What players and skills do to staff in the middle of their work.
 void Disturb(Watch& watch) {
-    auto all = Registry::Workers.Values();
-    Worker* worker = *Random::Pick(all);
+    auto all = OwnStaff();
+    Ref<Worker> worker = *Random::Pick(all);
     HumanType type = worker->Data.Type;
+    Loan other;
     switch (Random::IntBelow(0, 6)) {
         case 0:
         case 1:  // dragged; perhaps onto somebody of his kind
@@ -34,18 +43,16 @@ void Disturb(Watch& watch) {
             worker->Lean->OnDrag({static_cast<float>(Random::Number(-200, 200)), 100});
             watch.Pass(Random::Number(0, 0.3));
             worker->Lean->OnRelease({});
-            if (Registry::Workers.Count() < std::ssize(all)) Replace(type);
+            if (!worker || !worker->Host().ActiveSelf()) Replace(type);
             break;
         case 2:
             worker->Interrupt();
             worker->Free();
             break;
         case 3:  // has something else to do for a while
-            worker->WorkerData.Listener = false;
-            worker->Interrupt();
+            other.Aside(*worker);
             watch.Pass(Random::Number(0, 3));
-            worker->Free();
-            worker->WorkerData.Listener = true;
+            other.Return();
             break;
         case 4:
             worker->ForceDestroy();
@@ -57,6 +64,15 @@ void Disturb(Watch& watch) {
     }
 }
 }  // namespace
+
+Watch::Watch() {
+    RegisterListener<EventID::EarnResource>(
+        Callback<const EarnResourceEvent&>(this, [this](const EarnResourceEvent& earned) {
+            if (earned.CurrencyType != Utils::SetCurrency()) return;
+            Earned += earned.Value;
+            Paid += earned.LocationId == "Payment";
+        }));
+}
 
 void Watch::Look() {
     for (auto& guest : Registry::Customers) {
@@ -80,23 +96,29 @@ void Watch::Pass(double seconds) {
     }
 }
 
-void ExpectNothingLost(double minutes) {
+void ExpectNothingLost(double minutes, const std::function<void(bool last)>& more) {
     const double length = std::getenv("ZESTORIA_HOURS") ? 3600 : minutes * 60;
     const double& coins = DataManager::Save->User.Currency[Utils::SetCurrency()];
     double before = coins, start = Time::Now();
-    int workers = Registry::Workers.Count();
+    size_t workers = OwnStaff().size();
     Watch watch;
     while (Time::Now() < start + length) {
         watch.Pass(Random::Number(0, 2));
         Disturb(watch);
+        if (more) more(false);
     }
+    if (more) more(true);
     // Somebody may be interrupted again and again just before he serves a guest; nobody is forgotten.
     EXPECT_LT(watch.Longest, 600);
-    EXPECT_GT(watch.Sold, length / 12);
-    EXPECT_NEAR(coins - before, watch.Worth, 1e-6 * (before + watch.Worth));
+    EXPECT_GT(watch.Paid, length / 12);
+    EXPECT_NEAR(coins - before, watch.Earned, 1e-6 * (before + watch.Earned));
+    if (!more) {
+        EXPECT_EQ(watch.Paid, watch.Sold);
+        EXPECT_NEAR(watch.Earned, watch.Worth, 1e-6 * watch.Worth);
+    }
 
     size_t seats = 0, openSeats = 0, spots = 0;
-    for (double end = Time::Now() + 120; Time::Now() < end; watch.Pass(0.01)) {
+    for (double end = Time::Now() + 300; Time::Now() < end; watch.Pass(0.01)) {
         for (; !Registry::Dinners.BlankCustomers().empty(); seats++) Registry::Dinners.RemoveBlankCustomers();
         PositionManager::S()->IsSpawnVehicle = false;
     }
@@ -111,7 +133,7 @@ void ExpectNothingLost(double minutes) {
         for (; PositionCook* cook = Registry::Cooks.GetFree(station.Key); spots++)
             Registry::Cooks.RemoveFree(cook);
     EXPECT_EQ(spots, Registry::Cooks.GetAllUnlock().size());
-    EXPECT_EQ(Registry::Workers.Count(), workers);
+    EXPECT_EQ(OwnStaff().size(), workers);
     for (auto& worker : Registry::Workers) EXPECT_TRUE(Registry::Workers.IsFree(*worker.Value)) << worker.Key;
     EXPECT_EQ(Registry::Counters.GetWaitting(), nullptr);
     EXPECT_EQ(Log::Errors(), "");

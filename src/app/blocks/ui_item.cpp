@@ -1,7 +1,12 @@
 #include "app/blocks/ui_item.h"
 
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
+#include "app/screens/requests/specials.h"
 #include "core/math_extension.h"
 #include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "save/special_save.h"
 
 namespace {
 RewardIcon Picture(const CurrencyData& currency) {
@@ -30,13 +35,28 @@ RewardIcon IconOf(const LootData& reward) {
     return std::visit([](const auto& thing) { return Picture(thing); }, reward.Data);
 }
 
-void UIItem::Set(const LootData& reward) {
-    amount = reward.GetValue();
+void UIItem::Set(const LootData& newReward) {
+    reward = newReward;
     const RewardIcon icon = IconOf(reward);
     imgIcon->Set(icon.Atlas, icon.Name);
-    txtAmount->Set((xAmount ? "x" : "") + MathExtension::Show(amount));
+    txtAmount->Set((xAmount ? "x" : "") + MathExtension::Show(reward.GetValue()));
 }
 
 void UIItem::SetAmountNoX() {
-    txtAmount->Set(MathExtension::Show(amount));
+    txtAmount->Set(MathExtension::Show(reward.GetValue()));
+}
+
+void UIItem::OnClick() {
+    MainGameScene* scene = MainGameScene::S();
+    const auto* piece = reward.As<EquipmentData>();
+    const auto* staff = reward.As<SpecialRwData>();
+    if (piece && piece->Id != -1) {
+        scene->Show<UIInforEquipment>({.Id = piece->Id, .Preview = true});
+    } else if (staff && staff->Id != -1) {
+        const HumanSave& card = *DataManager::Save->Special->Dictionary.Find(staff->Id);
+        scene->Show<UIIntroduceSpecial>(
+            {.Id = staff->Id, .MilestoneStar = card.MilestoneStar, .Star = card.Star, .ShowOnly = true});
+    } else if (reward.Type != LootType::Chest) {
+        scene->Show<UIGiftInfomation>({reward});
+    }
 }

@@ -1,5 +1,5 @@
 #pragma once
-// A reward on a screen: its picture, and how much of it. Several stand in a strip:
+// A reward on a screen: its picture, and how much of it. A tap tells more. Several stand in a strip:
 //
 //     SHOWS(RewardStrip, rewards)     // rewards->Set(package.Rewards)
 #include "core/rewards.h"
@@ -13,14 +13,15 @@ class UIItem : public Cell<LootData> {
   public:
     SHOWS(Image, imgIcon)
     SHOWS(Text, txtAmount)
+    TAPS(OnClick)
 
     bool xAmount = true;  // "x5", not "5"
 
-    void Set(const LootData& reward) override;
+    void Set(const LootData& newReward) override;
     void SetAmountNoX();
 
   private:
-    double amount = 0;
+    LootData reward{CurrencyData{}};
 };
 
 using RewardStrip = Rows<UIItem>;

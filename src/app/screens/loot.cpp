@@ -83,11 +83,14 @@ void Loot::ShowNextSpecial(bool skip) {
     const int id = cards.GetReward();
     if (id == -1) return;
     cards.Save();
-    const HumanSave& card = *cards.Dictionary.Find(id);
+    ShowSpecial(*cards.Dictionary.Find(id), skip);
+}
+
+void Loot::ShowSpecial(const HumanSave& card, bool skip) {
     if (card.Star == 0 && card.MilestoneStar == 0)
-        MainGameScene::S()->Show<UIOpenSpecialNew>({{id, skip}});
+        MainGameScene::S()->Show<UIOpenSpecialNew>({{card, skip}});
     else
-        MainGameScene::S()->Show<UIOpenSpecialOld>({{id, skip}});
+        MainGameScene::S()->Show<UIOpenSpecialOld>({{card, skip}});
 }
 
 void Loot::SkipCards() {

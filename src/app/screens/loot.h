@@ -11,6 +11,7 @@
 #include "core/rewards.h"
 
 class Object;
+class HumanSave;
 struct Given;
 
 inline GameEvent<LootType> evtLootReward;  // something of this kind was given
@@ -31,7 +32,8 @@ std::vector<LootData> Reward(const std::vector<LootData>& rewards, const std::st
 // What a Deal gave him already, to be shown like all else.
 std::vector<LootData> Bought(const std::vector<Given>& given);
 
-// Cards that are still to be shown, one by one.
+// Somebody's card that the player has just got; then those that are still to be shown, one by one.
+void ShowSpecial(const HumanSave& card, bool skip);
 void ShowNextSpecial(bool skip);
 void SkipCards();  // shows all that came with them as one list instead
 

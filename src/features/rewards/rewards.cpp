@@ -5,6 +5,7 @@
 #include "features/rewards/ui_button_chest.h"
 #include "features/rewards/ui_chest.h"
 #include "features/rewards/ui_collection.h"
+#include "features/rewards/ui_gift_infomation.h"
 #include "features/rewards/ui_infor_chest.h"
 #include "features/rewards/ui_infor_equipment.h"
 #include "features/rewards/ui_loot.h"
@@ -13,7 +14,8 @@
 void OfferRewards() {
     UIMainGame::Offer<UIButtonFreeChest>("btnFreeChest");
     UIMainGame::Offer<UIButtonCollection, UINotiCollection>("btnCollection");
-    MainGameScene::Offer<UILoot, UIChest, UIUnlockChest, UIInforChest, UICollection, UIInforEquipment>();
+    MainGameScene::Offer<UILoot, UIChest, UIUnlockChest, UIInforChest, UICollection, UIInforEquipment,
+                         UIGiftInfomation>();
     // Chests that he has not opened yet.
     MainGameScene::OfferStart(MainGameScene::Start::Reward,
                               [](MainGameScene& scene) { scene.Show<UIUnlockChest>(); });

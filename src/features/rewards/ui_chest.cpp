@@ -5,6 +5,7 @@
 
 #include "app/art/figures.h"
 #include "app/blocks/card_view.h"
+#include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "core/constant.h"
@@ -159,6 +160,7 @@ void UIChest::OnEvent(const std::string& name) {
 void UIChest::OnEnd(const std::string& clip) {
     if (clip == "AAA_Born" || clip.starts_with("AAA_Atk")) {
         ready = true;
+        if (shown > 0 && cards[shown - 1].Card) Loot::ShowSpecial(*cards[shown - 1].Card, false);
         txtHint->SetTerm(shown == 0 ? "Tap to open" : "Tap to go on");
         txtHint->SetActive(true);
     } else if (clip != "AAA_NoCard") {

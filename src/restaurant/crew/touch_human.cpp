@@ -12,9 +12,9 @@
 namespace {
 constexpr float Distance = 0.01f;  // squared; a tap does not move anybody that far
 
-// On the first map there is nobody to merge.
-bool CanMerge() {
-    return !DataManager::Save->Map.IsFirst();
+// On the first map there is nobody to merge; and who leaves again soon would take the other one with him.
+bool CanMerge(const Worker& worker) {
+    return !DataManager::Save->Map.IsFirst() && !worker.Save->Helper;
 }
 }  // namespace
 
@@ -45,15 +45,16 @@ void TouchHuman::OnFrame() {
 
 void TouchHuman::OnDragHuman(Human* other) {
     if (other == worker) return;
-    bool partner = other->Data.Type == worker->Data.Type && other->Save->Level == worker->Save->Level;
+    bool partner = CanMerge(*worker) && other->Data.Type == worker->Data.Type &&
+                   other->Save->Level == worker->Save->Level;
     worker->Lean->EnableSelect(false);
     worker->Lean->EnableDrop(partner);
     worker->Highlight(partner);
 }
 
 void TouchHuman::OnDeselectHuman() {
-    worker->Lean->EnableSelect(CanMerge());
-    worker->Lean->EnableDrag(CanMerge());
+    worker->Lean->EnableSelect(CanMerge(*worker));
+    worker->Lean->EnableDrag(CanMerge(*worker));
     worker->Lean->EnableDrop(false);
     worker->Highlight(false);
 }

@@ -41,14 +41,11 @@ PositionCook* CollectionPositionCook::GetFree(int dish) const {
     return spot ? *spot : nullptr;
 }
 
-PositionCook* CollectionPositionCook::GetRunning() const {
-    auto found = std::ranges::find_if(data, [](auto* cook) { return cook->Progress->Running(); });
-    return found == data.end() ? nullptr : *found;
-}
-
 PositionCook* CollectionPositionCook::GetRunning(Vec2 point, float radius) const {
-    PositionCook* cook = GetRunning();
-    return cook && cook->PosMachine->IsNear(point, radius) ? cook : nullptr;
+    auto found = std::ranges::find_if(data, [&](const PositionCook* cook) {
+        return cook->Progress->Running() && cook->PosMachine->IsNear(point, radius);
+    });
+    return found == data.end() ? nullptr : *found;
 }
 
 std::vector<PositionCook*> CollectionPositionCook::GetRunningSnowMan() const {
@@ -98,8 +95,10 @@ PositionCounter* CollectionPositionCounter::GetWaitting() const {
 }
 
 PositionCounter* CollectionPositionCounter::GetWaitting(Vec2 point, float radius) const {
-    PositionCounter* counter = GetWaitting();
-    return counter && counter->PosDish->IsNear(point, radius) ? counter : nullptr;
+    auto found = std::ranges::find_if(data, [&](const PositionCounter* counter) {
+        return counter->Waitting() && counter->PosDish->IsNear(point, radius);
+    });
+    return found == data.end() ? nullptr : *found;
 }
 
 void CollectionPositionDinner::Clear() {

@@ -13,8 +13,7 @@ class CollectionPositionCook : public SOCollection<PositionCook*> {
     void RemoveFree(PositionCook* cook);
     PositionCook* GetFree(int dish) const;  // any one of the dish's station, or null
 
-    PositionCook* GetRunning() const;
-    PositionCook* GetRunning(Vec2 point, float radius) const;  // the same, if it is near
+    PositionCook* GetRunning(Vec2 point, float radius) const;  // near there
     std::vector<PositionCook*> GetRunningSnowMan() const;      // by transformed chefs
     std::vector<PositionCook*> GetAllUnlock() const;
 
@@ -31,7 +30,7 @@ class CollectionPositionCounter : public SOCollection<PositionCounter*> {
     // The nearest free one, else the nearest of all.
     PositionCounter* GetFree(Vec2 point) const;
     PositionCounter* GetWaitting() const;
-    PositionCounter* GetWaitting(Vec2 point, float radius) const;  // the same, if it is near
+    PositionCounter* GetWaitting(Vec2 point, float radius) const;  // near there
 
   private:
     std::vector<PositionCounter*> free;

@@ -149,6 +149,7 @@ std::vector<V*> ADictionaryWorker<V>::Get(Vec2 point, float radius, int limit) c
 template <class V>
 std::pair<V*, V*> ADictionaryWorker<V>::FindSameLevel() const {
     std::vector<V*> all = this->Values();
+    std::erase_if(all, [](const V* worker) { return worker->Save->Helper; });
     for (size_t i = 0; i < all.size(); i++)
         for (size_t j = i + 1; j < all.size(); j++)
             if (all[i]->Save->Level == all[j]->Save->Level) return {all[i], all[j]};

@@ -31,6 +31,12 @@ struct Request<class UIInforChest> {
     ChestType Type;
 };
 
+// What a reward is good for.
+template <>
+struct Request<class UIGiftInfomation> {
+    LootData Reward;
+};
+
 template <>
 struct Request<class UICollection> {};
 

@@ -4,6 +4,7 @@
 #include "core/cells.h"
 #include "platform/owner.h"
 #include "save/helper_save.h"
+#include "save/humans_save.h"
 
 // --- Cards.
 
@@ -20,9 +21,9 @@ struct Request<class UIIntroduceSpecial> {
     bool ShowOnly = false;  // above all other windows
 };
 
-// A card that the player has got. Whoever has no star yet tells his story first.
+// A card that the player has got, as it was then. Whoever has no star yet tells his story first.
 struct OpenSpecial {
-    int Id;
+    HumanSave Card;
     bool Skip = false;  // what is still to be shown can be skipped
 };
 template <>

@@ -4,16 +4,12 @@
 #include "app/services/audio_manager.h"
 #include "platform/drawing/particles.h"
 #include "platform/world/tween.h"
-#include "save/datasave_manager.h"
 #include "save/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
-const HumanSave& UIOpenSpecial::Card() const {
-    return *DataManager::Save->Special->Dictionary.Find(Asked.Id);
-}
 const SpecialEntity& UIOpenSpecial::Row() const {
-    return *DataManager::Base->Special.Dictionary.Find(Asked.Id);
+    return *DataManager::Base->Special.Dictionary.Find(Asked.Card.Special);
 }
 
 void UIOpenSpecial::Show() {
@@ -26,21 +22,22 @@ void UIOpenSpecial::Show() {
 }
 
 void UIOpenSpecial::Fill() {
-    const std::string number = std::to_string(Asked.Id);
-    txtName->Set(NameOfSpecial(Asked.Id));
-    container->Set(Asked.Id);
+    const std::string number = std::to_string(Asked.Card.Special);
+    txtName->Set(NameOfSpecial(Asked.Card.Special));
+    container->Set(Asked.Card.Special);
     container->Plays(true);
     txtRarity->SetTerm(std::string(EnumName(Row().Rarity)));
     txtRarity->SetColor(PaintOf(Row().Rarity).Lip);
-    txtNameSkill->Set(SkillIcon(Asked.Id)->Glyph + " " + Terms::Translate("Skill_Special/" + number));
+    txtNameSkill->Set(SkillIcon(Asked.Card.Special)->Glyph + " " +
+                      Terms::Translate("Skill_Special/" + number));
     txtDesc->SetTerm("Desc_Special/" + number);
     txtStat->SetActive(false);
     ShowCards();
 }
 
 void UIOpenSpecial::ShowCards() {
-    const HumanSave& card = Card();
-    const bool max = DataManager::Save->Special->IsMax(Asked.Id);
+    const HumanSave& card = Asked.Card;
+    const bool max = SpecialSave::IsMax(card);
     const int needed = SpecialSave::CardsForStar(card);
     std::string stars;
     for (int i = 0; i < card.Star; i++) stars += "⭐";
@@ -82,7 +79,7 @@ void UIOpenSpecialNew::Fill() {
     story = true;
     txtNameSkill->SetActive(false);
     imgProgress->SetActive(false);
-    txtDesc->SetTerm("External_Desc_Special/" + std::to_string(Asked.Id));
+    txtDesc->SetTerm("External_Desc_Special/" + std::to_string(Asked.Card.Special));
 }
 
 void UIOpenSpecialNew::Next() {
@@ -101,8 +98,8 @@ void UIOpenSpecialOld::Fill() {
 }
 
 Routine UIOpenSpecialOld::Tell() {
-    const HumanSave& card = Card();
-    const bool max = DataManager::Save->Special->IsMax(Asked.Id), star = card.Count == 0 && !max;
+    const HumanSave& card = Asked.Card;
+    const bool max = SpecialSave::IsMax(card), star = card.Count == 0 && !max;
     const float grow = DataManager::Live->GameConfig.AnimProgressStar;
     if (!max) {
         // It ended on a star, or came nearer to the next one.
@@ -114,10 +111,10 @@ Routine UIOpenSpecialOld::Tell() {
     }
     if (star) {
         const StarTierEntity& gained = Row().Tier[static_cast<size_t>(
-            DataManager::Base->Special.GetIndexTier(Asked.Id, card.Star, card.MilestoneStar))];
+            DataManager::Base->Special.GetIndexTier(Asked.Card.Special, card.Star, card.MilestoneStar))];
         const float value = gained.Active ? gained.Skill.Value * 100 : gained.Skill.Value;
         txtStat->Set(Terms::Translate(
-            "Desc_TitleStar/" + std::to_string(Asked.Id) + "_" + std::to_string(gained.Index),
+            "Desc_TitleStar/" + std::to_string(Asked.Card.Special) + "_" + std::to_string(gained.Index),
             {Format("{0:0.##}", {value})}));
         txtStat->SetActive(true);
         ::Object* stars = ::Object::New("stars", &container->Host());

@@ -22,7 +22,6 @@ class UIOpenSpecial : public UIView {
 
   protected:
     void Fill() override;
-    const HumanSave& Card() const;
     const SpecialEntity& Row() const;
     void ShowCards();        // how far the next star is
     virtual Routine Tell();  // until the player may go on
