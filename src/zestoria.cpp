@@ -1,6 +1,7 @@
 #include "zestoria.h"
 
 #include "app/boot/program.h"
+#include "features/board/board.h"
 #include "features/guests/guests.h"
 #include "features/rewards/rewards.h"
 #include "features/settings/settings.h"
@@ -23,10 +24,14 @@ void Zestoria::Load() {
     OfferSpecials();
     OfferGuests();
     OfferShop();
+    OfferBoard();
     Vendors::Get().Ads = std::make_shared<LocalAds>();
 }
 
 void Zestoria::Start() {
-    Program::Start(&ZoneScene::Find);
+    Program::Start([](const std::string& name) {
+        auto board = FindBoard(name);
+        return board ? std::move(board) : ZoneScene::Find(name);
+    });
     TutorialManager::S();  // before anybody registers a lesson
 }

@@ -20,6 +20,7 @@
 #include "save/general_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
+#include "save/rookie_save.h"
 #include "save/tasks_save.h"
 #include "save/upgrades_save.h"
 #include "save/user_save.h"
@@ -181,6 +182,7 @@ bool UIUpgrades::BuySuccess(int upgrade) {
     if (auto* scene = MainGameScene::S())
         scene->Fix->Loot({Piggy(), entity.Piggy}, "MachineInMap", "Upgrade");
     records.TasksMain.Tracking(TaskType::Upgrades, 1);
+    records.Rookie.Tracking(RookieMissionType::Upgrade, 1);
     UpdateGem();
     Routines::StartFor(this, Leave(upgrade), Segment::Real);
     Tutorials::S().Next(Lesson::BuyUpgrade, {2});

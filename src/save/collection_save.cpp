@@ -4,6 +4,7 @@
 #include "core/observer.h"
 #include "core/record.h"
 #include "save/datasave_manager.h"
+#include "save/rookie_save.h"
 #include "tables/database_manager.h"
 
 RECORD(CollectionNormalSave)
@@ -64,6 +65,9 @@ bool CollectionSave::ReciveReward(const EquipmentData& reward) {
     piece->IncreaseCount(static_cast<int>(MathExtension::Clamp(reward.Value, 0, 1e9)));
     NewEquipment |= first;
     Save();
+    RookieSave& rookie = DataManager::Save->Rookie;
+    if (RarityOf(reward.Id)->Rarity == Rarity::Rare) rookie.Tracking(RookieMissionType::HaveRareEquipment, 1);
+    if (RarityOf(reward.Id)->Rarity == Rarity::Epic) rookie.Tracking(RookieMissionType::HaveEpicEquipment, 1);
     if (first) {
         PostEvent<EventID::EquipStat>(reward.Id);
         PostEvent<EventID::ReciveEquipment>(reward.Id);
@@ -84,6 +88,7 @@ int CollectionSave::GetReward() {
 void CollectionSave::LevelUp(int id) {
     Equipment[id].LevelUp(Cards(id));
     Save();
+    DataManager::Save->Rookie.Tracking(RookieMissionType::UpgradeEquipment, Equipment[id].Level);
 }
 
 void CollectionSave::SetNew(bool value) {

@@ -111,7 +111,8 @@ std::vector<LootData> Utils::Extract(const std::vector<LootData>& rewards) {
     std::vector<LootData> extracted;
     for (const LootData& reward : rewards)
         if (!Draw<EquipmentData>(reward, tables.ZoneUniverse.LevelMode(), extracted) &&
-            !Draw<SpecialRwData>(reward, tables.Special, extracted))
+            !Draw<SpecialRwData>(reward, tables.Special, extracted) &&
+            !Draw<DishCrData>(reward, tables.Dish, extracted))
             extracted.push_back(reward);
     return Merge(extracted);
 }

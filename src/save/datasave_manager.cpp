@@ -13,6 +13,7 @@
 #include "save/boost_save.h"
 #include "save/chests_save.h"
 #include "save/collection_save.h"
+#include "save/creative_save.h"
 #include "save/general_save.h"
 #include "save/helper_save.h"
 #include "save/humans_save.h"
@@ -21,6 +22,9 @@
 #include "save/recovery.h"
 #include "save/remote_config_save.h"
 #include "save/remote_values.h"
+#include "save/rewards_ads_save.h"
+#include "save/rookie_save.h"
+#include "save/shop_save.h"
 #include "save/special_save.h"
 #include "save/tasks_save.h"
 #include "save/time_save.h"
@@ -223,10 +227,16 @@ void DatasaveManager::NextUniverseSpecial() {
     Roll(&IUniverseSpecial::NextUniverse, true);
 }
 
-void DatasaveManager::ChangeMode() {
-    Store::Batch batch;
+// On the merge board he is away from his restaurant.
+void DatasaveManager::TimeOut() {
+    if (Mode == GameMode::MiniGame) return;
     Time->SetLastTimeOut();
     Time->Save();
+}
+
+void DatasaveManager::ChangeMode() {
+    Store::Batch batch;
+    TimeOut();
     Human->Synchronized(*Special);
     for (HumansSave* staff :
          std::initializer_list<HumansSave*>{&human, &humanUniverse, &humanUniverseSpecial})
@@ -281,8 +291,7 @@ void DatasaveManager::OnFocus(bool focus) {
 void DatasaveManager::OnPause(bool pause) {
     if (!pause) return;
     Store::Batch batch;
-    Time->SetLastTimeOut();
-    Time->Save();
+    TimeOut();
     UserAnalytic.Save();
     for (auto& record : data) record->Flush();
 }

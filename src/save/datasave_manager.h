@@ -54,8 +54,13 @@ class DatasaveManager : public Owner {
     class MachinesUniverseSave& machineUniverse = Stored("MachineUniverse");
     class MachinesUniverseSpecialSave& machineUniverseSpecial = Stored("MachineUniverseSpecial");
     class DailySave& DailyLotto = Stored("DailyLotto");
+    class RookieSave& Rookie = Stored("Rookie");
     class HelperSave& Helper = Stored("Helper");
+    class ShopSave& Shop = Stored("Shop");
     class ChestsSave& Chest = Stored("Chest");
+    class RewardsAdsSave& RewardsAds = Stored("RewardsAds");
+    class CreativeSave& Creative = Stored("Creative");
+    class CollectionDishSave& CollectionDish = Stored("CollectionDish");
     class UserAnalyticSave& UserAnalytic = Stored("UserAnalytic");
     class EventLoopSave& EventLoop = Stored("EventLoop");
     class EventLoopSpecialSave& EventLoopSpecial = Stored("EventLoopSpecial");
@@ -115,6 +120,7 @@ class DatasaveManager : public Owner {
     };
     New Stored(const char* key) { return {*this, key}; }
     void Follow();  // the mode
+    void TimeOut();
     void Open();
     void Remember();  // what lies in the store beside the records
     void Write(const BaseDataSave& record);

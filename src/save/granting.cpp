@@ -6,6 +6,7 @@
 #include "platform/devices/store.h"
 #include "save/chests_save.h"
 #include "save/collection_save.h"
+#include "save/creative_save.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/special_save.h"
@@ -38,22 +39,34 @@ Given GiveOne(const LootData& reward, const std::string& location, const std::st
         if (records.Special->IsMax(staff->Id)) given.Diamonds = RarityOfStaff(staff->Id).DiamondSpecial;
         records.Special->ReciveReward(*staff, location, locationId);
         given.Card = *records.Special->Dictionary.Find(staff->Id);
+    } else if (const auto* dish = reward.As<DishCrData>()) {
+        for (int card = 0; card < dish->Value; card++) {
+            if (records.CollectionDish.ReciveReward(dish->Id))
+                given.New = true;
+            else
+                given.Diamonds += DataManager::Base->Dish.Dictionary.Find(dish->Id)->Diamond;
+        }
+    } else if (const auto* essence = reward.As<PotionData>()) {
+        records.Creative.IncreaseCurrency(essence->Type, essence->Value);
+        records.Creative.Save();
     }
     if (given.Diamonds > 0)
         records.User.AddCurrency(CurrencyType::Diamond, given.Diamonds, location, locationId);
     return given;
 }
 
-bool Known(const LootData& reward) {
+}  // namespace
+
+bool Granting::Knows(const LootData& reward) {
     const DatasaveManager& records = *DataManager::Save;
     if (const auto* piece = reward.As<EquipmentData>())
         return CollectionSave::RarityOf(piece->Id) && records.Collection->Equipment.Has(piece->Id);
     if (const auto* staff = reward.As<SpecialRwData>())
         return DataManager::Base->Special.Dictionary.Has(staff->Id) &&
                records.Special->Dictionary.Has(staff->Id);
-    return Granting::Keeps(reward);
+    if (const auto* dish = reward.As<DishCrData>()) return DataManager::Base->Dish.Dictionary.Has(dish->Id);
+    return true;
 }
-}  // namespace
 
 LootData Granting::OfIncome(LootData reward) {
     auto* currency = reward.As<CurrencyData>();
@@ -68,13 +81,9 @@ std::vector<LootData> Granting::Prepare(const std::vector<LootData>& rewards) {
     return prepared;
 }
 
-bool Granting::Keeps(const LootData& reward) {
-    return reward.Type != LootType::Dish && reward.Type != LootType::Potion;
-}
-
 void Granting::Check(const std::vector<LootData>& rewards) {
     for (const LootData& reward : rewards)
-        if (!Known(reward) || !(reward.GetValue() >= 0))
+        if (!Knows(reward) || !(reward.GetValue() >= 0))
             throw std::invalid_argument("The reward " + reward.Text() + " can't be given");
 }
 

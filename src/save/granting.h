@@ -21,8 +21,8 @@ LootData OfIncome(LootData reward);
 // What a list comes to: equal things added up, cards drawn that are named by their rarity only. Chests are
 // left out: they are given one by one.
 std::vector<LootData> Prepare(const std::vector<LootData>& rewards);
-// Each kind of reward has its line in both; others can't be given yet.
-bool Keeps(const LootData& reward);
+// Whether there is what it names.
+bool Knows(const LootData& reward);
 // Throws one clear sentence when something of the list can't be given.
 void Check(const std::vector<LootData>& rewards);
 // Each in its turn. Checks them first, so an error leaves the player and his store as they were.

@@ -6,6 +6,7 @@
 #include "core/record.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
+#include "save/rookie_save.h"
 
 RECORD(TutorialSave)
 
@@ -19,6 +20,7 @@ void TutorialSave::Forget(std::initializer_list<int> tutorials) {
 
 void TutorialSave::Fix() {
     CurTut = CurStep = 0;
+    const bool rookie = std::ranges::count(Complete, Lesson::Rookie) > 0;
     const int zone = DataManager::Save->Map.Zone, level = DataManager::Save->Map.Level;
     Add({Lesson::FirstStaff, Lesson::HiredBox, Lesson::Merge});
     if (zone == 0) {
@@ -46,6 +48,7 @@ void TutorialSave::Fix() {
         Add({6, 111});  // stored by others, and never asked for here
         if (zone >= 2) Add({Lesson::MergeBoard});
     }
+    if (!rookie && std::ranges::count(Complete, Lesson::Rookie)) DataManager::Save->Rookie.Open();
 }
 
 void TutorialSave::NextMap() {

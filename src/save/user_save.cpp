@@ -12,6 +12,7 @@
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
+#include "save/rookie_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
@@ -103,6 +104,7 @@ void UserSave::IncreaseCurrency(CurrencyType type, double value) {
 void UserSave::SubtractCurrency(CurrencyType type, double value, const std::string& location,
                                 const std::string& locationId) {
     DecreaseCurrency(type, value);
+    if (type == C::Diamond) DataManager::Save->Rookie.Tracking(RookieMissionType::Diamond, value);
     if (value > 0) PostEvent<EventID::SpendResource>(SpendResourceEvent{type, value, location, locationId});
 }
 

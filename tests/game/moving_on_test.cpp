@@ -210,10 +210,10 @@ TEST_F(MovingOn, AfterTheLastRestaurantNothingIsPromised) {
     EXPECT_FALSE(Driver::Sees("UIFinishLevel/NextLevel"));
 }
 
-TEST_F(MovingOn, WhatNobodyKeepsYetStaysDue) {
+TEST_F(MovingOn, WhatThisVersionDoesNotKnowStaysDue) {
     Records().Map.Level = 1;
     ASSERT_TRUE(Records().Map.NextLevel());
-    Records().Map.Due = {PotionData{DishCreativeType::Sour, 1}};
+    Records().Map.Due = {EquipmentData{999, 1, {}}, KeyData{KeyType::Golden, 1}};
     Records().NextMap();
     Open();
     ASSERT_TRUE(DoorsCanOpen());
@@ -222,6 +222,7 @@ TEST_F(MovingOn, WhatNobodyKeepsYetStaysDue) {
     Driver::Pass(3);
     EXPECT_FALSE(Driver::Sees("UIWelcomeLevel/Open"));
     EXPECT_EQ(Records().Map.Due.size(), 1u);
+    EXPECT_EQ(Records().User.Keys[KeyType::Golden], 1);
 }
 
 TEST_F(MovingOn, ABreakIsPaidAndDoubledByAnAd) {

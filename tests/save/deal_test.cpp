@@ -37,7 +37,7 @@ TEST_F(Deals, AreDoneAsAWholeOrNotAtAll) {
              {"Currency;Diamond;60", "Equipment;999;1", before, "", true},
              {"Currency;Diamond;60", "Special;999;1", before, "", true},
              {"Currency;Diamond;60", "Currency;Diamond;-5", before, "", true},
-             {"Currency;Diamond;60", "Dish;1;1", before, "", true},
+             {"Currency;Diamond;60", "Dish;999;1", before, "", true},
              {"Currency;Diamond;-60", "Key;Golden;1", before, "", true},
              {"Chest;Golden;0", "Key;Golden;1", before, "", true},
              {"Currency;Diamond;60", "Key;Golden;1", before, "", true, true},

@@ -11,7 +11,14 @@ CardLook CardLook::OfEquipment(int id, bool shadow) {
             Terms::Translate(Utils::OfMode("Name_Equipment/" + number)), row->Rarity, shadow};
 }
 
+CardLook CardLook::OfDish(int id, bool shadow) {
+    const std::string name(EnumName(static_cast<DishType>(id)));
+    return {Sprites::Find("Upgrade", name), shadow ? "???" : Terms::Translate("Dish/" + name),
+            DataManager::Base->Dish.Dictionary.Find(id)->Rarity, shadow};
+}
+
 CardLook CardLook::Of(const LootData& card) {
+    if (const auto* dish = card.As<DishCrData>()) return OfDish(dish->Id);
     if (const auto* equipment = card.As<EquipmentData>()) return OfEquipment(equipment->Id);
     int id = card.As<SpecialRwData>()->Id;
     std::string number = std::to_string(id);
@@ -40,7 +47,8 @@ void CardLook::Draw(Painter& painter, Vec2 size) const {
         float disc = std::min(inner.x, inner.y) * 0.92f;
         painter.Fill(middle, Shape::Ellipse({disc, disc}, paint.Top.Faded(0.28f)));
     }
-    if (Icon) Icon->Draw(painter, middle, std::min(inner.x, inner.y) * 0.68f);
+    const GlyphLook hidden = Shadow ? GlyphLook{.Grey = 1, .Tint = Theme::Track} : GlyphLook{};
+    if (Icon) Icon->Draw(painter, middle, std::min(inner.x, inner.y) * 0.68f, hidden);
     Vec2 below{0, size.y / 2 - foot / 2 - 2 * f};
     TextStyle style = Theme::OnPaint(paint, 34 * f, 4 * f);
     float room = size.x - 28 * f;

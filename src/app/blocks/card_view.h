@@ -11,6 +11,7 @@ struct CardLook {
 
     static CardLook Of(const LootData& card);  // one that names its thing
     static CardLook OfEquipment(int id, bool shadow = false);
+    static CardLook OfDish(int id, bool shadow = false);
     const Paint& Paint() const;
     void Draw(Painter& painter, Vec2 size) const;
 };

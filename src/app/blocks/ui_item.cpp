@@ -1,6 +1,7 @@
 #include "app/blocks/ui_item.h"
 
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/board.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/specials.h"
 #include "core/math_extension.h"
@@ -56,6 +57,8 @@ void UIItem::OnClick() {
         const HumanSave& card = *DataManager::Save->Special->Dictionary.Find(staff->Id);
         scene->Show<UIIntroduceSpecial>(
             {.Id = staff->Id, .MilestoneStar = card.MilestoneStar, .Star = card.Star, .ShowOnly = true});
+    } else if (const auto* dish = reward.As<DishCrData>(); dish && dish->Id != -1) {
+        scene->Show<UIInforDish>({dish->Id});
     } else if (reward.Type != LootType::Chest) {
         scene->Show<UIGiftInfomation>({reward});
     }

@@ -14,6 +14,7 @@
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/map_save.h"
+#include "save/rookie_save.h"
 #include "save/time_save.h"
 #include "tables/database_manager.h"
 
@@ -24,10 +25,13 @@ void MainGameManager::OnCreate() {
 
 void MainGameManager::OnStart() {
     tick.RegisterTick();
-    if (const int* track = Constant::Music.Find(DataManager::Base->ZoneB.Zone().Zone))
+    const bool board = DataManager::Save->Mode == GameMode::MiniGame;
+    if (board)
+        AudioManager::S()->PlayLoop("MiniGame");
+    else if (const int* track = Constant::Music.Find(DataManager::Base->ZoneB.Zone().Zone))
         AudioManager::S()->PlayLoop(std::to_string(*track));
     nextDay = Routines::StartFor(this, NextDay(), Segment::Real);
-    stamp = Routines::StartFor(this, Stamp(), Segment::Real);
+    if (!board) stamp = Routines::StartFor(this, Stamp(), Segment::Real);  // his restaurant is left alone
 }
 
 void MainGameManager::OnDisable() {
@@ -113,14 +117,40 @@ Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
         scene->Show<UILoadingMap>({moved.Zone, abroad, {this, &MainGameManager::Arrive}}) != nullptr;
     // From here on he has moved, whatever happens to the show.
     GameManager::KillAll();
+    records.Rookie.Tracking(RookieMissionType::CompleteLevelInZone, 1);
+    if (abroad) records.Rookie.Tracking(RookieMissionType::CompleteZone, 1);
     records.Map.NextLevel();
     records.NextMap();
     Pause();
     if (!covered) scene->Show<UILoading>()->Loading(3, {this, &MainGameManager::Arrive});
 }
 
+bool MainGameManager::Enter(GameMode newMode, const std::string& scene) {
+    auto load = leaving ? nullptr : MonoScene::LoadAsync(scene);
+    if (!load) return false;
+    leaving = true;
+    mode = newMode;
+    Routines::StartFor(this, Change(load), Segment::Real);
+    return true;
+}
+
+Routine MainGameManager::Change(std::shared_ptr<SceneLoad> next) {
+    co_await Until{[next] { return next->Failed || next->Progress > 0; }};
+    if (next->Failed) {
+        leaving = false;
+        co_return;
+    }
+    auto* scene = MainGameScene::S();
+    scene->LockTutorial = true;
+    GameManager::KillAll();
+    DataManager::Save->ChangeMode();
+    Pause();
+    scene->Show<UILoading>()->Loading(3, {this, &MainGameManager::Arrive});
+}
+
 void MainGameManager::Arrive() {
-    DataManager::Save->Mode = GameMode::Normal;
-    DataManager::Save->UpdateGameMode();
+    DatasaveManager& records = *DataManager::Save;
+    records.LastMode = std::exchange(records.Mode, mode);
+    records.UpdateGameMode();
     MonoScene::Active();
 }

@@ -1,6 +1,7 @@
 #pragma once
-// The root of a restaurant, with its screens. Runs as long as its scene: counts its seconds, turns the day,
-// plays the zone's music, and takes the player to the next restaurant.
+// The root of a restaurant or of the merge board, with its screens. Runs as long as its scene: counts its
+// seconds, turns the day, plays the music, and takes the player elsewhere.
+#include "core/enums.h"
 #include "core/timer.h"
 #include "platform/world/object.h"
 #include "platform/world/routine.h"
@@ -17,6 +18,8 @@ class MainGameManager : public Component {
 
     // Ends this restaurant for good and opens the next one. False: there is none yet.
     bool NextLevel();
+    // Into another kind of game, or back; all of this one stays as it is. False: not now.
+    bool Enter(GameMode newMode, const std::string& scene);
     // The restaurant closes: it counts no more, and all that stands in it goes, but for its screens.
     void Close();
 
@@ -32,10 +35,12 @@ class MainGameManager : public Component {
     Routine NextDay();
     Routine Stamp();
     Routine Leave(std::shared_ptr<SceneLoad> next);
+    Routine Change(std::shared_ptr<SceneLoad> next);
     void Arrive();
 
     inline static Ref<MainGameManager> running;
     TickData tick{TimerType::RealtimeUpdate, 1, {this, &MainGameManager::Tick}};
     RoutineHandle nextDay, stamp;
     bool leaving = false, closed = false;
+    GameMode mode = GameMode::Normal;  // that comes next
 };

@@ -32,7 +32,7 @@ void Program::LoadContent() {
     DataliveManager::Init();
     DatabaseManager::Init();
     RemoteValues::Load();  // also begins the records; told here when it is damaged
-    MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<Safekeeping>(); });
+    MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<Safekeeping>(); }, true);
 }
 
 void Program::Start(FindScene restaurants) {

@@ -4,10 +4,12 @@
 
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/board.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/specials.h"
 #include "platform/devices/store.h"
 #include "save/collection_save.h"
+#include "save/creative_save.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/granting.h"
@@ -39,6 +41,10 @@ void Announce(const std::vector<LootData>& rewards, LootOptions options) {
         if (const auto* card = reward.As<SpecialRwData>(); card && options.IsSpecial) {
             Keep(*DataManager::Save->Special, *card);
             if (scene) scene->WhenClear({scene, [skip = options.Skip] { Loot::ShowNextSpecial(skip); }});
+        }
+        if (const auto* dish = reward.As<DishCrData>()) {
+            Keep(DataManager::Save->CollectionDish, *dish);
+            if (scene) scene->WhenClear({scene, &Loot::ShowNextDish});
         }
         if (reward.Type == LootType::Chest && scene)
             scene->WhenClear({scene, [scene] { scene->Show<UIUnlockChest>(); }});
@@ -84,6 +90,14 @@ void Loot::ShowNextSpecial(bool skip) {
     if (id == -1) return;
     cards.Save();
     ShowSpecial(*cards.Dictionary.Find(id), skip);
+}
+
+void Loot::ShowNextDish() {
+    CollectionDishSave& book = DataManager::Save->CollectionDish;
+    const int id = book.GetReward();
+    if (id == -1) return;
+    book.Save();
+    MainGameScene::S()->Show<UIOpenDish>({id});
 }
 
 void Loot::ShowSpecial(const HumanSave& card, bool skip) {

@@ -35,6 +35,7 @@ std::vector<LootData> Bought(const std::vector<Given>& given);
 // Somebody's card that the player has just got; then those that are still to be shown, one by one.
 void ShowSpecial(const HumanSave& card, bool skip);
 void ShowNextSpecial(bool skip);
+void ShowNextDish();
 void SkipCards();  // shows all that came with them as one list instead
 
 // Icons of what he got, from an object or the middle of the screen.

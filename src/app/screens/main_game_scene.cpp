@@ -6,11 +6,19 @@
 #include "core/constant.h"
 #include "core/observer.h"
 #include "platform/world/engine.h"
+#include "save/datasave_manager.h"
 
 namespace {
-std::vector<MainGameScene::Part>& Parts() {
-    static std::vector<MainGameScene::Part> parts;
+struct Offered {
+    MainGameScene::Part Part;
+    bool Everywhere;
+};
+std::vector<Offered>& Parts() {
+    static std::vector<Offered> parts;
     return parts;
+}
+bool Restaurant() {
+    return DataManager::Save->Mode != GameMode::MiniGame;
 }
 std::multimap<MainGameScene::Start, MainGameScene::Part>& Starts() {
     static std::multimap<MainGameScene::Start, MainGameScene::Part> starts;
@@ -18,8 +26,8 @@ std::multimap<MainGameScene::Start, MainGameScene::Part>& Starts() {
 }
 }  // namespace
 
-void MainGameScene::OfferPart(Part part) {
-    Parts().push_back(std::move(part));
+void MainGameScene::OfferPart(Part part, bool everywhere) {
+    Parts().push_back({std::move(part), everywhere});
 }
 void MainGameScene::OfferStart(Start place, Part show) {
     Starts().emplace(place, std::move(show));
@@ -30,7 +38,8 @@ void MainGameScene::OnCreate() {
     popups = NewLayer("popups", Layer::Popups);
     Fix = NewLayer("currencies", Layer::Currencies)->Add<UIFixMain>();
     Toast = NewLayer("toasts", Layer::Toasts)->Add<UIToast>();
-    for (const Part& part : Parts()) part(*this);
+    for (const Offered& offered : Parts())
+        if (offered.Everywhere || Restaurant()) offered.Part(*this);
     RegisterListener<EventID::StartGameSuccess>({this, &MainGameScene::OnStartGameSuccess});
     RegisterListener<EventID::StartTutorial>({this, &MainGameScene::OnStartTutorial});
     Terms::OnChange().push_back({this, &MainGameScene::OnLanguage});
@@ -70,6 +79,7 @@ void MainGameScene::HideView() {
 
 void MainGameScene::OnStartGameSuccess() {
     starts.clear();
+    if (!Restaurant()) return;
     for (auto& [place, start] : Starts()) starts.push_back(start);
     ShowStartPopup();
 }

@@ -32,7 +32,7 @@ class MainGameScene : public Component {
         return opener<V> != nullptr;
     }
     using Part = std::function<void(MainGameScene&)>;
-    static void OfferPart(Part part);
+    static void OfferPart(Part part, bool everywhere = false);  // also around the merge board
     // What a player may have to see when a restaurant opens, in this order. Each is asked when its turn
     // comes, and opens a window or none; the next one follows by itself once nothing is open any more.
     enum class Start {

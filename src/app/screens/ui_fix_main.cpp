@@ -4,6 +4,7 @@
 
 #include "app/blocks/rising_text.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/board.h"
 #include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
 #include "core/channels.h"
@@ -99,12 +100,17 @@ void UIFixItem::Arrived() {
 }
 
 bool UIFixItem::CanAdd() const {
+    if (Type == CurrencyType::Water) return true;
     return Type == CurrencyType::Diamond && MainGameScene::Offers<UIShop>() &&
            Tutorials::S().IsComplete(Lesson::Shop) && DataManager::Save->Mode != GameMode::MiniGame;
 }
 
 void UIFixItem::Tapped(Vec2) {
-    if (CanAdd()) MainGameScene::S()->Show<UIShop>({ShopStatus::Gem});
+    if (!CanAdd()) return;
+    if (Type == CurrencyType::Water)
+        MainGameScene::S()->Show<UIWaterSupplyStation>();
+    else
+        MainGameScene::S()->Show<UIShop>({ShopStatus::Gem});
 }
 
 void UIFixItem::Draw(Painter& painter) {
@@ -132,7 +138,9 @@ std::string UIFixItem::Says() const {
 void UIFixMain::OnCreate() {
     evtPaid.AddListener({this, &UIFixMain::OnPaid});
     evtTipped.AddListener({this, &UIFixMain::OnTipped});
-    items = {Add("coins", Utils::SetCurrency(), 178, 309), Add("diamonds", CurrencyType::Diamond, 476, 236)};
+    const bool board = DataManager::Save->Mode == GameMode::MiniGame;
+    items = {Add(board ? "water" : "coins", board ? CurrencyType::Water : Utils::SetCurrency(), 178, 309),
+             Add("diamonds", CurrencyType::Diamond, 476, 236)};
 }
 
 UIFixItem* UIFixMain::Add(const std::string& name, CurrencyType type, float x, float width) {

@@ -3,6 +3,8 @@
 #include "app/screens/ui_toast.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
+#include "save/rewards_ads_save.h"
+#include "save/rookie_save.h"
 #include "save/user_analytic_save.h"
 
 AdsManager& AdsManager::S() {
@@ -47,5 +49,8 @@ Routine AdsManager::InvokeEventAd(Callback<> earned, bool isComplete) {
     co_yield EndOfFrame();
     if (!isComplete) co_return Toast("Ads unavailable");
     earned();
-    DataManager::Save->General.ShowRewardAds();
+    DatasaveManager& records = *DataManager::Save;
+    records.Rookie.Tracking(RookieMissionType::Ads, 1);
+    records.General.ShowRewardAds();
+    records.RewardsAds.Receive();
 }

@@ -13,6 +13,7 @@
 #include "save/collection_save.h"
 #include "save/datasave_manager.h"
 #include "save/granting.h"
+#include "save/rookie_save.h"
 #include "save/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -194,6 +195,9 @@ std::vector<Given> OpenChest(ChestType type) {
     Store::Batch all;
     ChestsSave& chests = DataManager::Save->Chest;
     if (!chests.OpenReward(type)) return {};
+    RookieSave& rookie = DataManager::Save->Rookie;
+    if (type == ChestType::Golden) rookie.Tracking(RookieMissionType::OpenGoldenChest, 1);
+    if (type == ChestType::Season) rookie.Tracking(RookieMissionType::OpenSeasonChest, 1);
     std::vector<Given> given = Granting::Give(CardsFromChest(type), "Chest", std::string(EnumName(type)));
     chests.Save();
     return given;

@@ -41,7 +41,7 @@ Opened OpenFile(const std::string& path, bool readOnly = false) {
         if (result == SQLITE_OK) result = Ask(database, text, answer);
     };
     sqlite3_busy_timeout(database, 2000);
-    std::string tables, version = "0", sound;
+    std::string tables, version = "0", sound, order = "ok";
     ask("SELECT count(*) FROM sqlite_schema", &tables);
     if (result == SQLITE_OK && tables != "0") {
         if (Ask(database, "SELECT key, value FROM entry LIMIT 1") == SQLITE_ERROR) {
@@ -57,6 +57,11 @@ Opened OpenFile(const std::string& path, bool readOnly = false) {
         ask("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
             "CREATE TABLE IF NOT EXISTS entry (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
     ask("PRAGMA quick_check(1)", &sound);
+    if (!readOnly && sound == "ok") ask("PRAGMA integrity_check(1)", &order);
+    // A damaged key hides those behind it: in their order they are found again.
+    if (order != "ok")
+        ask("BEGIN; CREATE TEMP TABLE found AS SELECT * FROM entry; DELETE FROM entry;"
+            "INSERT OR IGNORE INTO entry SELECT * FROM found; DROP TABLE found; COMMIT");
     // Whoever plays must not find out later that nothing was kept.
     if (result == SQLITE_OK && !readOnly && sqlite3_db_readonly(database, nullptr) == 1)
         result = access(path.c_str(), W_OK) == 0 ? SQLITE_CORRUPT : SQLITE_READONLY;

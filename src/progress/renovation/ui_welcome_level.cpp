@@ -18,7 +18,7 @@
 void UIWelcomeLevel::CheckWellcome(MainGameScene& scene) {
     const MapSave& map = DataManager::Save->Map;
     // He may have left before he got what is due.
-    bool due = std::ranges::any_of(map.Due, &Granting::Keeps);
+    bool due = std::ranges::any_of(map.Due, &Granting::Knows);
     if (DataManager::Save->Mode == GameMode::Normal && !map.IsFirst() && (map.FirtsMap || due))
         scene.Show<UIWelcomeLevel>();
 }
@@ -72,10 +72,10 @@ void UIWelcomeLevel::Open() {
     Hide();
 }
 
-// Chests wait until there is a place to keep them.
+// What this version does not know waits for the next one.
 void UIWelcomeLevel::GiveDue() {
     MapSave& map = DataManager::Save->Map;
-    auto given = std::ranges::partition(map.Due, [&](auto& reward) { return !Granting::Keeps(reward); });
+    auto given = std::ranges::partition(map.Due, [&](auto& reward) { return !Granting::Knows(reward); });
     std::vector<LootData> rewards(given.begin(), given.end());
     Store::Batch both;
     rewards = Loot::Give(rewards, "Renovate", "Chest");

@@ -3,6 +3,7 @@
 #include "core/observer.h"
 #include "restaurant/floor/registries.h"
 #include "save/collection_save.h"
+#include "save/creative_save.h"
 #include "save/datasave_manager.h"
 #include "save/helper_save.h"
 #include "save/special_save.h"
@@ -32,7 +33,9 @@ void StatManager::OnCreate() {
     if (DataManager::Save->Mode != GameMode::MiniGame) {
         for (int id : DataManager::Save->Collection->Equipment.Keys()) Registry::Stats.Equip(id);
         StatSpecial();
+        StatDishes();
     }
+    RegisterListener<EventID::ReciveDishCreative>({this, &StatManager::StatDishes});
     RegisterListener<EventID::EquipStat>({this, &StatManager::Equip});
     RegisterListener<EventID::UnEquipStat>({this, &StatManager::UnEquip});
     RegisterListener<EventID::AddStat>({this, &StatManager::Add});
@@ -80,6 +83,12 @@ void StatManager::StatSpecial() {
     Registry::Stats.RemoveStat({Stat::FoodProfit, special});
     special = now;
     Registry::Stats.AddStat({Stat::FoodProfit, special});
+}
+
+void StatManager::StatDishes() {
+    Registry::Stats.RemoveStat({Stat::FoodProfit, ProfitDishCreative});
+    ProfitDishCreative = DataManager::Save->CollectionDish.Profit();
+    Registry::Stats.AddStat({Stat::FoodProfit, ProfitDishCreative});
 }
 
 void StatManager::OnHelper(const HelperData& helper) {

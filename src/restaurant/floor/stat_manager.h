@@ -10,7 +10,8 @@ struct HelperData;
 class StatManager : public Component {
   public:
     // Parts of the food's profit, as the boost screens show them.
-    float ProfitSpecial = 1;  // 1 and what special staff brings
+    float ProfitSpecial = 1;       // 1 and what special staff brings
+    float ProfitDishCreative = 1;  // and what the recipe book brings
     float ProfitInviteHelper() const { return profitHelper; }
     // What one of them brings, with his stars, whether or not he works here.
     static float ProfitOf(const HumanSave& card);
@@ -29,6 +30,7 @@ class StatManager : public Component {
     void Equip(int id);
     void UnEquip(int id);
     void StatSpecial();
+    void StatDishes();
     void OnHelper(const HelperData& helper);
     void OnUnHelper();
 

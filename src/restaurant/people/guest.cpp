@@ -12,6 +12,7 @@
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
+#include "save/rookie_save.h"
 #include "save/tasks_save.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
@@ -102,6 +103,7 @@ void Guest::Pay(const ::DishData& dish) {
         Served();
     }
     DataManager::Save->TasksMain.Tracking(TaskType::Customer, 1);
+    DataManager::Save->Rookie.Tracking(RookieMissionType::Customer, 1);
     evtServed.Raise();
 }
 

@@ -1,0 +1,68 @@
+#include "features/board/board.h"
+
+#include "app/art/layers.h"
+#include "app/boot/main_game_manager.h"
+#include "app/hud/ui_main_game.h"
+#include "app/screens/main_game_scene.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "features/board/recipe_book.h"
+#include "features/board/ui_spawn_dish_creative.h"
+#include "features/board/ui_water_supply_station.h"
+#include "save/datasave_manager.h"
+
+namespace {
+// Begins the visit once everybody listens.
+class ModeGameManager : public Component {
+  protected:
+    int StartOrder() const override { return 1; }
+    void OnStart() override {
+        PostEvent<EventID::StartGame>();
+        PostEvent<EventID::StartGameSuccess>();
+    }
+};
+
+class UIButtonCreative : public UIButton {
+  public:
+    UIButtonCreative()
+        : UIButton({.Icon = "🧁",
+                    .Side = HudSide::Right,
+                    .Rank = 4,
+                    .Paint = Theme::Plum,
+                    .Modes = {GameMode::Normal},
+                    .Lesson = Lesson::UseRecruit,
+                    .Hands = {Lesson::MergeBoard},
+                    .Says = "Invent dishes of your own on the merge board!",
+                    .Open = [] {
+                        Open() ? void(MainGameManager::S()->Enter(GameMode::MiniGame, "Creative"))
+                               : Toast("Not Ready");
+                    }}) {}
+    void Look() override {
+        SetPaint(Open() ? Theme::Plum : Theme::Grey);
+        UIButton::Look();
+    }
+
+  private:
+    static bool Open() { return Tutorials::S().IsComplete(Lesson::MergeBoard); }
+};
+}  // namespace
+
+std::unique_ptr<Scenes::Source> FindBoard(const std::string& name) {
+    if (name != "Creative") return nullptr;
+    return std::make_unique<Scenes::Source>(Scenes::Source{{}, [](Object& root) {
+                                                               Object* game = Object::New("game", &root);
+                                                               game->Add<MainGameManager>();
+                                                               game->Add<ModeGameManager>();
+                                                           }});
+}
+
+void OfferBoard() {
+    UIMainGame::Offer<UIButtonCreative>("btnCreative");
+    MainGameScene::OfferPart(
+        [](MainGameScene& scene) {
+            if (DataManager::Save->Mode == GameMode::MiniGame)
+                scene.NewLayer("board", Layer::Around)->Add<UISpawnDishCreative>();
+        },
+        true);
+    MainGameScene::Offer<UIRoad, UIWaterSupplyStation, UICollectionDish, UIInforDish, UIOpenDish>();
+}

@@ -1,0 +1,101 @@
+#include "save/creative_save.h"
+
+#include <algorithm>
+
+#include "core/date_time.h"
+#include "core/observer.h"
+#include "core/record.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+RECORD(CreativeSave)
+RECORD(CollectionDishSave)
+
+void CreativeSave::Fix() {
+    for (auto type : EnumValues<DishCreativeType>()) {
+        Dictionary.Add(type, {});
+        Currency.Add(type, 0);
+    }
+    if (!TimeAddWater.Set()) TimeAddWater = DateTimeStatic::UtcNow();
+}
+
+void CreativeSave::FixClock(DateTime) {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    const DateTime now = DateTimeStatic::UtcNow();
+    TimeAddWater = std::min(TimeAddWater, now.AddSeconds(config.TimeAddWater));
+    LastOpenTime = std::min(LastOpenTime, now.AddSeconds(static_cast<double>(config.TimeResetAds)));
+}
+
+void CreativeSave::Clear() {
+    for (auto& pieces : Dictionary) pieces.Value.Clear();
+}
+
+TimeSpan CreativeSave::TimeOut() const {
+    return std::max(DateTimeStatic::UtcNow() - TimeAddWater, TimeSpan{});
+}
+
+DishSave& CreativeSave::GetDish(DishCreativeType type, const std::string& identity) {
+    DishSave& piece = Dictionary[type][identity];
+    piece.Type = type;
+    piece.Identity = identity;
+    return piece;
+}
+
+void CreativeSave::DestroyDish(DishCreativeType type, const std::string& identity) {
+    Dictionary[type].Remove(identity);
+}
+
+void CreativeSave::IncreaseCurrency(DishCreativeType type, double value) {
+    Currency[type] += value;
+    PostEvent<EventID::ChangeCurrencyCreative>(type);
+}
+void CreativeSave::DecreaseCurrency(DishCreativeType type, double value) {
+    Currency[type] = std::max(Currency[type] - value, 0.);
+    PostEvent<EventID::ChangeCurrencyCreative>(type);
+}
+
+void CreativeSave::SetLastTime(double seconds) {
+    TimeAddWater = DateTimeStatic::UtcNow().AddSeconds(seconds);
+}
+void CreativeSave::SetLastOpenTime(int64_t seconds) {
+    LastOpenTime = DateTimeStatic::UtcNow().AddSeconds(static_cast<double>(seconds));
+    Save();
+}
+
+// --- The recipe book.
+
+void CollectionDishSave::Fix() {
+    for (int id : DataManager::Base->Dish.Dictionary.Keys()) Dish[id].Id = id;
+}
+
+float CollectionDishSave::Profit() const {
+    float profit = 1;
+    for (const auto& [id, row] : DataManager::Base->Dish.Dictionary)
+        if (const DishsSave* card = Dish.Find(id); card && card->Level != -1) profit += row.Profit;
+    return profit;
+}
+
+bool CollectionDishSave::ReciveReward(int id) {
+    DishsSave& card = Dish[id];
+    const bool first = card.Level == -1;
+    card.Id = id;
+    card.OpenDish();
+    NewDish = true;
+    Save();
+    PostEvent<EventID::ReciveDishCreative>();
+    return first;
+}
+
+void CollectionDishSave::ReciveReward(int id, const RewardCardSave& data) {
+    AddReward(Rewards, id, data);
+    Save();
+}
+
+int CollectionDishSave::GetReward() {
+    return NextReward(Rewards, [](Rarity rarity) { return DataManager::Base->Dish.GetRandom(rarity); });
+}
+
+void CollectionDishSave::OldDish(int id) {
+    if (!std::exchange(Dish[id].New, true)) Save();
+}

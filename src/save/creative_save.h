@@ -1,0 +1,63 @@
+#pragma once
+// The merge board: what lies on it, the essences won there, and when water comes. The water itself is a
+// currency.
+#include "save/base_data_save.h"
+#include "save/card_rewards.h"
+
+// A piece.
+struct DishSave {
+    std::string Identity;  // also its key
+    DishCreativeType Type = DishCreativeType::Sour;
+    int Level = 0;
+    int NodeX = 0, NodeY = 0;  // its cell: the row, the column
+
+    void SetNode(int x, int y) { NodeX = x, NodeY = y; }
+    void SetLevel(int value) { Level = value; }
+};
+MEMBERS(DishSave, Identity, Type, Level, NodeX, NodeY)
+
+class CreativeSave : public BaseDataSave, public IClock {
+  public:
+    ::Dictionary<DishCreativeType, ::Dictionary<std::string, DishSave>> Dictionary;
+    ::Dictionary<DishCreativeType, double> Currency;  // essences
+    DateTime TimeAddWater;                            // the next water is due
+    DateTime LastOpenTime;                            // the water station takes an ad again
+
+    void Fix() override;
+    void FixClock(DateTime left) override;
+    void Clear() override;
+
+    TimeSpan TimeOut() const;                                               // since water was due
+    DishSave& GetDish(DishCreativeType type, const std::string& identity);  // made when there is none
+    void DestroyDish(DishCreativeType type, const std::string& identity);
+    void IncreaseCurrency(DishCreativeType type, double value);
+    void DecreaseCurrency(DishCreativeType type, double value);
+    void SetLastTime(double seconds);
+    void SetLastOpenTime(int64_t seconds);  // saves
+};
+MEMBERS(CreativeSave, Dictionary, Currency, TimeAddWater, LastOpenTime, key)
+
+// A card of the recipe book.
+struct DishsSave {
+    int Id = 0;
+    int Level = -1;    // -1: not owned; 1: won more than once
+    bool New = false;  // he has looked at it
+
+    void OpenDish() { Level = Level == -1 ? 0 : 1; }
+};
+MEMBERS(DishsSave, Id, Level, New)
+
+class CollectionDishSave : public BaseDataSave {
+  public:
+    Dictionary<int, DishsSave> Dish;
+    CardRewards Rewards;   // won, but not shown yet
+    bool NewDish = false;  // one came since the player last looked
+
+    void Fix() override;
+    float Profit() const;       // the factor of all that he owns on the profit of all food
+    bool ReciveReward(int id);  // true: he had none. Saves
+    void ReciveReward(int id, const RewardCardSave& data);  // keeps it to be shown later; saves
+    int GetReward();                                        // whose card to show next; -1: none is left
+    void OldDish(int id);                                   // he has looked at it; saves
+};
+MEMBERS(CollectionDishSave, Dish, Rewards, NewDish, key)

@@ -1,0 +1,176 @@
+// The merge board and the recipe book, as somebody meets them who has just come to the second country.
+#include "app/screens/requests/board.h"
+#include "app/screens/main_game_scene.h"
+#include "core/date_time.h"
+#include "core/tutorials.h"
+#include "game/fixture.h"
+#include "restaurant/floor/registries.h"
+#include "save/creative_save.h"
+#include "save/map_save.h"
+
+namespace {
+class Board : public GameTest {
+  protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        Records().Map.Zone = 1;
+        Records().Map.Level = 0;
+        Records().Map.FirtsMap = false;
+        Records().Map.OldZone = 1;
+        Records().Map.Save();
+        Open();
+        Driver::Pass(1);
+    }
+    static CreativeSave& Creative() { return Records().Creative; }
+    static bool OnBoard() { return Driver::Sees("UISpawnDishCreative") || Driver::Sees("spawnSour"); }
+    static double& Water() { return Records().User.Currency[CurrencyType::Water]; }
+    // Of all pieces that are stored.
+    static std::vector<int> Levels() {
+        std::vector<int> levels;
+        for (auto& flavour : Creative().Dictionary)
+            for (auto& piece : flavour.Value) levels.push_back(piece.Value.Level);
+        std::ranges::sort(levels);
+        return levels;
+    }
+    static void Learn() {
+        for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+        Open();
+        Driver::Pass(1);
+    }
+    // Killed on the board, he begins in his restaurant.
+    static void LeaveByForce() {
+        Engine::Reset();
+        Zestoria::Start();
+        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+        Driver::Tap("btnTap2Play");
+        Driver::Pass(1);
+    }
+    static void Drag(Vec2 from, Vec2 to) {  // rows and columns
+        auto at = [](Vec2 cell) { return Vec2{105 + cell.y * 145, 465 + cell.x * 145}; };
+        Touch::Press(at(from));
+        Driver::Pass(0.1);
+        Touch::Move(at(to));
+        Driver::Pass(0.1);
+        Touch::Release(at(to));
+        Driver::Pass(0.5);
+    }
+    static void Enter() {
+        for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open())) view->Hide();
+        Driver::Pass(0.5);
+        Driver::Tap("btnCreative");
+        ASSERT_TRUE(Driver::PassUntil(&OnBoard, 10));
+        Driver::Pass(0.5);
+    }
+};
+}  // namespace
+
+TEST_F(Board, TeachesToMergeAndInventsADishThatRaisesAllProfits) {
+    const float before = Registry::Stats[Stat::FoodProfit];
+    Tutorials::S().Init(Lesson::MergeBoard);
+    Driver::Pass(1);
+    Picture("button");
+    Enter();
+    Driver::Pass(1);
+    for (int plant = 0; plant < 2; plant++) {
+        Driver::Tap("spawnSour");
+        Driver::Pass(3);
+        Picture("board" + std::to_string(plant));
+    }
+    EXPECT_EQ(Water(), 32);  // a lesson costs nothing
+    Driver::Press("piece");
+    Touch::Move(Touch::Where() + Vec2{290, 0});
+    Driver::Pass(0.3);
+    Picture("dragged");
+    Touch::Move(Touch::Where() + Vec2{290, 0});
+    Driver::Release();
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UITutorial/hand"); }, 20));
+    EXPECT_EQ(Levels(), std::vector{1});
+    Picture("pot");
+    Driver::Tap("btnCreative");
+    Driver::Pass(0.5);
+    Picture("brewing");
+    EXPECT_GT(Records().CollectionDish.Profit(), 1);  // it is his before he sees it
+    Driver::Pass(2.5);
+    Picture("dish");
+    Driver::Tap("UIOpenDish/btnContinue");
+    Driver::Tap("btnCollectionDish");
+    Driver::Pass(0.5);
+    Picture("book");
+    MainGameScene::S()->HideView();
+    Driver::Tap("btnBack");
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnCollection"); }, 10));
+    EXPECT_FLOAT_EQ(Registry::Stats[Stat::FoodProfit], before * Records().CollectionDish.Profit());
+}
+
+TEST_F(Board, MergesUpToAnEssenceWhateverHappens) {
+    Learn();
+    Enter();
+    Creative().Currency.Clear();
+    Creative().Fix();
+    // All is as it was stored, also what a damaged text put outside or on another piece.
+    for (auto [name, level, x, y] :
+         {std::tuple{"a", 4, 0, 0}, {"b", 4, 0, 1}, {"c", 2, 0, 1}, {"d", 2, 9, -4}}) {
+        DishSave& piece = Creative().GetDish(DishCreativeType::Sweet, name);
+        piece.SetLevel(level);
+        piece.SetNode(x, y);
+    }
+    Creative().Save();
+    LeaveByForce();
+    Enter();
+    EXPECT_EQ(Levels(), (std::vector{2, 2, 4, 4}));
+    Picture("stored");
+    Drag({0, 0}, {0, 1});  // two at the top
+    EXPECT_EQ(Creative().Currency[DishCreativeType::Sweet], 1);
+    EXPECT_EQ(Levels(), (std::vector{2, 2}));
+    Driver::Pass(0.5);
+    Picture("essence");
+    Driver::Tap("spawnBitter");
+    Driver::Pass(1);
+    EXPECT_EQ(Water(), 31);
+    Drag({0, 0}, {0, 2});  // they change places
+    Drag({0, 0}, {6, 6});  // and one moves away
+    LeaveByForce();
+    Enter();
+    Drag({6, 6}, {0, 3});
+    EXPECT_EQ(Levels(), (std::vector{0, 3}));
+    for (int taps = 0; taps < 60; taps++) Driver::Tap("spawnSalty");
+    Driver::Pass(1);
+    Picture("full");
+    EXPECT_EQ(Water(), 0);
+    EXPECT_EQ(Levels().size(), 33u);
+}
+
+TEST_F(Board, WaterComesBackWhileHeIsAway) {
+    Learn();
+    struct Case {
+        double Before, Minutes, After;
+    };
+    for (auto [before, minutes, after] :
+         {Case{10, 2.5, 12}, {10, 0.5, 10}, {25, 600, 32}, {40, 600, 40}, {10, -600, 10}}) {
+        SCOPED_TRACE(std::to_string(before) + " and " + std::to_string(minutes) + " minutes");
+        Records().User.Currency[CurrencyType::Water] = before;
+        Creative().SetLastTime(0);
+        Records().User.Save();
+        Creative().Save();
+        Driver::SetClock(DateTimeStatic::UtcNow().AddSeconds(minutes * 60));
+        Records().FixClock();
+        Enter();
+        EXPECT_EQ(Water(), after);
+        if (before < 32 && after < 32)
+            EXPECT_TRUE(Driver::PassUntil([&] { return Water() == after + 1; }, 61));
+        LeaveByForce();
+    }
+    Enter();
+    Driver::Tap("water");
+    Driver::Pass(0.5);
+    Picture("station");
+    const double water = Water();
+    Driver::Tap("UIWaterSupplyStation/btnAsk");
+    Driver::Pass(1);
+    EXPECT_EQ(Water(), water + 32);
+    Driver::Tap("water");
+    Driver::Tap("UIWaterSupplyStation/btnAsk");  // not twice
+    Driver::Pass(1);
+    EXPECT_EQ(Water(), water + 32);
+}
