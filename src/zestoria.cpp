@@ -4,6 +4,7 @@
 #include "features/board/board.h"
 #include "features/guests/guests.h"
 #include "features/rewards/rewards.h"
+#include "features/rookie/rookie.h"
 #include "features/settings/settings.h"
 #include "features/shop/shop.h"
 #include "features/specials/specials.h"
@@ -25,6 +26,7 @@ void Zestoria::Load() {
     OfferGuests();
     OfferShop();
     OfferBoard();
+    OfferRookie();
     Vendors::Get().Ads = std::make_shared<LocalAds>();
 }
 

@@ -1,13 +1,25 @@
 #include "progress/ui_stat_profit.h"
 
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/boosts.h"
 #include "core/observer.h"
 #include "platform/screen/terms.h"
 #include "platform/screen/theme.h"
 #include "platform/world/tween.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/floor/tap.h"
 
 void UIStatProfit::OnCreate() {
     RegisterListener<EventID::ChangeStat>({this, &UIStatProfit::OnChangeStat});
+    Tap::On(Host(), {this, &UIStatProfit::ShowPopupTotalProfit});
+}
+
+void UIStatProfit::OnFrame() {
+    Host().Size = Says().empty() ? Vec2{} : Vec2{160, 74};
+}
+
+void UIStatProfit::ShowPopupTotalProfit() {
+    MainGameScene::S()->Show<UITotalBoostProfit>();
 }
 
 void UIStatProfit::OnChangeStat(Stat stat) {

@@ -1,6 +1,6 @@
 #pragma once
 // How many times its price a dish brings just now, beside the currencies. Seen only while that is more than
-// once.
+// once. A tap tells where it comes from.
 #include "core/enums.h"
 #include "platform/drawing/visual.h"
 
@@ -11,7 +11,9 @@ class UIStatProfit : public Visual {
 
   protected:
     void OnCreate() override;
+    void OnFrame() override;
 
   private:
     void OnChangeStat(Stat stat);
+    void ShowPopupTotalProfit();
 };

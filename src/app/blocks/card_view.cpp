@@ -1,5 +1,7 @@
 #include "app/blocks/card_view.h"
 
+#include "app/blocks/ui_item.h"
+#include "core/math_extension.h"
 #include "platform/screen/terms.h"
 #include "save/currency_utils.h"
 #include "tables/database_manager.h"
@@ -20,6 +22,10 @@ CardLook CardLook::OfDish(int id, bool shadow) {
 CardLook CardLook::Of(const LootData& card) {
     if (const auto* dish = card.As<DishCrData>()) return OfDish(dish->Id);
     if (const auto* equipment = card.As<EquipmentData>()) return OfEquipment(equipment->Id);
+    if (!card.As<SpecialRwData>()) {
+        const RewardIcon icon = IconOf(card);
+        return {Sprites::Find(icon.Atlas, icon.Name), "x" + MathExtension::Show(card.GetValue())};
+    }
     int id = card.As<SpecialRwData>()->Id;
     std::string number = std::to_string(id);
     return {Sprites::Find(Utils::OfMode("Special"), number),

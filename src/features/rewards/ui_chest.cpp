@@ -117,7 +117,8 @@ void UIChest::Show() {
 
 void UIChest::Start(ChestType newType) {
     type = newType;
-    cards = ::OpenChest(type);
+    gifts = !Asked.Gifts.empty();
+    cards = gifts ? std::exchange(Asked.Gifts, {}) : ::OpenChest(type);
     if (cards.empty()) return Hide();
     UIView::Show();
     MainGameScene::S()->ShowFixed(this, false);
@@ -125,10 +126,10 @@ void UIChest::Start(ChestType newType) {
     ready = false;
     for (::Object* card : std::vector(stage->Children()))
         if (card->Get<CardOut>()) card->Destroy();
-    txtName->SetTerm("Name_Chest/" + std::string(EnumName(type)));
+    txtName->SetTerm(gifts ? "For you!" : "Name_Chest/" + std::string(EnumName(type)));
     fillChestWooden->SetActive(type == ChestType::Wooden);
     fillChestWooden->Set();
-    btnInfor->SetActive(type != ChestType::Wooden);
+    btnInfor->SetActive(type != ChestType::Wooden && !gifts);
     for (Widget* later :
          {static_cast<Widget*>(txtHint), static_cast<Widget*>(btnCollect), static_cast<Widget*>(buttonKey),
           static_cast<Widget*>(buttonCurrency), static_cast<Widget*>(saleTxt)})
@@ -244,6 +245,7 @@ void UIChest::ShowConfirmGroup() {
     btnSkip->SetActive(false);
     txtHint->SetActive(false);
     btnCollect->SetActive(true);
+    if (gifts) return;
     Deal another{.Price = KeyData{static_cast<KeyType>(type), 1},
                  .Rewards = {ChestData{type, 1}},
                  .Location = "Chest",
@@ -283,7 +285,7 @@ void UIChest::Hide() {
             scene->Fix->Fly({CurrencyType::Diamond, static_cast<double>(diamonds)});
             AudioManager::Play("Expense_Coin");
         }
-        evtOpenChestSuccess.Raise(type);
+        if (!gifts) evtOpenChestSuccess.Raise(type);
     }
     std::exchange(closed, {})();
     Tutorials::S().Init(Lesson::UseRecruit);

@@ -47,6 +47,7 @@ class UIChest : public UIView {
     ChestType type = ChestType::Wooden;
     Callback<> closed;
     std::vector<Given> cards;
+    bool gifts = false;  // they only look like cards of a chest
     size_t shown = 0;    // cards that have come out
     bool ready = false;  // a tap brings the next one
     Ref<::Object> stage, front;

@@ -1,5 +1,6 @@
 #include "features/shop/sections.h"
 
+#include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
@@ -101,4 +102,24 @@ void UIChestItem::Set(const ChestOnSale& chest) {
 
 void UIChestItem::Open() {
     Above<UIChests>()->Open(type);
+}
+
+// --- Boosts.
+
+bool UIBoosts::Offers() const {
+    return Tutorials::S().IsComplete(Lesson::Shop) || Tutorials::S().Current() == Lesson::Shop;
+}
+
+void UIBoosts::Fill() {
+    btnFree->SetActive(!Tutorials::S().IsComplete(Lesson::Shop));
+    items->Set(
+        {{BoostGood::Coins, "Boost"}, {BoostGood::BoosterX2, "Boost"}, {BoostGood::BoosterX5, "Boost"}});
+}
+
+void UIBoosts::BuyFree() {
+    if (Tutorials::S().Current() != Lesson::Shop) return;
+    const CurrencyData coins = UIBoostItem::PileOfCoins();
+    Loot::Fly(Loot::Give({coins}, "Boost", "0"));
+    Tutorials::S().Next(Lesson::Shop, {1, 2, 3});
+    Fill();
 }

@@ -4,6 +4,7 @@
 #include "app/blocks/figure.h"
 #include "app/blocks/price_button.h"
 #include "core/enums.h"
+#include "features/shop/boosts/boosts.h"
 #include "platform/screen/widgets.h"
 
 class ShopSection : public Panel {
@@ -40,6 +41,19 @@ class UIRecruitmentSeason : public ShopSection {
     static bool Teaching();
     void NextSeason();
     void OpenSeason() { Open(ChestType::Season); }
+};
+
+// Coins and boosts, for diamonds or tokens. Some coins are free, in a lesson.
+class UIBoosts : public ShopSection {
+  public:
+    UIBoosts() : ShopSection(ShopStatus::Boost) {}
+    SHOWS(Button, btnFree)
+    SHOWS(Rows<UIBoostItem>, items)
+    TAPS(BuyFree)
+
+    const char* Title() const override { return "Boosts"; }
+    bool Offers() const override;
+    void Fill() override;
 };
 
 struct ChestOnSale {

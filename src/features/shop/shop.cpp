@@ -5,6 +5,7 @@
 #include "features/shop/ui_shop.h"
 
 void OfferShop() {
+    OfferBoosts();
     UIMainGame::Offer<UIButtonShop, UINotiShop>("btnShop");
     UIMainGame::Offer<UIButtonRecruitmentSeason>("btnSeason");
     MainGameScene::Offer<UIShop>();

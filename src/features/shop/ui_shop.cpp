@@ -13,12 +13,13 @@
 // --- The window.
 
 std::vector<ShopSection*> UIShop::Sections() const {
-    return {season.Get(), chests.Get()};
+    return {season.Get(), chests.Get(), boosts.Get()};
 }
 
 void UIShop::Init() {
     tabs->OnSelect = {this, &UIShop::OnTab};
-    Tutorials::S().RegisterComplete(Lesson::Recruit, Callback<>(this, [this] { sc->SetScrolling(true); }));
+    for (int lesson : {Lesson::Shop, Lesson::Recruit})
+        Tutorials::S().RegisterComplete(lesson, Callback<>(this, [this] { sc->SetScrolling(true); }));
 }
 
 void UIShop::Show() {
@@ -60,18 +61,31 @@ Routine UIShop::Snap(ShopStatus status) {
         const ::Object& host = section->Host();
         sc->SetOffset(host.Place.y + (sc->Length() - host.Size.y) / 2);
     }
-    if (Tutorials::S().Current() != Lesson::Recruit) co_return;
+    const int lesson = Tutorials::S().Current();
+    if (lesson != Lesson::Recruit && lesson != Lesson::Shop) co_return;
     sc->SetScrolling(false);
-    Tutorials::S().UI().ShowHand({.Parent = &season->btnFree->Host(), .Lift = {content->Child("window")}});
+    Button& free = lesson == Lesson::Shop ? *boosts->btnFree : *season->btnFree;
+    Tutorials::S().UI().ShowHand({.Parent = &free.Host(), .Lift = {content->Child("window")}});
 }
 
 void UIShop::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
+    Tutorials::S().Mark(Lesson::LeaveShop);
     Tutorials::S().Init(Lesson::UseRecruit);
 }
 
 // --- The ways in.
+
+namespace {
+ShopStatus FirstPage() {
+    const int lesson = Tutorials::S().Current();
+    const double* season = DataManager::Save->User.Keys.Find(KeyType::Season);
+    if (lesson == Lesson::Shop) return ShopStatus::Boost;
+    return lesson == Lesson::Recruit || (season && *season > 0) ? ShopStatus::RecruitmentSeason
+                                                                : ShopStatus::Chest;
+}
+}  // namespace
 
 UIButtonShop::UIButtonShop()
     : UIButton({.Icon = "🛒",
@@ -79,16 +93,10 @@ UIButtonShop::UIButtonShop()
                 .Side = HudSide::Below,
                 .Rank = 2,
                 .Paint = Theme::Cream,
-                .Lesson = Lesson::Recruit,
-                .Hands = {Lesson::Recruit},
-                .Says = "Somebody special waits in this chest!",
-                .Open = [] {
-                    const auto& keys = DataManager::Save->User.Keys;
-                    const double* season = keys.Find(KeyType::Season);
-                    const bool first = Tutorials::S().Current() == Lesson::Recruit || (season && *season > 0);
-                    MainGameScene::S()->Show<UIShop>(
-                        {first ? ShopStatus::RecruitmentSeason : ShopStatus::Chest});
-                }}) {}
+                .Lesson = Lesson::Shop,
+                .Hands = {Lesson::Shop, Lesson::Recruit},
+                .Says = "Something in the shop is free for you!",
+                .Open = [] { MainGameScene::S()->Show<UIShop>({FirstPage()}); }}) {}
 
 UINotiShop::UINotiShop()
     : UINoti(

@@ -13,6 +13,7 @@ class UIShop : public UIView, public IPopup {
     SHOWS(ScrollView, sc)
     SHOWS(UIRecruitmentSeason, season)
     SHOWS(UIChests, chests)
+    SHOWS(UIBoosts, boosts)
     Request<UIShop> Asked;
 
     void Show() override;

@@ -3,6 +3,7 @@
 #include "app/screens/requests/request.h"
 #include "core/rewards.h"
 #include "platform/owner.h"
+#include "save/granting.h"
 
 // What the player got (see app/screens/loot.h). One request waits for the other.
 template <>
@@ -14,11 +15,12 @@ struct Request<class UILoot> {
 };
 using UILootData = Request<UILoot>;
 
-// Opens a chest that the player has won.
+// Opens a chest that the player has won, or shows gifts that he has already as if they came out of one.
 template <>
 struct Request<class UIChest> {
     ChestType Type;
     Callback<> Closed{};
+    std::vector<Given> Gifts{};
 };
 
 // The next of the chests that he has not opened yet, if any.

@@ -1,0 +1,37 @@
+#pragma once
+// Gifts that wait on a kitchen's counter, each under a lamp. A lamp lights up once there are enough points:
+//
+//     SHOWS(UIGiftPass, gifts)     // gifts->Set(points, {{20, reward, taken}, ...})
+#include <vector>
+
+#include "core/rewards.h"
+#include "platform/screen/widgets.h"
+
+struct PassGift {
+    int Point;  // that it takes
+    LootData Reward;
+    bool Taken;
+};
+
+class UIGiftPass : public Widget {
+  public:
+    Callback<int> OnGift;  // it was tapped
+    void Set(int newPoints, std::vector<PassGift> newGifts);
+
+    ::Sort Sort() const override { return As.value_or(::Sort::Free); }
+    Vec2 Wanted(float width) override { return {width, 470}; }
+    void Draw(Painter& painter) override;
+    std::string Says() const override { return std::to_string(points); }
+    Vec2 PlaceOf(int gift) const;  // on its own ground
+
+  protected:
+    void Creating() override { TakeTouches(); }
+    void Tapped(Vec2 at) override;
+
+  private:
+    void DrawKitchen(Painter& painter, int lit) const;
+    void DrawGift(Painter& painter, const PassGift& gift, Vec2 at) const;
+    float Pitch() const;
+    int points = 0;
+    std::vector<PassGift> gifts;
+};

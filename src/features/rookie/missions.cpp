@@ -1,0 +1,83 @@
+#include "features/rookie/missions.h"
+
+#include <algorithm>
+
+#include "platform/screen/terms.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+namespace {
+using enum RookieMissionType;
+constexpr int64_t Zone = 10000;
+
+RookieSave& Saved() {
+    return DataManager::Save->Rookie;
+}
+int64_t TargetOf(const RookieMissionEntity& mission, int day) {
+    return mission.Target[static_cast<size_t>(day)];
+}
+template <class K, class V>
+double Count(const Dictionary<K, V>& counts, K key) {
+    const V* found = counts.Find(key);
+    return found ? static_cast<double>(*found) : 0;
+}
+}  // namespace
+
+MissionProgress Missions::Of(const RookieMissionEntity& mission, int day) {
+    const int64_t target = TargetOf(mission, day);
+    const double reached = Count(Saved().Mission, mission.Type);
+    switch (mission.Type) {
+        case CompleteLevelInZone: {
+            const auto at = static_cast<int64_t>(reached), zone = at / Zone;
+            const ZoneEntity* whole = DataManager::Base->ZoneB.FindZone(static_cast<int>(target / Zone));
+            double maps = reached < 0 || zone < target / Zone ? 0 : static_cast<double>(at % Zone + 1);
+            if (reached >= 0 && zone > target / Zone && whole)
+                maps = static_cast<double>(whole->Dictionary.Count());
+            return {maps, static_cast<double>(target % Zone + 1)};
+        }
+        case CompleteZone:
+            return {reached + 1, static_cast<double>(target + 1)};
+        case UpgradeEquipment:
+            return {Count(Saved().Equipment, static_cast<int>(target % Zone)),
+                    static_cast<double>(target / Zone)};
+        default:
+            return {reached, static_cast<double>(target)};
+    }
+}
+
+bool Missions::Offered(const RookieMissionEntity& mission, int day) {
+    return TargetOf(mission, day) != -1;
+}
+
+bool Missions::Received(const RookieMissionEntity& mission, int day) {
+    const std::vector<int>* days = Saved().Received.Find(mission.Type);
+    return days && std::ranges::count(*days, day);
+}
+
+bool Missions::Waits(int day) {
+    for (const auto& [type, mission] : DataManager::Base->RookieMission.Dictionary)
+        if (Offered(mission, day) && !Received(mission, day) && Of(mission, day).Complete()) return true;
+    return false;
+}
+
+int Missions::Diamonds(const RookieMissionEntity& mission, int day) {
+    const auto& diamonds = RookieSave::Ab_7_Days_Value() == "a" ? mission.Diamond : mission.Diamond_New;
+    return diamonds[static_cast<size_t>(day)];
+}
+
+std::string Missions::Text(const RookieMissionEntity& mission, int day) {
+    const int64_t target = TargetOf(mission, day);
+    std::string term = "Mission/" + std::string(EnumName(mission.Type));
+    // Of one thing it is said otherwise.
+    if (Of(mission, day).Target == 1 && Terms::Has(term + "_One")) term += "_One";
+    switch (mission.Type) {
+        case CompleteLevelInZone:
+            return Terms::Translate(term, {target % Zone + 1, target / Zone + 1});
+        case CompleteZone:
+            return Terms::Translate(term, {target + 1});
+        case UpgradeEquipment:
+            return Terms::Translate(term, {target / Zone, target % Zone + 1});
+        default:
+            return Terms::Translate(term, {target});
+    }
+}

@@ -1,0 +1,99 @@
+#include "features/rookie/ui_rewards_ads.h"
+
+#include <algorithm>
+
+#include "app/screens/loot.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/devices/store.h"
+#include "save/datasave_manager.h"
+#include "save/general_save.h"
+#include "save/remote_config_save.h"
+#include "save/rewards_ads_save.h"
+#include "tables/database_manager.h"
+
+namespace {
+RewardsAdsSave& Saved() {
+    return DataManager::Save->RewardsAds;
+}
+// Which gifts there are is tuned from outside.
+std::string Variant() {
+    return DataManager::Save->RemoteConfig.AdRewardConfigValue();
+}
+const std::vector<RewardsAdsEntity>& Gifts() {
+    const DatabaseManager& tables = *DataManager::Base;
+    return Variant() == "2" ? tables.RewardsAds_2.List : tables.RewardsAds.List;
+}
+bool Taken(int gift) {
+    return std::ranges::count(Saved().Rewarded, gift) > 0;
+}
+std::vector<int> Waiting() {
+    std::vector<int> gifts;
+    for (int i = 0; i < static_cast<int>(Gifts().size()); i++)
+        if (!Taken(i) && Gifts()[static_cast<size_t>(i)].Point <= Saved().Point) gifts.push_back(i);
+    return gifts;
+}
+}  // namespace
+
+void UIRewardsAds::Init() {
+    rewards->OnGift = Callback<int>(this, [](int gift) {
+        MainGameScene::S()->Show<UIGiftInfomation>({Gifts()[static_cast<size_t>(gift)].Rewards});
+    });
+    for (EventID id : {EventID::TrackingRewardsAds, EventID::NextDay})
+        RegisterListener(id, Callback<>(this, [this] {
+                             if (IsShow()) Fill();
+                         }));
+}
+
+void UIRewardsAds::Show() {
+    Saved().ShowFirts();
+    UIView::Show();
+    PostEvent<EventID::HideLeanUI>();
+}
+
+void UIRewardsAds::Fill() {
+    std::vector<PassGift> gifts;
+    for (int i = 0; i < static_cast<int>(Gifts().size()); i++) {
+        const RewardsAdsEntity& row = Gifts()[static_cast<size_t>(i)];
+        gifts.push_back({row.Point, row.Rewards, Taken(i)});
+    }
+    rewards->Set(Saved().Point, std::move(gifts));
+    txtDay->Run(DataManager::Save->General.NextDayTime);
+    txtHint->SetTerm("Every video that you watch brings you closer to a gift.");
+    btnClaim->SetPaint(Waiting().empty() ? Theme::Grey : Theme::Green);
+}
+
+void UIRewardsAds::Claim() {
+    const std::vector<int> waiting = Waiting();
+    if (waiting.empty())
+        return Toast(Saved().Rewarded.size() == Gifts().size() ? "Successfully received gifts"
+                                                               : "Watch more ads to receive gifts");
+    std::vector<LootData> got;
+    {
+        Store::Batch all;
+        for (int gift : waiting) {
+            Saved().Reward(gift);
+            got.push_back(Gifts()[static_cast<size_t>(gift)].Rewards);
+        }
+        Saved().Save();
+        got = Loot::Reward(got, "GrowthAds", "");
+    }
+    Fill();
+    MainGameScene::S()->Show<UILoot>({got});
+}
+
+UIButtonRewardsAds::UIButtonRewardsAds()
+    : UIButton({.Icon = "🎁",
+                .Side = HudSide::Right,
+                .Rank = 1,
+                .Paint = Theme::Green,
+                .Modes = {GameMode::Normal},
+                .Lesson = Lesson::AdGifts,
+                .Condition = [] { return Variant() == "0" || Variant() == "2"; },
+                .Open = [] { MainGameScene::S()->Show<UIRewardsAds>(); }}) {}
+
+UINotiRewardsAds::UINotiRewardsAds()
+    : UINoti([] { return !Saved().isOpen || !Waiting().empty(); },
+             {EventID::TrackingRewardsAds, EventID::StartGameSuccess}) {}

@@ -1,0 +1,333 @@
+#include "features/rookie/ui_rookie.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "app/art/pen.h"
+#include "app/screens/loot.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/progress.h"
+#include "app/screens/requests/rewards.h"
+#include "app/screens/requests/shop.h"
+#include "app/screens/requests/specials.h"
+#include "core/date_time.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/devices/store.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "tables/database_manager.h"
+
+namespace {
+using enum RookieMissionType;
+
+RookieSave& Saved() {
+    return DataManager::Save->Rookie;
+}
+int Today() {
+    return std::clamp(Saved().Day, 0, Missions::Days - 1);
+}
+const char* GlyphOf(RookieMissionType type) {
+    switch (type) {
+        case Checkin:
+            return "🗓️";
+        case CompleteLevelInZone:
+        case CompleteZone:
+            return "🗺️";
+        case OpenGoldenChest:
+        case OpenSeasonChest:
+            return "🎁";
+        case Ads:
+            return "🎬";
+        case Customer:
+            return "😋";
+        case Upgrade:
+            return "🛠️";
+        case Diamond:
+            return "💎";
+        default:
+            return "🍳";
+    }
+}
+}  // namespace
+
+// --- Days.
+
+void UITabRookie::Tapped(Vec2 at) {
+    const float step = Host().Size.x / Missions::Days;
+    OnDay(std::clamp(static_cast<int>((at.x + Host().Size.x / 2) / step), 0, Missions::Days - 1));
+}
+
+void UITabRookie::Draw(Painter& painter) {
+    const Vec2 size = Host().Size;
+    const float step = size.x / Missions::Days;
+    Pen pen(painter);
+    pen.Line(-size.x / 2 + 6, -52, size.x / 2 - 6, -52, 7, Color::Hex(0xB98A66));
+    for (int day = 0; day < Missions::Days; day++) {
+        const bool on = day == active, locked = day > Saved().Day;
+        const float tilt[]{-2, 2, 0, -2, 2, -1, 2};
+        Painter::Scope sheet(painter, {(static_cast<float>(day) + 0.5f) * step - size.x / 2, 6},
+                             on ? Vec2{1.1f, 1.1f} : Vec2{1, 1}, tilt[day]);
+        const Color head = on ? Theme::Orange.Bottom : locked ? Theme::Grey.Bottom : Color::Hex(0x35CBC6);
+        pen.Box(-58, -52, 116, 116, on ? Theme::Orange.Lip : Darker(head, 0.1f), 20);
+        pen.Box(-58, -56, 116, 114,
+                on       ? Gradient{Theme::Chosen.Top, Theme::Chosen.Bottom}
+                : locked ? Gradient{Color::Hex(0xEDE4D6), Color::Hex(0xD9CDBB)}
+                         : Gradient{Theme::White, Color::Hex(0xEAF8F5)},
+                20);
+        pen.Box(-58, -56, 116, 36, head, 18);
+        for (float ring : {-28.f, 28.f}) pen.Box(ring - 7, -68, 14, 32, Color::Hex(0xE9B36A), 6);
+        painter.Write("D" + std::to_string(day + 1), {0, locked ? 8.f : 18.f},
+                      {.Size = locked ? 38.f : 48.f, .Ink = locked ? Theme::SoftInk : Theme::Ink});
+        if (locked) painter.Glyph("🔒", {34, 40}, 42);
+        if (!locked && Missions::Waits(day)) Theme::DrawBadge(painter, {48, -44}, "!");
+    }
+}
+
+// --- A mission.
+
+const RookieMissionEntity& UIItemRookie::Mission() const {
+    return *DataManager::Base->RookieMission.Dictionary.Find(row.Type);
+}
+
+void UIItemRookie::Set(const MissionRow& newRow) {
+    row = newRow;
+    const bool received = Missions::Received(Mission(), row.Day),
+               complete = Missions::Of(Mission(), row.Day).Complete();
+    btnClaim->SetActive(complete && !received);
+    btnInProgress->SetActive(!complete && !received);
+}
+
+std::string UIItemRookie::Says() const {
+    const MissionProgress progress = Missions::Of(Mission(), row.Day);
+    return Missions::Text(Mission(), row.Day) +
+           Format(" {0}/{1}", {std::min(progress.Current, progress.Target), progress.Target});
+}
+
+void UIItemRookie::Draw(Painter& painter) {
+    const RookieMissionEntity& mission = Mission();
+    const MissionProgress progress = Missions::Of(mission, row.Day);
+    const bool done = Missions::Received(mission, row.Day), can = progress.Complete() && !done;
+    const Vec2 size = Host().Size - Vec2{0, 12};
+    Painter::Scope corner(painter, size / -2);
+    Pen pen(painter);
+    pen.Box(0, 5, size.x, size.y,
+            can    ? Theme::Yellow.Lip
+            : done ? Color::Hex(0xD6C7A8)
+                   : Theme::Cream.Lip,
+            28);
+    pen.Box(0, 0, size.x, size.y,
+            can    ? Gradient{Color::Hex(0xFFF8DA), Color::Hex(0xFFE48A)}
+            : done ? Gradient{Color::Hex(0xF1E6CE)}
+                   : Gradient{Theme::White, Color::Hex(0xFFFBF0)},
+            28);
+    for (int i = 0; i < 6; i++)
+        pen.Disc(140, 14 + static_cast<float>(i) * (size.y - 28) / 5, 5,
+                 can ? Color::Hex(0xE8B93A) : Theme::Track);
+    const float middle = size.y / 2;
+    if (done) {
+        Theme::DrawDone(painter, {70, middle}, 60);
+    } else {
+        const TextStyle paid{.Size = 38, .Across = Align::Left};
+        painter.Glyph("⭐", {44, middle - 26}, 40);
+        painter.Write(std::to_string(mission.Point[static_cast<size_t>(row.Day)]), {72, middle - 26}, paid);
+        painter.Glyph("💎", {44, middle + 26}, 40);
+        painter.Write("+" + std::to_string(Missions::Diamonds(mission, row.Day)), {72, middle + 26}, paid);
+    }
+    pen.Disc(204, middle, 44, done ? Theme::Inset.Faded(0.6f) : Theme::Inset);
+    painter.Glyph(GlyphOf(row.Type), {204, middle}, 62);
+    Theme::WriteFitted(painter, Missions::Text(mission, row.Day), {266, middle - 26},
+                       {.Size = 38, .Ink = done ? Theme::SoftInk : Theme::Ink, .Across = Align::Left},
+                       size.x - 470);
+    const float width = size.x - 470;
+    const Vec2 bar{266 + width / 2, middle + 26};
+    const auto part =
+        static_cast<float>(std::clamp(progress.Current / std::max(progress.Target, 1.), 0., 1.));
+    Theme::FillBar(painter, bar, {width, 40}, part, progress.Complete() ? Theme::Green : Theme::Yellow);
+    painter.Write(Format("{0}/{1}", {std::min(progress.Current, progress.Target), progress.Target}), bar,
+                  Theme::OnPaint(progress.Complete() ? Theme::Green : Theme::Yellow, 30));
+    if (done)
+        painter.Write(Terms::Translate("Received"), {size.x - 92, middle},
+                      {.Size = 32, .Ink = Theme::SoftInk});
+}
+
+void UIItemRookie::Claim() {
+    if (RookieSave::Ab_7_Days_Value() != "c") return RewardReceive(1);
+    MainGameScene::S()->Show<UIRookieClaimReward>(
+        {Missions::Diamonds(Mission(), row.Day), {this, &UIItemRookie::RewardReceive}});
+}
+
+// Once, whoever asks how often.
+void UIItemRookie::RewardReceive(int times) {
+    const int day = row.Day;
+    const CurrencyData diamonds{CurrencyType::Diamond,
+                                static_cast<double>(Missions::Diamonds(Mission(), day) * times)};
+    {
+        Store::Batch both;
+        if (!Missions::Of(Mission(), day).Complete() || !Saved().Receive(Mission(), day)) return;
+        Saved().Save();
+        Loot::Give({diamonds}, times == 1 ? "Rookie" : "Ads_Rookie", std::to_string(getIndex()));
+    }
+    MainGameScene::S()->Fix->Fly(diamonds, {.Start = &btnClaim->Host()});
+    evtReceivedMissionRookie.Raise(day);
+    if (auto* view = Above<UIRookie>()) view->Changed();
+}
+
+// Leads to where it can be done.
+void UIItemRookie::InProgress() {
+    MainGameScene* scene = MainGameScene::S();
+    auto open = [](int lesson, const char* otherwise) {
+        if (Tutorials::S().IsComplete(lesson)) return true;
+        Toast(otherwise);
+        return false;
+    };
+    switch (row.Type) {
+        case OpenSeasonChest:
+            if (open(Lesson::UseRecruit, "Please unlock recruiting season"))
+                scene->Show<UIShop>({ShopStatus::RecruitmentSeason});
+            return;
+        case Upgrade:
+            scene->Show<UIUpgrades>();
+            return;
+        case UpgradeEquipment:
+            if (open(Lesson::Collection, "Please unlock Collection")) scene->Show<UICollection>();
+            return;
+        case OpenGoldenChest:
+        case HaveRareEquipment:
+        case HaveEpicEquipment:
+        case Diamond:
+            if (open(Lesson::Shop, "Please unlock Shop")) scene->Show<UIShop>({ShopStatus::Chest});
+            return;
+        default:
+            scene->Toast->Show(Missions::Text(Mission(), row.Day));
+    }
+}
+
+// --- The window.
+
+void UIRookie::Init() {
+    tabs->OnDay = {this, &UIRookie::Active};
+    rewards->OnGift = {this, &UIRookie::OnGift};
+    RegisterListener<EventID::TrackingRookie>(Callback<RookieMissionType>(this, [this](RookieMissionType) {
+        if (IsShow()) Changed();
+    }));
+}
+
+void UIRookie::Show() {
+    Saved().CheckDay();
+    active = Today();
+    UIView::Show();
+    PostEvent<EventID::HideLeanUI>();
+}
+
+void UIRookie::Active(int day) {
+    if (day > Saved().Day)
+        return MainGameScene::S()->Toast->Show(Terms::Translate("Come back on monday", {day + 1}));
+    active = day;
+    Fill();
+    dsv->SetOffset(0);
+}
+
+void UIRookie::Fill() {
+    if (Saved().LastTime <= DateTimeStatic::UtcNow()) return Hide();
+    txtTime->Run(Saved().LastTime, {this, &UIRookie::Hide});
+    Changed();
+}
+
+void UIRookie::Changed() {
+    std::vector<PassGift> gifts;
+    const auto& rows = DataManager::Base->RookieReward.List;
+    for (int i = 0; i < static_cast<int>(rows.size()); i++) {
+        const RookieRewardEntity& row = rows[static_cast<size_t>(i)];
+        gifts.push_back({row.Point, row.Rewards.front(), std::ranges::count(Saved().Rewarded, i) > 0});
+    }
+    rewards->Set(Saved().Point, std::move(gifts));
+    tabs->Set(active);
+
+    std::vector<MissionRow> missions;
+    for (const auto& [type, mission] : DataManager::Base->RookieMission.Dictionary)
+        if (Missions::Offered(mission, active)) missions.push_back({type, active});
+    // What can be claimed, then what is still to do.
+    std::ranges::stable_sort(missions, {}, [](const MissionRow& row) {
+        const RookieMissionEntity& mission = *DataManager::Base->RookieMission.Dictionary.Find(row.Type);
+        return std::pair(Missions::Received(mission, row.Day), !Missions::Of(mission, row.Day).Complete());
+    });
+    dsv->Set(std::move(missions));
+}
+
+void UIRookie::OnGift(int gift) {
+    const RookieRewardEntity& row = DataManager::Base->RookieReward.List[static_cast<size_t>(gift)];
+    if (std::ranges::count(Saved().Rewarded, gift)) return;
+    MainGameScene* scene = MainGameScene::S();
+    if (Saved().Point < row.Point) {
+        const LootData& reward = row.Rewards.front();
+        if (const auto* piece = reward.As<EquipmentData>())
+            scene->Show<UIInforEquipment>({.Id = piece->Id, .Preview = true});
+        else if (const auto* staff = reward.As<SpecialRwData>())
+            scene->Show<UIIntroduceSpecial>({.Id = staff->Id, .ShowOnly = true});
+        else
+            scene->Show<UIGiftInfomation>({reward});
+        return;
+    }
+    std::vector<Given> given;
+    {
+        Store::Batch both;
+        Saved().Reward(gift);
+        Saved().Save();
+        given = Granting::Give(Utils::Extract(row.Rewards), "Rookie", "Reward" + std::to_string(gift));
+    }
+    Changed();
+    evtReceivedMissionRookie.Raise(active);
+    scene->Show<UIChest>({.Type = ChestType::Golden, .Gifts = std::move(given)});
+}
+
+// --- Three times as much.
+
+void UIRookieClaimReward::Init() {
+    btnWatch->SellForAd("R_SevenDaysWatchAd", Callback<>(this, [this] { Pay(3); }));
+}
+void UIRookieClaimReward::Fill() {
+    amountTxt->Set(Format("X{0}", {Asked.Diamonds}));
+}
+void UIRookieClaimReward::Claim() {
+    Pay(1);
+}
+void UIRookieClaimReward::Pay(int times) {
+    Callback<int> pay = std::exchange(Asked.Pay, {});
+    Hide();
+    pay(times);
+}
+
+// --- On the main screen.
+
+UIButtonRookie::UIButtonRookie()
+    : UIButton(
+          {.Icon = "📅",
+           .Side = HudSide::Left,
+           .Rank = 4,
+           .Paint = Theme::Blue,
+           .Modes = {GameMode::Normal},
+           .Lesson = Lesson::Rookie,
+           .Left = [] { return Saved().IsOpen ? Saved().LastTime - DateTimeStatic::UtcNow() : TimeSpan{}; },
+           .Open = [] { MainGameScene::S()->Show<UIRookie>(); }}) {}
+
+void UIButtonRookie::OnCreate() {
+    UIButton::OnCreate();
+    RegisterListener<EventID::StartGameSuccess>(Callback<>(this, [] { Saved().CheckDay(); }));
+    Tutorials::S().RegisterComplete(Lesson::Rookie, {this, &UIButtonRookie::Open});
+}
+
+void UIButtonRookie::Open() {
+    Saved().Open();
+    MainGameScene::S()->WhenClear(Callback<>(this, [] { MainGameScene::S()->Show<UIRookie>(); }));
+}
+
+UINotiButtonRookie::UINotiButtonRookie()
+    : UINoti(
+          [] {
+              if (!Saved().Enable()) return false;
+              for (int day = 0; day <= Today(); day++)
+                  if (Missions::Waits(day)) return true;
+              return false;
+          },
+          {EventID::TrackingRookie, EventID::StartGameSuccess, evtReceivedMissionRookie}) {}

@@ -1,0 +1,173 @@
+#include "features/shop/boosts/ui_operation.h"
+
+#include <algorithm>
+
+#include "app/screens/main_game_scene.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/world/time.h"
+#include "save/boost_save.h"
+#include "save/datasave_manager.h"
+#include "save/shop_save.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+constexpr int Special = 5;  // the last of a cycle
+
+const GameConfig& Config() {
+    return DataManager::Live->GameConfig;
+}
+OperationSave& Saved() {
+    return DataManager::Save->Operation;
+}
+bool Runs() {
+    return Saved().TimeHat() > TimeSpan{};
+}
+bool Ready() {
+    return !Runs() && Saved().TimeReadyHat() <= TimeSpan{};
+}
+std::vector<StatData> StatsOfHat() {
+    return {{Stat::CookingTime, Config().CookingTimeOperation},
+            {Stat::WorkerSpeed, Config().SpeedWorkerOperation},
+            {Stat::CustomerSpeed, Config().SpeedCustomerOperation}};
+}
+}  // namespace
+
+// --- The window.
+
+void UIOperation::Init() {
+    btnAds->SellForAd("R_OperationHat", {this, &UIOperation::ClickHat});
+    evtHat.AddListener(Callback<>(this, [this] {
+        if (IsShow()) Fill();
+    }));
+    evtBuyBoost.AddListener({this, &UIOperation::BuyItemBoost});
+}
+
+void UIOperation::Fill() {
+    const bool special = Saved().MilestoneHat == Special;
+    imgHat->Set("IconLineOperation", special ? "HatSpecial" : "Hat");
+    progress->Set(static_cast<float>(Saved().MilestoneHat) / Special);
+    progress->SetReward("IconLineOperation/HatSpecial");
+    Text* const lines[]{txtCookingTime, txtWorkerSpeed, txtCustomerSpeed};
+    const std::vector<StatData> stats = StatsOfHat();
+    for (size_t i = 0; i < stats.size(); i++)
+        lines[i]->Set(Terms::Translate("Desc_Operation/" + std::string(EnumName(stats[i].Stat)),
+                                       {Format("{0:0.##}", {stats[i].Value * 100})}));
+    for (UICountdown* time : {txtTimeHat.Get(), txtTimeReady.Get()}) time->SetActive(false);
+    if (Runs())
+        txtTimeHat->Run(Saved().LastTime);
+    else if (!Ready())
+        txtTimeReady->Run(Saved().TimeReady, {this, &UIOperation::Fill});
+    btnAds->SetActive(Ready());
+    operationItems->Set({{BoostGood::BoosterX2, "OperationHat"},
+                         {BoostGood::BoosterX5, "OperationHat"},
+                         {BoostGood::JackPot, "OperationHat"}});
+}
+
+void UIOperation::ClickHat() {
+    const bool special = Saved().MilestoneHat == Special;
+    const int minutes = Config().TimeHat * (special ? 2 : 1);
+    Saved().AddTimeHat(minutes * 60);
+    evtHat.Raise();
+    UIView::Hide();
+    MainGameScene::S()->Show<UINotificationBoost>(
+        {special ? "IconLineOperation/HatSpecial" : "IconLineOperation/Hat",
+         Terms::Translate("Desc_Operation/Desc_Noti_Hat", {minutes})});
+}
+
+void UIOperation::BuyItemBoost(BoostGood good) {
+    if (IsShow() && !std::ranges::count(bought, good)) bought.push_back(good);
+}
+
+void UIOperation::Hide() {
+    if (!IsShow()) return;
+    UIView::Hide();
+    for (BoostGood good : std::exchange(bought, {})) {
+        const std::string name(EnumName(good));
+        MainGameScene::S()->Show<UINotificationBoost>(
+            {"Currency/" + name, Terms::Translate("Desc_Operation/" + name + "_Desc")});
+    }
+}
+
+// --- What has just begun.
+
+void UINotificationBoost::Show() {
+    queue.push_back(Asked);
+    if (queue.size() == 1) Display();
+}
+void UINotificationBoost::Display() {
+    UIView::Show();
+    leaving.Kill();
+    leaving = Routines::StartFor(this, Leave(), Segment::Real);
+}
+void UINotificationBoost::Fill() {
+    const std::string& icon = queue.front().Icon;
+    const size_t slash = icon.find('/');
+    imgIcon->Set(icon.substr(0, slash), icon.substr(slash + 1));
+    txtDesc->Set(queue.front().Text);
+}
+Routine UINotificationBoost::Leave() {
+    co_yield Seconds(Config().TimeCountDownInfo);
+    Hide();
+}
+void UINotificationBoost::Hide() {
+    if (!IsShow()) return;
+    UIView::Hide();
+    queue.pop_front();
+    if (!queue.empty()) Display();
+}
+
+// --- On the main screen.
+
+UIButtonHat::UIButtonHat()
+    : UIButton({.Icon = "👨‍🍳", .Rank = 1, .Paint = Theme::Orange, .Lesson = Lesson::Hats, .Open = [] {
+                    MainGameScene::S()->Show<UIOperation>();
+                }}) {}
+
+void UIButtonHat::OnCreate() {
+    UIButton::OnCreate();
+    effects.push_back({"IconLineOperation/Hat", [] { return Saved().TimeHat(); }, StatsOfHat()});
+    for (int row : {1, 2})
+        effects.push_back(
+            {row == 1 ? "IconLineOperation/BoostX2" : "IconLineOperation/BoostX5",
+             [row] { return DataManager::Save->Shop.Boosts[row].TimeBoost(); },
+             {{Stat::FoodProfit,
+               static_cast<float>(DataManager::Base->Boost.List[static_cast<size_t>(row)].Value)}}});
+    RegisterListener<EventID::StartGameSuccess>({this, &UIButtonHat::Begin});
+}
+
+void UIButtonHat::Begin() {
+    Tutorials::S().Mark(Lesson::Hats);
+    tick.RegisterTick();
+}
+
+void UIButtonHat::Tick() {
+    for (Effect& effect : effects) {
+        const bool on = effect.Left() > TimeSpan{};
+        if (on == effect.On) continue;
+        effect.On = on;
+        for (const StatData& stat : effect.Stats)
+            on ? PostEvent<EventID::AddStat>(stat) : PostEvent<EventID::RemoveStat>(stat);
+        if (on || &effect != &effects.front()) continue;
+        Saved().SetLastOpenTime(Config().TimeReadyHat);  // the hat has to rest
+        Saved().Save();
+    }
+    if (ready != Ready()) {
+        ready = !ready;
+        evtHat.Raise();
+    }
+}
+
+void UIButtonHat::Look() {
+    UIButton::Look();
+    std::vector<std::string> times;
+    for (const Effect& effect : effects)
+        if (effect.On)
+            times.push_back(Sprites::At(effect.Icon)->Glyph + " " + MathExtension::ShowTime(effect.Left()));
+    const auto turn = static_cast<size_t>(Time::Real() / 3);
+    SetLabel(times.empty() ? "" : times[turn % times.size()]);
+}
+
+UINotiOperation::UINotiOperation() : UINoti(&Ready, {evtHat}) {}

@@ -1,0 +1,87 @@
+#pragma once
+// The chef's hat: for an ad all hurry for some minutes. Every sixth is a special one, which lasts twice as
+// long. Boosts are sold beside it.
+#include <deque>
+
+#include "app/hud/ui_button.h"
+#include "app/hud/ui_noti.h"
+#include "app/screens/requests/boosts.h"
+#include "app/screens/ui_view.h"
+#include "core/timer.h"
+#include "features/shop/boosts/boosts.h"
+#include "restaurant/floor/records.h"
+
+class UIOperation : public UIView, public IPopup {
+  public:
+    SHOWS(Image, imgHat)
+    SHOWS(ProgressBar, progress)
+    SHOWS(Text, txtCookingTime, txtWorkerSpeed, txtCustomerSpeed)  // what a hat does
+    SHOWS(UICountdown, txtTimeHat, txtTimeReady)
+    SHOWS(PriceButton, btnAds)
+    SHOWS(Rows<UIBoostItem>, operationItems)
+
+    void Hide() override;
+
+  protected:
+    void Init() override;
+    void Fill() override;
+
+  private:
+    void ClickHat();
+    void BuyItemBoost(BoostGood good);
+    std::vector<BoostGood> bought;  // while it was open, each once
+};
+
+class UIInfoHat : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtDesc)
+};
+
+class UINotificationBoost : public UIView {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtDesc)
+    Request<UINotificationBoost> Asked;
+
+    void Show() override;
+    void Hide() override;
+
+  protected:
+    void Fill() override;
+
+  private:
+    void Display();
+    Routine Leave();
+    std::deque<Request<UINotificationBoost>> queue;  // the first one is on display
+    RoutineHandle leaving;
+};
+
+// What runs just now is done here: hat and boosts change the restaurant as long as this button stands in it.
+class UIButtonHat : public UIButton {
+  public:
+    UIButtonHat();
+    void Look() override;  // says in turn how long each still runs
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    struct Effect {
+        std::string Icon;
+        std::function<TimeSpan()> Left;
+        std::vector<StatData> Stats;
+        bool On = false;
+    };
+    void Begin();
+    void Tick();
+    std::vector<Effect> effects;
+    bool ready = false;
+    TickData tick{TimerType::RealtimeUpdate, 0, {this, &UIButtonHat::Tick}};
+};
+
+// A hat can be had.
+class UINotiOperation : public UINoti {
+  public:
+    UINotiOperation();
+};
+inline GameEvent<> evtHat;  // one is on, is over, or can be had again

@@ -1,0 +1,107 @@
+// The chef's hat, boosts and the free coins of the shop.
+#include "app/screens/requests/boosts.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/shop.h"
+#include "core/date_time.h"
+#include "core/tutorials.h"
+#include "game/fixture.h"
+#include "restaurant/floor/registries.h"
+#include "save/boost_save.h"
+#include "save/map_save.h"
+#include "save/shop_save.h"
+
+namespace {
+class Boosting : public GameTest {
+  protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        Records().Map.Level = 2;
+        Records().Map.OldLevel = 2;
+        Records().Map.FirtsMap = false;
+        Records().Map.Save();
+        for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+        Open();
+        Driver::Pass(1);
+    }
+    static float Profit() { return Registry::Stats[Stat::FoodProfit]; }
+    static double& Has(CurrencyType type) { return Records().User.Currency[type]; }
+};
+}  // namespace
+
+TEST_F(Boosting, HatsMakeEverybodyHurryAndEverySixthLastsTwiceAsLong) {
+    const float walk = Registry::Stats[Stat::WorkerSpeed];
+    for (int hat = 0; hat < 6; hat++) {
+        SCOPED_TRACE(hat);
+        Driver::Tap("btnHat");
+        Driver::Pass(0.5);
+        if (hat % 5 == 0) Picture("hat" + std::to_string(hat));
+        Driver::Tap("UIOperation/btnAds");
+        Driver::Pass(1);
+        if (hat % 5 == 0) Picture("on" + std::to_string(hat));
+        EXPECT_GT(Registry::Stats[Stat::WorkerSpeed], walk);
+        Driver::Pass(hat == 5 ? 590 : 290, 0.1);
+        EXPECT_GT(Registry::Stats[Stat::WorkerSpeed], walk);
+        Driver::Pass(20, 0.1);  // over, and rested
+        EXPECT_FLOAT_EQ(Registry::Stats[Stat::WorkerSpeed], walk);
+    }
+}
+
+TEST_F(Boosting, TokensComeBeforeDiamondsAndBoostsGoOnWhileTheGameIsClosed) {
+    Has(CurrencyType::Diamond) = 100;
+    Has(CurrencyType::BoosterX2) = 1;
+    const float before = Profit();
+    MainGameScene::S()->Show<UIOperation>();
+    Driver::Pass(0.5);
+    for (double diamonds : {100, 80}) {
+        Driver::Tap("operationItems/cell0/btnBuy");
+        Driver::Pass(0.6);
+        EXPECT_EQ(Has(CurrencyType::Diamond), diamonds);
+        EXPECT_EQ(Has(CurrencyType::BoosterX2), 0);
+        EXPECT_FLOAT_EQ(Profit(), 2 * before);
+    }
+    Driver::Tap("operationItems/cell1/btnBuy");
+    Driver::Pass(0.6);
+    EXPECT_FLOAT_EQ(Profit(), 10 * before);
+    Picture("boosts");
+    Driver::Tap("UIOperation/btnClose");
+    Driver::Pass(1);
+    Picture("notice");
+    Driver::Pass(8);
+    Picture("running");
+    MainGameScene::S()->Show<UITotalBoostProfit>();
+    Driver::Pass(1);
+    Picture("breakdown");
+    const DateTime now = DateTimeStatic::UtcNow();
+    Engine::Reset();
+    Driver::SetClock(now.AddSeconds(15 * 60));
+    Zestoria::Start();
+    ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+    Driver::Tap("btnTap2Play");
+    Driver::Pass(1);
+    EXPECT_FLOAT_EQ(Profit(), 2 * before);  // twice ten minutes
+    Driver::Pass(400, 0.1);
+    EXPECT_FLOAT_EQ(Profit(), before);
+}
+
+TEST_F(Boosting, TheShopBeginsWithAGift) {
+    std::erase(Records().Tutorial.Complete, Lesson::Shop);
+    Records().Tutorial.Save();
+    Open();
+    Driver::Pass(1);
+    EXPECT_FALSE(Driver::Sees("btnShop"));
+    Tutorials::S().Init(Lesson::Shop);
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnShop"); }, 10));
+    Driver::Pass(1);
+    Picture("shop_button");
+    const double coins = Coins();
+    Driver::Tap("btnShop");
+    Driver::Pass(1);
+    Picture("shop_free");
+    Driver::Tap("boosts/btnFree");
+    Driver::Pass(0.5);
+    EXPECT_GT(Coins(), coins);
+    EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Shop));
+    EXPECT_FALSE(Driver::Sees("boosts/btnFree"));
+    Picture("shop");
+}

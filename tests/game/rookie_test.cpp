@@ -1,0 +1,109 @@
+// What brings a new player back: seven days of missions, and gifts for watching ads.
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/newcomers.h"
+#include "core/date_time.h"
+#include "core/tutorials.h"
+#include "game/fixture.h"
+#include "save/map_save.h"
+#include "save/rewards_ads_save.h"
+#include "save/rookie_save.h"
+
+namespace {
+class Rookie : public GameTest {
+  protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        Records().Map.Level = 1;
+        Records().Map.OldLevel = 1;
+        Records().Map.FirtsMap = false;
+        Records().Map.Save();
+        for (int lesson : {Lesson::Hire, Lesson::Tip, Lesson::Rexmond, Lesson::Hats})
+            Records().Tutorial.Complete.push_back(lesson);
+        KnowFirstSteps();
+        Driver::Pass(1);
+    }
+    static RookieSave& Saved() { return Records().Rookie; }
+    static double& Diamonds() { return Records().User.Currency[CurrencyType::Diamond]; }
+    static void Later(double days) {
+        const DateTime now = DateTimeStatic::UtcNow();
+        Engine::Reset();
+        Driver::SetClock(now.AddSeconds(days * 86400));
+        Zestoria::Start();
+        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+        Driver::Tap("btnTap2Play");
+        Driver::Pass(1);
+        for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open())) view->Hide();
+        Driver::Pass(0.5);
+    }
+};
+}  // namespace
+
+TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
+    EXPECT_FALSE(Driver::Sees("btnRookie"));
+    Tutorials::S().Mark(Lesson::Rookie);
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIRookie"); }, 10));
+    Driver::Pass(0.5);
+    Picture("first");
+    double before = Diamonds();
+    Driver::Tap("dsv/cell0/btnClaim");  // he has come by, and finished a map
+    Driver::Tap("dsv/cell0/btnClaim");
+    Driver::Pass(1);
+    EXPECT_EQ(Saved().Point, 20);
+    EXPECT_EQ(Diamonds(), before + 10);
+    Picture("claimed");
+    const Vec2 gift = CanvasPlace(Driver::Find("UIRookie/rewards")) + Vec2{-330, 90};
+    Touch(gift);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::BoosterX2], 2);
+    Driver::Pass(1);
+    Driver::Tap("btnOpenChest");
+    Driver::Pass(1.5);
+    Picture("gift");
+    Driver::Tap("btnOpenChest");
+    Driver::Pass(0.5);
+    Driver::Tap("btnCollect");
+    Driver::Pass(1);
+    Touch(gift);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::BoosterX2], 2);
+
+    Later(2.1);  // two days: he comes on the second one for the first time since
+    EXPECT_EQ(Saved().Mission[RookieMissionType::Checkin], 2);
+    Driver::Tap("btnRookie");
+    Driver::Pass(0.5);
+    Picture("third");
+    EXPECT_EQ(Driver::Read("UIRookie/tabs").find("D3") != std::string::npos, true);
+    Later(-5);  // a clock that was wrong
+    Later(5);
+    EXPECT_TRUE(Driver::Sees("btnRookie"));
+    Later(9);
+    EXPECT_FALSE(Driver::Sees("btnRookie"));
+}
+
+TEST_F(Rookie, AdsBringGiftsAnewEveryDay) {
+    Records().Map.Level = 2;
+    Records().Map.OldLevel = 2;
+    Records().Map.Save();
+    for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
+    Records().Tutorial.Save();
+    Later(0.01);
+    RewardsAdsSave& saved = Records().RewardsAds;
+    for (int i = 0; i < 4; i++) {
+        Driver::Tap("btnMultiplier");
+        Driver::Pass(1);
+    }
+    EXPECT_EQ(saved.Point, 4);
+    Driver::Tap("btnRewardsAds");
+    Driver::Pass(0.5);
+    Picture("ads");
+    const double before = Diamonds(), keys = Records().User.Keys[KeyType::Wooden];
+    Driver::Tap("UIRewardsAds/btnClaim");
+    Driver::Pass(1);
+    Picture("ads_got");
+    EXPECT_EQ(Diamonds(), before + 2);
+    EXPECT_EQ(Records().User.Keys[KeyType::Wooden], keys + 1);
+    Driver::Tap("UILoot/Collect");
+    Driver::Tap("UIRewardsAds/btnClaim");
+    EXPECT_EQ(Diamonds(), before + 2);
+    Later(1);
+    EXPECT_EQ(saved.Point, 0);
+    EXPECT_TRUE(saved.Rewarded.empty());
+}
