@@ -1,16 +1,24 @@
 // Somebody who has never seen the game: he does what the hand points at, and otherwise buys the cheapest
 // thing that he can afford, all by touching the screen.
+#include "app/blocks/gift_pass.h"
 #include "app/boot/ui_loading.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/newcomers.h"
+#include "app/screens/requests/rewards.h"
+#include "app/screens/requests/shop.h"
+#include "core/date_time.h"
 #include "core/math_extension.h"
+#include "core/tutorials.h"
 #include "game/fixture.h"
 #include "platform/world/time.h"
 #include "restaurant/crew/gift_box.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
+#include "save/collection_save.h"
 #include "save/helper_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/rookie_save.h"
 #include "save/special_save.h"
 #include "save/upgrades_save.h"
 #include "tables/database_manager.h"
@@ -74,8 +82,29 @@ class FirstHour : public GameTest {
             Touch::Back();
     }
 
+    // On the merge board he learns to merge, makes a dish, and goes back to work.
+    static void Merge() {
+        std::vector<Object*> pieces;
+        for (Object* child : Driver::Find("tray").Children())
+            if (child->Name == "piece") pieces.push_back(child);
+        if (Driver::Sees("UITutorial/hand") && Driver::Read("UITutorial").find("Drag") != std::string::npos) {
+            const Vec2 from = CanvasPlace(*pieces.front()), to = CanvasPlace(*pieces.back());
+            Touch::Press(from);
+            Driver::Pass(0.1);
+            Touch::Move(to);
+            Driver::Pass(0.1);
+            Touch::Release(to);
+        } else if (Driver::Sees("UITutorial/hand")) {
+            Touch(Driver::Find("UITutorial/hand"));
+        } else if (!Answer() && Tutorials::S().IsComplete(Lesson::CreateDish)) {
+            Touch(Driver::Find("btnBack"));
+        }
+        Driver::Pass(0.5, Frame);
+    }
+
     static void Act() {
         if (!MainGameScene::S()) return Driver::Pass(0.5, Frame);  // on the way to the next restaurant
+        if (Driver::Sees("spawnSour") && !MainGameScene::S()->IsShow<UILoading>()) return Merge();
         if (Driver::Sees("UITutorial/hand")) return Touch(Driver::Find("UITutorial/hand"));
         if (Answer()) return;
         // What glows or lies about invites a touch.
@@ -87,6 +116,73 @@ class FirstHour : public GameTest {
             return Touch(Driver::Find("btnMap"));
         BuyCheapest();
         Driver::Pass(1, Frame);
+    }
+    // Looks at the list, and does what it asks for besides playing: chests, equipment.
+    static void DoMissions() {
+        while (Answer()) {
+        }
+        if (Driver::Sees("UITutorial/hand") || !Driver::Sees("btnRookie")) return;
+        auto tap = [](const std::string& name) {
+            if (!Driver::Sees(name)) return false;
+            Object& object = Driver::Find(name);
+            auto* button = object.Get<Button>();
+            if (button && button->Says().empty()) return false;
+            Touch(object);
+            Driver::Pass(0.5, Frame);
+            return true;
+        };
+        auto close = [] {
+            for (int i = 0; i < 60 && MainGameScene::S() && !MainGameScene::S()->Open().empty(); i++) {
+                if (Driver::Sees("btnOpenChest") && !Driver::Sees("btnCollect")) {
+                    Driver::Pass(1, Frame);
+                    if (Driver::Sees("btnSkip")) Touch(Driver::Find("btnSkip"));
+                    Driver::Pass(3, Frame);
+                } else {
+                    Touch::Back();
+                    Driver::Pass(0.3, Frame);
+                    if (Driver::Sees("btnCollect")) Touch(Driver::Find("btnCollect"));
+                }
+            }
+        };
+        auto& user = Records().User;
+        // The shop: keys first, then what diamonds are for.
+        if (Driver::Sees("btnShop") && Tutorials::S().IsComplete(Lesson::Shop)) {
+            for (const char* key : {"season/buttonKey", "items/cell1/buttonKey", "items/cell0/buttonKey"}) {
+                MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
+                Driver::Pass(0.5, Frame);
+                tap("UIShop/" + std::string(key));
+                close();
+            }
+            if (user.Currency[CurrencyType::Diamond] >= 60) {
+                MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
+                Driver::Pass(0.5, Frame);
+                tap("UIShop/items/cell0/btnBuy");
+                close();
+            }
+        }
+        for (int id : Records().Collection->Equipment.Keys())
+            if (Tutorials::S().IsComplete(Lesson::Collection) && Records().Collection->CanLevelUp(id)) {
+                MainGameScene::S()->Show<UIInforEquipment>({id});
+                Driver::Pass(0.5, Frame);
+                tap("UIInforEquipment/btnLevelUp");
+                close();
+            }
+        MainGameScene::S()->Show<UIRookie>();
+        for (int day = 0; day <= std::min(Records().Rookie.Day, 6); day++) {
+            const Object& days = Driver::Find("UIRookie/tabs");
+            Touch(CanvasPlace(days) + Vec2{days.Size.x * ((static_cast<float>(day) + 0.5f) / 7 - 0.5f), 0});
+            while (tap("UIRookie/dsv/cell0/btnClaim")) {
+            }
+        }
+        for (int gift = 0; gift < 8; gift++) {
+            if (!MainGameScene::S()->IsShow<UIRookie>()) MainGameScene::S()->Show<UIRookie>();
+            Driver::Pass(0.3, Frame);
+            Object& pass = Driver::Find("UIRookie/rewards");
+            Touch(CanvasPlace(pass) + pass.Get<UIGiftPass>()->PlaceOf(gift));
+            Driver::Pass(0.3, Frame);
+            if (MainGameScene::S()->Open().size() > 1) close();
+        }
+        close();
     }
     static bool ActUntil(const std::function<bool()>& happened, double minutes) {
         for (double end = Time::Real() + minutes * 60; Time::Real() < end; Act())
@@ -128,4 +224,29 @@ TEST_F(FirstHour, LeadsFromAnEmptyStoreIntoTheSecondRestaurant) {
     }
     std::cout << road;
     Picture("newcomer");
+}
+
+// An hour a day, without an ad.
+TEST_F(FirstHour, OfSevenDaysBringsAllGiftsForNewPlayers) {
+    if (!std::getenv("ZESTORIA_HOURS")) GTEST_SKIP() << "takes hours of play";
+    const RookieSave& rookie = Records().Rookie;
+    std::string road;
+    for (int day = 0; day < 9 && rookie.Rewarded.size() < 8; day++) {
+        for (int part = 0; part < 12; part++) {
+            ActUntil([] { return false; }, 5);
+            if (rookie.Enable()) DoMissions();
+        }
+        road += Format("day {0}: map {1}.{2}, {3} points, {4} gifts, {5} diamonds\n",
+                       {day + 1, Records().Map.Zone, Records().Map.Level, rookie.Point,
+                        rookie.Rewarded.size(), Records().User.Currency[CurrencyType::Diamond]});
+        const DateTime tomorrow = DateTimeStatic::UtcNow().AddSeconds(23 * 3600);
+        Engine::Reset();
+        Driver::SetClock(tomorrow);
+        Zestoria::Start();
+        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+        Driver::Tap("btnTap2Play");
+        Driver::Pass(1);
+    }
+    std::cout << road;
+    EXPECT_EQ(rookie.Rewarded.size(), 8u);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
@@ -37,6 +38,23 @@ std::vector<int> Waiting() {
 }
 }  // namespace
 
+void UIItemAds2::Draw(Painter& painter) {
+    const auto gift = std::ranges::find(Gifts(), point, &RewardsAdsEntity::Point);
+    const bool reached = point <= Saved().Point, reward = gift != Gifts().end();
+    const Vec2 size = Host().Size - Vec2{8, 8};
+    const Paint& paint =
+        reached ? (reward ? Theme::Yellow : Theme::Green) : (reward ? Theme::Red : Theme::Cream);
+    painter.Fill({}, Theme::SmallShadow(Shape::Box(size, 26, paint.Top, paint.Bottom)));
+    const RewardIcon icon = reward ? IconOf(gift->Rewards) : RewardIcon{};
+    if (reward)
+        Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, {0, -14}, 76);
+    else
+        painter.Glyph("🎬", {0, -14}, 60);
+    painter.Write(Says(), {0, size.y / 2 - 26}, {.Size = 32});
+    if (reward && Taken(static_cast<int>(gift - Gifts().begin())))
+        Theme::DrawDone(painter, {size.x / 2 - 20, 20 - size.y / 2}, 40);
+}
+
 void UIRewardsAds::Init() {
     rewards->OnGift = Callback<int>(this, [](int gift) {
         MainGameScene::S()->Show<UIGiftInfomation>({Gifts()[static_cast<size_t>(gift)].Rewards});
@@ -62,6 +80,10 @@ void UIRewardsAds::Fill() {
     rewards->Set(Saved().Point, std::move(gifts));
     txtDay->Run(DataManager::Save->General.NextDayTime);
     txtHint->SetTerm("Every video that you watch brings you closer to a gift.");
+    std::vector<int> points;
+    for (int i = 1; Variant() == "2" && i <= Gifts().back().Point; i++) points.push_back(i);
+    itemAds2->SetActive(!points.empty());
+    itemAds2->Set(std::move(points));
     btnClaim->SetPaint(Waiting().empty() ? Theme::Grey : Theme::Green);
 }
 

@@ -7,11 +7,25 @@
 #include "app/screens/requests/newcomers.h"
 #include "app/screens/ui_view.h"
 
+// So many videos; where a gift waits, it lies there.
+class UIItemAds2 : public Cell<int> {
+  public:
+    void Set(const int& newPoint) override { point = newPoint; }
+    Vec2 Wanted(float width) override { return {width, 150}; }
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter&) override {}
+    std::string Says() const override { return std::to_string(point); }
+
+  private:
+    int point = 0;
+};
+
 class UIRewardsAds : public UIView, public IPopup {
   public:
     SHOWS(UICountdown, txtDay)  // until all begins anew
     SHOWS(UIGiftPass, rewards)
     SHOWS(Text, txtHint)
+    SHOWS(Rows<UIItemAds2>, itemAds2)  // in one of its variants
     SHOWS(Button, btnClaim)
     TAPS(Claim)
 

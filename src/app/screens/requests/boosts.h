@@ -7,8 +7,6 @@
 // The chef's hat, boosts and the jackpot.
 template <>
 struct Request<class UIOperation> {};
-template <>
-struct Request<class UIInfoHat> {};
 // Says for a moment what has just begun. One waits for the other.
 template <>
 struct Request<class UINotificationBoost> {

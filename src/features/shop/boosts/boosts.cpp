@@ -111,5 +111,5 @@ void UIBoostItem::OnClick() {
 
 void OfferBoosts() {
     UIMainGame::Offer<UIButtonHat, UINotiOperation>("btnHat");
-    MainGameScene::Offer<UIOperation, UIInfoHat, UINotificationBoost, UITotalBoostProfit>();
+    MainGameScene::Offer<UIOperation, UINotificationBoost, UITotalBoostProfit>();
 }

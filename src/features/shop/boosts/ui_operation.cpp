@@ -50,6 +50,7 @@ void UIOperation::Fill() {
     imgHat->Set("IconLineOperation", special ? "HatSpecial" : "Hat");
     progress->Set(static_cast<float>(Saved().MilestoneHat) / Special);
     progress->SetReward("IconLineOperation/HatSpecial");
+    txtHint->SetTerm("Every sixth hat lasts twice as long.");
     Text* const lines[]{txtCookingTime, txtWorkerSpeed, txtCustomerSpeed};
     const std::vector<StatData> stats = StatsOfHat();
     for (size_t i = 0; i < stats.size(); i++)

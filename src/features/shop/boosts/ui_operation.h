@@ -16,6 +16,7 @@ class UIOperation : public UIView, public IPopup {
     SHOWS(Image, imgHat)
     SHOWS(ProgressBar, progress)
     SHOWS(Text, txtCookingTime, txtWorkerSpeed, txtCustomerSpeed)  // what a hat does
+    SHOWS(Text, txtHint)
     SHOWS(UICountdown, txtTimeHat, txtTimeReady)
     SHOWS(PriceButton, btnAds)
     SHOWS(Rows<UIBoostItem>, operationItems)
@@ -30,11 +31,6 @@ class UIOperation : public UIView, public IPopup {
     void ClickHat();
     void BuyItemBoost(BoostGood good);
     std::vector<BoostGood> bought;  // while it was open, each once
-};
-
-class UIInfoHat : public UIView, public IPopup {
-  public:
-    SHOWS(Text, txtDesc)
 };
 
 class UINotificationBoost : public UIView {
