@@ -196,6 +196,23 @@ TEST_F(Specials, LoseNothingWithGuestsOfHonourAndAHelper) {
     }
 }
 
+TEST_F(Specials, AskOneAfterTheOther) {
+    for (auto [first, second] : {std::pair{13, 16}, {15, 17}}) {
+        Worker &one = Employ(first), &two = Employ(second);
+        one.PlaySkill();
+        two.PlaySkill();
+        Driver::Pass(2);
+        EXPECT_TRUE(Driver::PassUntil(
+            [&] {
+                Answer();
+                return !one.Playable()->Playing && !two.Playable()->Playing;
+            },
+            300, 0.05));
+        one.UnEvolution();
+        two.UnEvolution();
+    }
+}
+
 // --- Cards.
 
 TEST_F(Specials, AreShownOneAfterTheOtherWhenTheirCardsCome) {

@@ -110,9 +110,19 @@ class MainGameScene : public Component {
         Ref<UIView>& made = scene.views[typeid(Request<V>)];
         if (!made) made = ::Object::New(Log::NameOf(typeid(V)), scene.popups)->template Add<V>();
         V* view = static_cast<V*>(made.Get());
+        if constexpr (std::derived_from<V, IInTurn>)
+            if (view->IsShow()) {
+                Routines::StartFor(&scene, scene.ShowNext<V>(request), Segment::Real);
+                return view;
+            }
         if constexpr (!std::is_empty_v<Request<V>>) view->Asked = request;
         view->Show();
         return view;
+    }
+    template <class V>
+    Routine ShowNext(Request<V> request) {
+        co_await Until{[this] { return !IsShow<V>(); }};
+        ShowView<V>(*this, request);
     }
     template <class V>
     inline static V* (*opener)(MainGameScene&, const Request<V>&) = nullptr;

@@ -27,6 +27,12 @@ class UIView : public Screen {
     bool isInit = false;
 };
 
+// Marks those that several may ask for at once: each stays until it is closed, then the next one comes.
+class IInTurn {
+  public:
+    virtual ~IInTurn() = default;
+};
+
 // Marks those that close by themselves when a tutorial starts.
 class IPopup {
   public:

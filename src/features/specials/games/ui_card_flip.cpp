@@ -19,7 +19,6 @@ void UICardFlip::Init() {
 }
 
 void UICardFlip::Show() {
-    if (IsShow()) return;
     UIView::Show();
     Begin(Asked.Special);
     again = false;

@@ -18,7 +18,6 @@ void UIMiniGame::Init() {
 }
 
 void UIMiniGame::Show() {
-    if (IsShow()) return;
     UIView::Show();
     Random::Shuffle(Asked.Cards);
     solved.assign(Asked.Cards.size(), false);
@@ -112,7 +111,6 @@ void UIMiniGameReward::Init() {
 }
 
 void UIMiniGameReward::Show() {
-    if (IsShow()) return;
     UIView::Show();
     Begin(Asked.Special);
     Win({Utils::SetCurrency(), Asked.Coins});

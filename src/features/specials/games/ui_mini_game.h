@@ -4,7 +4,7 @@
 #include "features/specials/games/flip_card.h"
 #include "features/specials/games/ui_prize.h"
 
-class UIMiniGame : public UIView {
+class UIMiniGame : public UIView, public IInTurn {
   public:
     SHOWS(Text, txtTime)
     SHOWS(List<UIFlipCard>, items)

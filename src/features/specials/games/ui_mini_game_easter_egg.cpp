@@ -96,7 +96,6 @@ void UIMiniGameEasterEgg::Init() {
 }
 
 void UIMiniGameEasterEgg::Show() {
-    if (IsShow()) return;
     UIView::Show();
     hammers = DataManager::Live->GameConfig.HammerNumber;
     std::vector<std::optional<LootData>> hidden;

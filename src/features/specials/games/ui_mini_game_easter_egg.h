@@ -27,7 +27,7 @@ class UIMiniGameItemEgg : public Panel {
     double hit = -1;
 };
 
-class UIMiniGameEasterEgg : public UIView {
+class UIMiniGameEasterEgg : public UIView, public IInTurn {
   public:
     SHOWS(Text, currencyTxt)
     SHOWS(List<UIMiniGameItemEgg>, grid)

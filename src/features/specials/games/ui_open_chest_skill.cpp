@@ -45,7 +45,6 @@ void UIOpenChestSkill::Init() {
 }
 
 void UIOpenChestSkill::Show() {
-    if (IsShow()) return;
     UIView::Show();
     Begin(Asked.Special);
     Win(Asked.Prize);

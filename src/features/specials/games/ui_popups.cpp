@@ -50,31 +50,21 @@ void UISkillCoins::Init() {
 }
 
 void UISkillCoins::Show() {
-    if (IsShow()) return waiting.push_back(Asked);
-    shown = Asked;
     UIView::Show();
-    Begin(shown.Special);
-    Win({Utils::SetCurrency(), shown.Coins});
+    Begin(Asked.Special);
+    Win({Utils::SetCurrency(), Asked.Coins});
 }
 
 void UISkillCoins::Fill() {
-    txtName->Set(NameOfSpecial(shown.Special));
-    figure->Set(shown.Special);
+    txtName->Set(NameOfSpecial(Asked.Special));
+    figure->Set(Asked.Special);
     figure->Plays(true);
-    txtDesc->SetTerm("Desc_Special/" + std::to_string(shown.Special));
+    txtDesc->SetTerm("Desc_Special/" + std::to_string(Asked.Special));
     uiCurrency->Set(Utils::SetCurrency());
-    uiCurrency->Set(shown.Coins);
+    uiCurrency->Set(Asked.Coins);
     btnDouble->SetLabel(Terms::Translate("Claim") + " X2");
 }
 
 void UISkillCoins::Claim() {
     Hide();
-}
-
-void UISkillCoins::Hide() {
-    UIPrize::Hide();
-    if (waiting.empty() || IsShow()) return;
-    Asked = waiting.front();
-    waiting.pop_front();
-    Show();
 }

@@ -1,13 +1,11 @@
 #pragma once
 // What a skill says before it begins, and the coins that it has collected.
-#include <deque>
-
 #include "app/blocks/figure.h"
 #include "app/blocks/ui_currency.h"
 #include "features/specials/games/ui_prize.h"
 
 // Marenka comes forward; when this closes, she sings.
-class UIPopupMarenka : public UIView {
+class UIPopupMarenka : public UIView, public IInTurn {
   public:
     SHOWS(Text, txtName)
     SHOWS(UIFigure, container)
@@ -28,7 +26,7 @@ class UIPopupMarenka : public UIView {
     RoutineHandle revealing;
 };
 
-// Coins, and as many again for an ad. Whoever comes meanwhile waits.
+// Coins, and as many again for an ad.
 class UISkillCoins : public UIPrize {
   public:
     SHOWS(Text, txtName)
@@ -41,17 +39,14 @@ class UISkillCoins : public UIPrize {
     SkillCoins Asked;
 
     void Show() override;
-    void Hide() override;
 
   protected:
     void Init() override;
     void Fill() override;
-    Callback<> Closed() override { return std::exchange(shown.Closed, {}); }
+    Callback<> Closed() override { return std::exchange(Asked.Closed, {}); }
 
   private:
     void Double() { More(2); }
-    SkillCoins shown;
-    std::deque<SkillCoins> waiting;
 };
 
 class UIPopupSkill : public UISkillCoins {};

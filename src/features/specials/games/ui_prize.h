@@ -6,7 +6,7 @@
 #include "app/screens/requests/specials.h"
 #include "app/screens/ui_view.h"
 
-class UIPrize : public UIView {
+class UIPrize : public UIView, public IInTurn {
   public:
     void Hide() override;
     // Tuned from outside: prizes can be multiplied by an ad.

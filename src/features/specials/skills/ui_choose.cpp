@@ -50,6 +50,7 @@ void UIChooseItem::OnClick() {
 // --- Choosing.
 
 void UIChoose::Show() {
+    if (!Asked.Skill) return;  // it has ended while another one was asked for
     chosen = -1;
     UIView::Show();
 }

@@ -25,7 +25,7 @@ class UIChooseItem : public Cell<DishChoice> {
     int dish = -1;
 };
 
-class UIChoose : public UIView {
+class UIChoose : public UIView, public IInTurn {
   public:
     SHOWS(Text, txtTitle, txtDesc)
     SHOWS(Rows<UIChooseItem>, items)
