@@ -4,6 +4,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
+#include "app/services/config_camera.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "features/guests/vip.h"
@@ -211,6 +212,16 @@ TEST_F(Specials, AskOneAfterTheOther) {
         one.UnEvolution();
         two.UnEvolution();
     }
+}
+
+TEST_F(Specials, GoOnWhenThePlayerTakesTheirCamera) {
+    Worker& singer = Employ(4);
+    singer.PlaySkill();
+    Driver::Pass(3);
+    ConfigCamera::S()->OnDrag({0, -3000});
+    Driver::Tap("UIPopupMarenka/btnContinue");
+    Touch({100, 900});
+    EXPECT_TRUE(Driver::PassUntil([&] { return !singer.Playable()->Playing; }, 60, 0.05));
 }
 
 // --- Cards.

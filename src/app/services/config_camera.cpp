@@ -21,9 +21,9 @@ void ConfigCamera::SetY(float y) {
 }
 
 void ConfigCamera::OnPress(Vec2) {
-    Tweens::Kill(this);
     drag = true;
     velocity = 0;
+    Arrive();
 }
 
 void ConfigCamera::OnDrag(Vec2 by) {
@@ -41,9 +41,16 @@ void ConfigCamera::OnFrame() {
 
 void ConfigCamera::MoveY(float positionY, Callback<> complete) {
     constexpr float speed = 10;
+    Arrive();
+    arrived = std::move(complete);
     velocity = 0;
     float from = Camera::Position.y;
     Tweens::Value(this, from, positionY, std::fabs(positionY - from) / speed, {this, &ConfigCamera::SetY})
         .Ease(Ease::OutSine)
-        .OnComplete(std::move(complete));
+        .OnComplete({this, &ConfigCamera::Arrive});
+}
+
+void ConfigCamera::Arrive() {
+    Tweens::Kill(this);
+    std::exchange(arrived, {})();
 }

@@ -13,7 +13,7 @@ class ConfigCamera : public Touchable {
     Vec2 Clamp{-10, 10};  // lowest and highest place of the picture's centre
 
     bool IsDrag() const { return drag; }
-    // Glides there, as far as the bounds allow, and tells when it has ended.
+    // Glides there, as far as the bounds and the player allow, and tells when it has ended.
     void MoveY(float positionY, Callback<> complete = {});
 
     bool Contains(Vec2) const override { return true; }
@@ -30,7 +30,9 @@ class ConfigCamera : public Touchable {
     void OnHold() { SetEnabled(false); }  // something in the restaurant is held: it is what moves
     void OffHold() { SetEnabled(true); }
     void SetY(float y);
+    void Arrive();
     inline static Ref<ConfigCamera> running;
+    Callback<> arrived;  // while it glides
     bool drag = false;
     float velocity = 0;  // units a second, for what is left of a swing
 };
