@@ -224,6 +224,15 @@ TEST_F(Specials, GoOnWhenThePlayerTakesTheirCamera) {
     EXPECT_TRUE(Driver::PassUntil([&] { return !singer.Playable()->Playing; }, 60, 0.05));
 }
 
+TEST_F(Specials, PlayNobodyElsesSkill) {
+    Worker& worker = Employ(12);
+    worker.PlaySkill();
+    worker.UnEvolution();
+    worker.Evolution(9);  // while the first one is announced
+    Driver::Pass(3);
+    EXPECT_FALSE(worker.Playable()->Playing);
+}
+
 // --- Cards.
 
 TEST_F(Specials, AreShownOneAfterTheOtherWhenTheirCardsCome) {

@@ -368,10 +368,8 @@ void Worker::RemoveSkill() {
 void Worker::PlaySkill() {
     Tutorials::S().RegisterNext(Lesson::Skill, 1, {this, &Worker::SkillTaught});
     Tutorials::S().Next(Lesson::Skill, {1});
-    if (Skills::Present)
-        Skills::Present(Save->Special, Callback<>(this, [this] {
-                            if (playSkill) playSkill->Play();
-                        }));
+    // Nobody else's skill, should he be replaced while this one is announced.
+    if (Skills::Present && playSkill) Skills::Present(Save->Special, {playSkill.get(), &BaseSkill::Play});
 }
 
 void Worker::CheckTut14() {
