@@ -233,6 +233,17 @@ TEST_F(Specials, PlayNobodyElsesSkill) {
     EXPECT_FALSE(worker.Playable()->Playing);
 }
 
+TEST_F(Specials, AreAsFastAsBeforeWhenTheyRiseWhileTheyRun) {
+    Worker& athlete = Employ(12);
+    const float before = athlete.Data.MoveSpeed;
+    athlete.PlaySkill();
+    Driver::Pass(2);
+    EXPECT_GT(athlete.Data.MoveSpeed, before);
+    athlete.Level.Up();
+    EXPECT_TRUE(Driver::PassUntil([&] { return !athlete.Playable()->Playing; }, 300, 0.05));
+    EXPECT_EQ(athlete.Data.MoveSpeed, before);
+}
+
 // --- Cards.
 
 TEST_F(Specials, AreShownOneAfterTheOtherWhenTheirCardsCome) {

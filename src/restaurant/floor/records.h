@@ -106,6 +106,7 @@ struct WorkerData {
     WorkerStatus Status = WorkerStatus::None;
     bool Listener = true;                                                  // gets jobs at all
     float RatioMoveSpeed = 1, RatioOrderSpeed = 1, RatioCookingSpeed = 1;  // his own factors
+    float Sprint = 0;                                                      // on top of his own speed
 };
 
 struct BlankCustomerData;

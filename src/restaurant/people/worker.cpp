@@ -219,9 +219,10 @@ void Worker::CalculatorSpeed() {
                  : Save->Special == Athlete && playSkill && playSkill->Playing ? config.MaxMoveSpeedAthlete
                                                                                : config.MaxMoveSpeedSpecial;
     float fast = Registry::Stats[Stat::SpeedUp];
-    Data.MoveSpeed =
-        std::min(Data.BaseMoveSpeed * Registry::Stats[Stat::WorkerSpeed] * WorkerData.RatioMoveSpeed, most) *
-        fast * (fast > 1 ? config.RateMoveSpeedBooster : 1);
+    Data.MoveSpeed = std::min((Data.BaseMoveSpeed + WorkerData.Sprint) * Registry::Stats[Stat::WorkerSpeed] *
+                                  WorkerData.RatioMoveSpeed,
+                              most) *
+                     fast * (fast > 1 ? config.RateMoveSpeedBooster : 1);
 }
 
 void Worker::Flip(Direction direction) {

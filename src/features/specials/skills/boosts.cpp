@@ -177,11 +177,11 @@ void SpecialSkill12::Play() {
     BaseSkill::Play();
     ShowChat(true);
     const float faster = value * ratioValue;
-    worker->Data.BaseMoveSpeed += faster;
+    worker->WorkerData.Sprint += faster;
     worker->ApplySpeed();
     loan.Also([worker = Ref<Worker>(worker), faster] {
         if (!worker) return;
-        worker->Data.BaseMoveSpeed -= faster;
+        worker->WorkerData.Sprint -= faster;
         worker->ApplySpeed();
     });
     worker->Anim.Person().Copies = 3;
