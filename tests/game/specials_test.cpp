@@ -244,6 +244,28 @@ TEST_F(Specials, AreAsFastAsBeforeWhenTheyRiseWhileTheyRun) {
     EXPECT_EQ(athlete.Data.MoveSpeed, before);
 }
 
+// Within one frame, by somebody who has bought ads away.
+TEST_F(Specials, GiveMoreOnceHoweverFastTheyAreTapped) {
+    Records().General.Reward = false;
+    auto tap = [](Vec2 at) {
+        for (int taps = 0; taps < 3; taps++) Touch::Press(at), Touch::Release(at);
+        Driver::Pass(0.02);
+    };
+    MainGameScene::S()->Show<UIPopupSkill>({{0, 1e9, {}}});
+    Driver::Pass(1);
+    double before = Coins();
+    tap(CanvasPlace(Driver::Find("btnDouble")));
+    EXPECT_NEAR(Coins() - before, 1e9, 1e8);
+    Vip* guest = nullptr;
+    EXPECT_TRUE(Driver::PassUntil([&] { return (guest = VipManager::S()->Present(TypeVip::Rexmond)); }, 900));
+    Driver::Pass(1);
+    const double offered = guest->Currency.Value;
+    before = Coins();
+    tap(CanvasPlace(guest->Host()) - Vec2{0, 100});
+    EXPECT_GE(Coins(), before + offered);
+    EXPECT_LT(Coins(), before + 2 * offered);
+}
+
 // --- Cards.
 
 TEST_F(Specials, AreShownOneAfterTheOtherWhenTheirCardsCome) {

@@ -1,6 +1,8 @@
 #pragma once
 // Guests of honour: they come by, stand beside the door for a while and pay when they are tapped, as a rule
 // for a video. What differs between them stands in their rows and in a line of vip.cpp.
+#include <memory>
+
 #include "core/rewards.h"
 #include "platform/drawing/visual.h"
 #include "platform/world/routine.h"
@@ -12,7 +14,8 @@ class Vip : public Visual {
   public:
     explicit Vip(TypeVip type) : Type(type) {}
     const TypeVip Type;
-    CurrencyData Currency;  // what he pays
+    CurrencyData Currency;                                             // what he pays
+    const std::shared_ptr<bool> Paid = std::make_shared<bool>(false);  // also when he has left meanwhile
 
     virtual void SumCurrency();         // as it is now
     virtual void Click();               // on him or his button

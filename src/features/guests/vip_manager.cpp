@@ -122,7 +122,10 @@ void VipManager::OnVipClick(Vip& vip) {
     const int lesson = Tutorials::S().Current();
     if (lesson == Lesson::Rexmond || lesson == Lesson::Miner) return TakeSuccess(type, reward);
     AdsManager::S().ShowRewardedAd(
-        Callback<>(this, [this, type, reward] { TakeSuccess(type, reward); }),
+        Callback<>(this,
+                   [this, type, reward, paid = vip.Paid] {
+                       if (!std::exchange(*paid, true)) TakeSuccess(type, reward);
+                   }),
         "R_VipReward_" + std::string(EnumName(DataManager::Save->Mode)) + "_" + std::string(EnumName(type)));
 }
 

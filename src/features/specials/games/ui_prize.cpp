@@ -24,14 +24,15 @@ void UIPrize::Win(const CurrencyData& prize, bool ad) {
 }
 
 void UIPrize::More(int times) {
-    for (const CurrencyData& prize : won) Give({prize.Type, prize.Value * (times - 1)}, "Ads_SkillSpecial");
+    for (const CurrencyData& prize : std::exchange(won, {}))
+        Give({prize.Type, prize.Value * (times - 1)}, "Ads_SkillSpecial");
     IsShow() ? Hide() : payout.Fly();
 }
 
 void UIPrize::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
-    if (!won.empty()) AudioManager::Play("Expense_Coin");
+    if (!payout.Given().empty()) AudioManager::Play("Expense_Coin");
     payout.Fly(source);
     Closed()();
 }

@@ -15,7 +15,7 @@ class UIPrize : public UIView, public IInTurn {
   protected:
     void Begin(int newSpecial);
     void Win(const CurrencyData& prize, bool ad = false);
-    void More(int times);  // after an ad: so many times as much in all
+    void More(int times);  // once, after an ad: so many times as much in all
     virtual Callback<> Closed() = 0;
     Ref<::Object> source;  // where it flies from; none: the middle of the screen
 
