@@ -1,7 +1,11 @@
 #include "save/helper_save.h"
 
+#include <algorithm>
+
 #include "core/date_time.h"
 #include "core/record.h"
+#include "save/special_save.h"
+#include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
 RECORD(HelperSave)
@@ -14,6 +18,14 @@ DateTime Longest() {
 
 void HelperSave::Fix() {
     if (Free == -1) Free = DataManager::Live->GameConfig.FreeHelper;
+    if (!Helper) return;
+    const DatabaseManager& tables = *DataManager::Base;
+    const bool known = tables.Special.Dictionary.Has(Helper->Special) && Helper->Name >= 0 &&
+                       Helper->Name < static_cast<int>(tables.RandomName.List.size());
+    if (!known) return Helper.reset();
+    Helper->Minestone = std::clamp(Helper->Minestone, 0, SpecialSave::TopMilestone);
+    Helper->Star =
+        std::clamp(Helper->Star, 0, tables.Special.GetStarTier(Helper->Special, Helper->Minestone));
 }
 
 void HelperSave::FixClock(DateTime) {

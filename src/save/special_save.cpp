@@ -13,24 +13,25 @@ RECORD(SpecialNormalSave)
 RECORD(SpecialUniverseSave)
 RECORD(SpecialUniverseSpecialSave)
 
-namespace {
-constexpr int TopMilestone = 4;
-}
-
 void SpecialSave::Fix() {
     const SpecialTable& table = DataManager::Base->Special;
     for (const auto& row : table.Dictionary) {
         bool known = Dictionary.Has(row.Key);
         HumanSave& card = Dictionary[row.Key];
-        if (!known) {
-            card.Identity = "Special_" + std::to_string(row.Key);
-            card.Special = row.Key;
-        }
+        if (!known) card.Identity = "Special_" + std::to_string(row.Key);
+        card.Special = row.Key;
+        card.Level = std::max(card.Level, -1);
         card.MilestoneStar = std::clamp(card.MilestoneStar, 0, TopMilestone);
         card.Star = std::clamp(card.Star, 0, table.GetStarTier(row.Key, card.MilestoneStar));
         card.Count = std::clamp(card.Count, 0, 1'000'000'000);
     }
-    for (int slot : {0, 1, 2}) Rend.Add(slot, -1);
+    for (int id : Rewards.Keys())
+        if (id != -1 && !table.Dictionary.Has(id)) Rewards.Remove(id);
+    const ::Dictionary<int, int> places = std::exchange(Rend, {});
+    for (int slot : {0, 1, 2}) {
+        const int* id = places.Find(slot);
+        Rend.Add(slot, id && table.Dictionary.Has(*id) && !Works(*id) ? *id : -1);
+    }
 }
 
 void SpecialSave::Clear() {

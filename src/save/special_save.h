@@ -8,6 +8,7 @@ using RewardSpecialSave = RewardCardSave;
 
 class SpecialSave : public BaseDataSave {
   public:
+    static constexpr int TopMilestone = 4;
     ::Dictionary<int, HumanSave> Dictionary;  // a card for everybody in the table
     ::Dictionary<int, int> Rend;              // three slots: who works there, -1 nobody
     CardRewards Rewards;

@@ -266,6 +266,30 @@ TEST_F(Specials, GiveMoreOnceHoweverFastTheyAreTapped) {
     EXPECT_LT(Coins(), before + 2 * offered);
 }
 
+TEST_F(Specials, AreMendedWhenTheirRecordsAreDamaged) {
+    SpecialSave& cards = *Records().Special;
+    cards.Rend[0] = 999;
+    cards.Rend[1] = cards.Rend[2] = 5;
+    cards.Rewards.Add(999, {Rarity::Common, 2});
+    Cards()[6].Special = 999;
+    cards.Save();
+    int unknown = 900;
+    for (auto& members : Records().Human->Dictionary)
+        for (auto& member : members.Value) member.Value.Special = unknown++;
+    Records().Human->Save();
+    Records().Helper.SetHelper({.Name = 100000, .Minestone = 70, .Star = 90, .Special = 999});
+    Records().Helper.Save();
+    Open();
+    Driver::Pass(1);
+    EXPECT_TRUE(Registry::Workers.GetEvolution(5));
+    for (Worker* worker : Registry::Workers.Values()) EXPECT_LT(worker->Save->Special, Count);
+    MainGameScene::S()->Show<UICollectionSpecial>();
+    Driver::Pass(1);
+    EXPECT_EQ(Driver::Read("stage").find(','), std::string::npos);  // he has one place
+    Loot::ShowNextSpecial(false);
+    EXPECT_FALSE(Helpers::Working());
+}
+
 // --- Cards.
 
 TEST_F(Specials, AreShownOneAfterTheOtherWhenTheirCardsCome) {

@@ -100,6 +100,7 @@ void HumanManager::FirstVisit() {
 
 void HumanManager::LaterVisit() {
     auto& saved = *DataManager::Save->Human;
+    saved.Synchronized(*DataManager::Save->Special);  // a damaged record may have lost one side of it
     for (HumanType type : saved.Dictionary.Keys())
         for (const std::string& identity : saved.Dictionary[type].Keys())
             PutInside(*SpawnWorker(type, {identity}));
