@@ -5,6 +5,7 @@
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "core/tutorials.h"
+#include "platform/devices/store.h"
 #include "save/chests_save.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
@@ -72,6 +73,7 @@ void UIRecruitmentSeason::NextSeason() {
 
 void UIRecruitmentSeason::BuyFree() {
     if (!Teaching()) return;
+    Store::Batch all;  // the chest is opened, or the lesson goes on
     DataManager::Save->Chest.ReciveReward({ChestType::Season, 1});
     Tutorials::S().Next(Lesson::Recruit, {1, 2, 3});
     OpenSeason();
