@@ -33,6 +33,7 @@ void PriceButton::SellForAd(std::string newPlacement, Callback<> watched) {
     paid = false;
     bought = std::move(watched);
     SetPaint(Theme::Blue);
+    SetIcon("🎬");
 }
 
 void PriceButton::UpdateUI() {

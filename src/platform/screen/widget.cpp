@@ -223,6 +223,10 @@ void Button::SetIcon(std::string_view atlas, std::string_view name) {
     icon = Sprites::Find(atlas, name);
 }
 
+void Button::SetIcon(std::string_view glyph) {
+    icon = Sprites::At(glyph);
+}
+
 void Button::SetPrice(std::string_view atlas, std::string_view name, std::string amount) {
     priceIcon = amount.empty() ? nullptr : Sprites::Find(atlas, name);
     price = std::move(amount);

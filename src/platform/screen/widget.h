@@ -119,6 +119,7 @@ class Button : public Widget {
 
     void SetLabel(Words newLabel);
     void SetIcon(std::string_view atlas, std::string_view name);
+    void SetIcon(std::string_view glyph);
     void SetPrice(std::string_view atlas, std::string_view name,
                   std::string amount);  // after the label; "": none
     void SetInteractable(bool on) { interactable = on; }
