@@ -5,6 +5,7 @@
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "app/services/config_camera.h"
+#include "core/channels.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "features/guests/vip.h"
@@ -360,6 +361,28 @@ TEST_F(Specials, GuestsOfHonourPayForAnAdAndComeAgain) {
     EXPECT_GE(Coins(), before + offered);
     EXPECT_FALSE(rexmond());
     EXPECT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 900, 0.05));
+}
+
+TEST_F(Specials, WhatAGuestOfHonourOffersStaysOfferedWhenHeLeaves) {
+    auto miner = [] { return VipManager::S()->Present(TypeVip::Miner); };
+    evtOpenDish.Raise(Registry::Machines.Keys().front());
+    EXPECT_TRUE(Driver::PassUntil([&] { return miner() != nullptr; }, 60, 0.05));
+    Driver::Pass(1);
+    Touch(Driver::Find("gem"));
+    Driver::Pass(1);
+    Picture("diamonds");
+    ads->Next = FakeAds::Does::Fails;
+    Driver::Tap("UIRewards/btnTake");
+    Driver::Pass(1);
+    ASSERT_TRUE(Driver::Sees("UIRewards/btnTake"));
+    EXPECT_TRUE(Driver::PassUntil([&] { return !miner(); }, 300, 0.05));
+    ads->Next = FakeAds::Does::Rewards;
+    const double before = Records().User.Currency[CurrencyType::Diamond];
+    Driver::Tap("UIRewards/btnTake");
+    Driver::Pass(1);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond],
+              before + DataManager::Live->GameConfig.CurrencyMiner);
+    EXPECT_FALSE(Driver::Sees("UIRewards/btnTake"));
 }
 
 TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {

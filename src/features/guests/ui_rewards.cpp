@@ -8,19 +8,17 @@
 
 void UIRewards::Show() {
     UIView::Show();
-    if (Asked.Guest) DataManager::Save->General.PopupVip(Asked.Guest->Type);
+    DataManager::Save->General.PopupVip(Asked.Guest);
 }
 
 void UIRewards::Fill() {
-    const Vip* guest = Asked.Guest;
-    if (!guest) return;
-    const std::string kind(EnumName(guest->Type));
+    const std::string kind(EnumName(Asked.Guest));
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     titleTxt->SetTerm("Name_Vip/" + kind);
     contentTxt->SetTerm("Desc_Vip/" + kind);
     avatar->Set("Vip", kind);
-    currency->Set(guest->Currency.Type);
-    currency->Set(guest->Currency.Value);
+    currency->Set(Asked.Reward.Type);
+    currency->Set(Asked.Reward.Value);
     const bool bonus = DataManager::Save->Mode == GameMode::Normal &&
                        (remote.EnablePointEvent() || remote.EnablePointEventSpecial());
     point->SetActive(bonus);
@@ -30,7 +28,5 @@ void UIRewards::Fill() {
 }
 
 void UIRewards::Take() {
-    Ref<Vip> guest = Asked.Guest;
-    Hide();
-    if (guest) VipManager::S()->OnVipClick(*guest);
+    VipManager::S()->OnVipClick(Asked.Guest, Asked.Reward);
 }

@@ -3,7 +3,6 @@
 #include "app/blocks/ui_currency.h"
 #include "app/screens/requests/guests.h"
 #include "app/screens/ui_view.h"
-#include "features/guests/vip.h"
 
 class UIRewards : public UIView, public IPopup {
   public:

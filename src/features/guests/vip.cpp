@@ -132,7 +132,7 @@ void Vip::Click() {
     if (Lesson()) Tutorials::S().Next(Lesson(), {1});
     Tutorials::S().UI().HideText();
     SumCurrency();
-    VipManager::S()->OnVipClick(*this);
+    VipManager::S()->OnVipClick(Type, Currency);
 }
 
 void Rexmond::SumCurrency() {
@@ -157,7 +157,7 @@ void EventVip::SumCurrency() {
 
 void EventVip::Click() {
     SumCurrency();
-    MainGameScene::S()->Show<UIRewards>({this});
+    MainGameScene::S()->Show<UIRewards>({Type, Currency});
 }
 
 // --- His look.

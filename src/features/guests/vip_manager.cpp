@@ -100,6 +100,10 @@ Routine VipManager::ISpawn(TypeVip type) {
     object->SetPosition(PlaceOf(type));
     here[type] = Make(type, *object);
     if (type == TypeVip::Miner) OnDiamondAppear(newest);
+    // Tuned from outside: who knows him need not tap him.
+    if (type == TypeVip::Rexmond && DataManager::Save->RemoteConfig.RexmondConfigValue() == "b" &&
+        Tutorials::S().IsComplete(Lesson::Rexmond) && Tutorials::S().Current() != Lesson::Miner)
+        here[type]->Click();
 }
 
 Vip* VipManager::Present(TypeVip type) const {
@@ -116,9 +120,7 @@ void VipManager::Left(TypeVip type) {
 
 // --- Paying.
 
-void VipManager::OnVipClick(Vip& vip) {
-    const TypeVip type = vip.Type;
-    const CurrencyData reward = vip.Currency;
+void VipManager::OnVipClick(TypeVip type, const CurrencyData& reward) {
     const int lesson = Tutorials::S().Current();
     if (lesson == Lesson::Rexmond || lesson == Lesson::Miner) return TakeSuccess(type, reward);
     AdsManager::S().ShowRewardedAd(
@@ -129,7 +131,8 @@ void VipManager::OnVipClick(Vip& vip) {
         "R_VipReward_" + std::string(EnumName(DataManager::Save->Mode)) + "_" + std::string(EnumName(type)));
 }
 
-void VipManager::TakeSuccess(TypeVip type, CurrencyData reward) {
+void VipManager::TakeSuccess(TypeVip type, const CurrencyData& reward) {
+    MainGameScene::S()->Hide<UIRewards>();
     const std::string kind(EnumName(type));
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     GeneralSave& general = DataManager::Save->General;
@@ -176,6 +179,13 @@ void VipManager::RemoveDiamod(DimondBonusVip* diamond) {
                         static_cast<double>(std::max(listDiamond.size(), size_t{1})));
 }
 
+void VipManager::OfferDiamonds() {
+    MainGameScene::S()->Show<UIRewards>(
+        {TypeVip::Miner,
+         {DataManager::Base->Vip.Dictionary.Find(TypeVip::Miner)->Currency,
+          DataManager::Live->GameConfig.CurrencyMiner * static_cast<double>(listDiamond.size())}});
+}
+
 void VipManager::OnDiamondRemove() {
     for (const Ref<DimondBonusVip>& diamond : std::exchange(listDiamond, {}))
         if (diamond) diamond->Host().Destroy();
@@ -199,7 +209,7 @@ Routine DimondBonusVip::Fade() {
 }
 
 void DimondBonusVip::OnClick() {
-    if (Vip* miner = VipManager::S()->Present(TypeVip::Miner)) MainGameScene::S()->Show<UIRewards>({miner});
+    VipManager::S()->OfferDiamonds();
 }
 
 void DimondBonusVip::Draw(Painter& painter) {

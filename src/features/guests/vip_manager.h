@@ -27,10 +27,11 @@ class VipManager : public Component {
     static std::optional<TypeVip> KindOf(EventType event);
 
     Vip* Present(TypeVip type) const;
-    void OnVipClick(Vip& vip);  // a video, and then
-    void TakeSuccess(TypeVip type, CurrencyData reward);
+    void OnVipClick(TypeVip type, const CurrencyData& reward);  // a video, and then
+    void TakeSuccess(TypeVip type, const CurrencyData& reward);
     void Left(TypeVip type);  // he has gone
-    // The miner's diamonds on the floor.
+    // The miner's diamonds on the floor. They outlast his visit.
+    void OfferDiamonds();
     void RemoveDiamod(DimondBonusVip* diamond);
     void OnDiamondRemove();
 

@@ -1,10 +1,11 @@
 #pragma once
 // Guests of honour.
 #include "app/screens/requests/request.h"
-#include "platform/owner.h"
+#include "core/rewards.h"
 
-// What one of them would give.
+// What one of them would give. He may have left meanwhile.
 template <>
 struct Request<class UIRewards> {
-    Ref<class Vip> Guest;
+    TypeVip Guest;
+    CurrencyData Reward;
 };
