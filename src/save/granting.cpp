@@ -36,9 +36,9 @@ Given GiveOne(const LootData& reward, const std::string& location, const std::st
             given.Diamonds = CollectionSave::RarityOf(piece->Id)->DiamondEquipment;
     } else if (const auto* staff = reward.As<SpecialRwData>()) {
         given.New = records.Special->Dictionary.Find(staff->Id)->Level == -1;
-        if (records.Special->IsMax(staff->Id)) given.Diamonds = RarityOfStaff(staff->Id).DiamondSpecial;
         records.Special->ReciveReward(*staff, location, locationId);
         given.Card = *records.Special->Dictionary.Find(staff->Id);
+        if (SpecialSave::HasSpare(*given.Card)) given.Diamonds = RarityOfStaff(staff->Id).DiamondSpecial;
     } else if (const auto* dish = reward.As<DishCrData>()) {
         for (int card = 0; card < dish->Value; card++) {
             if (records.CollectionDish.ReciveReward(dish->Id))

@@ -46,6 +46,10 @@ bool SpecialSave::IsMax(const HumanSave& card) {
            card.Star >= DataManager::Base->Special.GetStarTier(card.Special, TopMilestone);
 }
 
+bool SpecialSave::HasSpare(const HumanSave& card) {
+    return IsMax(card) && card.Count > 0;
+}
+
 int SpecialSave::CardsForStar(const HumanSave& card) {
     const Rarity rarity = DataManager::Base->Special.Dictionary.Find(card.Special)->Rarity;
     return DataManager::Base->Rarity.Dictionary.Find(rarity)

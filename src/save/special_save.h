@@ -19,6 +19,7 @@ class SpecialSave : public BaseDataSave {
 
     bool IsMax(int id) const { return IsMax(*Dictionary.Find(id)); }
     static bool IsMax(const HumanSave& card);        // has all his stars
+    static bool HasSpare(const HumanSave& card);     // and cards beyond them
     static int CardsForStar(const HumanSave& card);  // that his next one takes
     // Grants cards of one who is named. Spare ones become stars. Saves.
     void ReciveReward(const SpecialRwData& reward, const std::string& location,

@@ -12,6 +12,7 @@
 #include "save/currency_utils.h"
 #include "save/fixture.h"
 #include "save/general_save.h"
+#include "save/granting.h"
 #include "save/helper_save.h"
 #include "save/humans_save.h"
 #include "save/machines_save.h"
@@ -274,6 +275,24 @@ TEST_F(Record, SpareCardsBecomeStars) {
     grant(3);
     EXPECT_EQ(card.Count, spare + 3);
     EXPECT_EQ(first, 1);
+}
+
+TEST_F(Record, CardsBeyondTheLastStarBringDiamonds) {
+    HumanSave& card = Records().Special->Dictionary[5];
+    card.Level = 0;
+    card.MilestoneStar = card.Star = 4;
+    auto give = [](int cards) {
+        return Granting::Give({SpecialRwData{5, static_cast<double>(cards), {}}}, "Test", "")
+            .front()
+            .Diamonds;
+    };
+    const int last = SpecialSave::CardsForStar(card),
+              diamonds = DataManager::Base->Rarity.Dictionary
+                             .Find(DataManager::Base->Special.Dictionary.Find(5)->Rarity)
+                             ->DiamondSpecial;
+    EXPECT_EQ(give(last), 0);
+    EXPECT_TRUE(SpecialSave::IsMax(card));
+    EXPECT_EQ(give(1), diamonds);
 }
 
 TEST_F(Record, EveryCardThatWaitsIsShown) {

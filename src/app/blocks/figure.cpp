@@ -32,6 +32,10 @@ const Sprite* SkillIcon(int id) {
     return Sprites::Find("SkillSpecial", name);
 }
 
+std::string NameOfSkill(int id) {
+    return SkillIcon(id)->Glyph + " " + Terms::Translate("Skill_Special/" + std::to_string(id));
+}
+
 void DrawStage(Painter& painter, Vec2 size, const std::vector<float>& places) {
     constexpr Color cord = Color::Hex(0xFFC83A);
     const float w = size.x, h = size.y, boards = h - 124, left = -w / 2, top = -h / 2;

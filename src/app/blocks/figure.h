@@ -9,6 +9,7 @@ const Paint& PaintOf(Rarity rarity);
 // "Name_Special/5", or as he is called in the universe.
 std::string NameOfSpecial(int id);
 const Sprite* SkillIcon(int id);
+std::string NameOfSkill(int id);  // with its icon
 
 // Plum wall, lamps, boards and red curtains around a centre; a beam of light for each place.
 void DrawStage(Painter& painter, Vec2 size, const std::vector<float>& places);

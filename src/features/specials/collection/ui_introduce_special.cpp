@@ -101,7 +101,7 @@ void UIIntroduceSpecial::Fill() {
     card->Set(id);
     txtRarity->SetTerm(std::string(EnumName(row.Rarity)));
     txtRarity->SetColor(PaintOf(row.Rarity).Lip);
-    txtNameSkill->Set(SkillIcon(id)->Glyph + " " + Terms::Translate("Skill_Special/" + number));
+    txtNameSkill->Set(NameOfSkill(id));
     txtDesc->SetTerm("Desc_Special/" + number);
     uiStats->Set(StatLine::Of(id, milestone, star));
     std::vector<StarLine> stars;

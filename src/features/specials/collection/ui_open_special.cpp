@@ -28,8 +28,7 @@ void UIOpenSpecial::Fill() {
     container->Plays(true);
     txtRarity->SetTerm(std::string(EnumName(Row().Rarity)));
     txtRarity->SetColor(PaintOf(Row().Rarity).Lip);
-    txtNameSkill->Set(SkillIcon(Asked.Card.Special)->Glyph + " " +
-                      Terms::Translate("Skill_Special/" + number));
+    txtNameSkill->Set(NameOfSkill(Asked.Card.Special));
     txtDesc->SetTerm("Desc_Special/" + number);
     txtStat->SetActive(false);
     ShowCards();
@@ -86,6 +85,9 @@ void UIOpenSpecialNew::Next() {
     if (!std::exchange(story, false)) return Hide();
     UIOpenSpecial::Fill();
     txtNameSkill->SetActive(true);
+    txtStat->Set(Terms::Translate("Stat_Special/Working") +
+                 Format(": +{0:0.##}%", {(Row().CookingSpeed - 1) * 100}));
+    txtStat->SetActive(true);
     AudioManager::Play("Btn_Click");
 }
 
@@ -99,9 +101,9 @@ void UIOpenSpecialOld::Fill() {
 
 Routine UIOpenSpecialOld::Tell() {
     const HumanSave& card = Asked.Card;
-    const bool max = SpecialSave::IsMax(card), star = card.Count == 0 && !max;
+    const bool spare = SpecialSave::HasSpare(card), star = card.Count == 0;
     const float grow = DataManager::Live->GameConfig.AnimProgressStar;
-    if (!max) {
+    if (!spare) {
         // It ended on a star, or came nearer to the next one.
         const float needed = static_cast<float>(SpecialSave::CardsForStar(card));
         imgProgress->Set(star ? 1 - 1 / needed : static_cast<float>(card.Count - 1) / needed);
@@ -126,7 +128,7 @@ Routine UIOpenSpecialOld::Tell() {
         AudioManager::Play("SoundSpecial");
         ShowCards();
     }
-    if (max) {
+    if (spare) {
         txtStat->Set(
             Format("+{0} 💎", {DataManager::Base->Rarity.Dictionary.Find(Row().Rarity)->DiamondSpecial}));
         txtStat->SetActive(true);

@@ -87,6 +87,8 @@ void UIInfoHelper::Init() {
 void UIInfoHelper::Fill() {
     txtName->Set(NameOf(Asked.Helper));
     card->Set(Asked.Helper.Special);
+    txtNameSkill->Set(NameOfSkill(Asked.Helper.Special));
+    uiStats->Set(StatLine::Of(Asked.Helper.Special, Asked.Helper.Minestone, Asked.Helper.Star));
     txtDesc->SetTerm("I like it here. May I stay a little longer?");
 }
 

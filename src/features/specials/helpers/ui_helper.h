@@ -3,6 +3,7 @@
 #include "app/blocks/figure.h"
 #include "app/blocks/price_button.h"
 #include "app/screens/ui_view.h"
+#include "features/specials/collection/ui_introduce_special.h"
 #include "features/specials/helpers/helpers.h"
 
 class UIItemHelper : public Cell<HelperData> {
@@ -37,6 +38,8 @@ class UIInfoHelper : public UIView {
   public:
     SHOWS(Text, txtName)
     SHOWS(UIFigure, card)
+    SHOWS(Text, txtNameSkill)
+    SHOWS(Rows<UIStat>, uiStats)
     SHOWS(Text, txtDesc)
     SHOWS(PriceButton, btnAsk)
     SHOWS(Button, btnClose)
