@@ -79,6 +79,10 @@ void UIRecruitmentSeason::BuyFree() {
     OpenSeason();
 }
 
+void UIRecruitmentSeason::Infor() {
+    MainGameScene::S()->Show<UIInforChest>({ChestType::Season});
+}
+
 // --- All other chests.
 
 bool UIChests::Offers() const {
@@ -104,6 +108,10 @@ void UIChestItem::Set(const ChestOnSale& chest) {
 
 void UIChestItem::Open() {
     Above<UIChests>()->Open(type);
+}
+
+void UIChestItem::OnClick() {
+    MainGameScene::S()->Show<UIInforChest>({type});
 }
 
 // --- Boosts.

@@ -31,7 +31,8 @@ class UIRecruitmentSeason : public ShopSection {
     SHOWS(Button, btnFree)
     SHOWS(UIButtonKey, buttonKey)
     SHOWS(PriceButton, btnBuy)
-    TAPS(BuyFree)
+    SHOWS(Button, btnInfor)
+    TAPS(BuyFree, Infor)
 
     const char* Title() const override { return "Star of the week"; }
     bool Offers() const override;
@@ -66,6 +67,7 @@ class UIChestItem : public Cell<ChestOnSale> {
     SHOWS(Text, txtItem)
     SHOWS(UIButtonKey, buttonKey)
     SHOWS(PriceButton, btnBuy)
+    TAPS(OnClick)  // what may be in it
 
     void Set(const ChestOnSale& chest) override;
 
