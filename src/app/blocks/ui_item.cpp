@@ -6,8 +6,6 @@
 #include "app/screens/requests/specials.h"
 #include "core/math_extension.h"
 #include "save/currency_utils.h"
-#include "save/datasave_manager.h"
-#include "save/special_save.h"
 
 namespace {
 RewardIcon Picture(const CurrencyData& currency) {
@@ -54,9 +52,7 @@ void UIItem::OnClick() {
     if (piece && piece->Id != -1) {
         scene->Show<UIInforEquipment>({.Id = piece->Id, .Preview = true});
     } else if (staff && staff->Id != -1) {
-        const HumanSave& card = *DataManager::Save->Special->Dictionary.Find(staff->Id);
-        scene->Show<UIIntroduceSpecial>(
-            {.Id = staff->Id, .MilestoneStar = card.MilestoneStar, .Star = card.Star, .ShowOnly = true});
+        scene->Show<UIIntroduceSpecial>({.Id = staff->Id, .ShowOnly = true});
     } else if (const auto* dish = reward.As<DishCrData>(); dish && dish->Id != -1) {
         scene->Show<UIInforDish>({dish->Id});
     } else if (reward.Type != LootType::Chest) {

@@ -226,7 +226,7 @@ void UICollectionSpecial::Fill() {
     for (const auto& card : Cards().Dictionary)
         if (card.Value.Level != -1) profit += StatManager::ProfitOf(card.Value);
     statProfit->Set(Words::Term(Waits() ? "Who makes room?" : "Everybody you own earns for you"),
-                    Waits() ? "" : Format("+{0:0.##}%", {std::round(profit * 10000) / 100}));
+                    Waits() ? "" : Format("+{0}%", {static_cast<int>(std::nearbyint(profit * 100))}));
     std::vector<int> order;
     for (int id : Cards().Dictionary.Keys())
         if (!Cards().Works(id) && DataManager::Base->Special.Dictionary.Has(id)) order.push_back(id);

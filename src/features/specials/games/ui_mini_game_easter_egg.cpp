@@ -43,7 +43,7 @@ void UIMiniGameItemEgg::OnClick() {
 Routine UIMiniGameItemEgg::Break() {
     broken = true;
     hit = Time::Real();
-    co_yield Seconds(0.35);
+    co_yield Seconds(0.5);
     AudioManager::Play("EggCrack");
     ::Object* shells = ::Object::New("shells", &Host());
     ParticleRule rule = ParticleRule::Confetti();
@@ -51,6 +51,7 @@ Routine UIMiniGameItemEgg::Break() {
     rule.Count = 14;
     shells->Add<Particles>(rule);
     Tweens::Fade(shells, 1, rule.Life).RealTime().OnComplete({shells, &::Object::Destroy});
+    co_yield Seconds(0.2);
     cracked = true;
 }
 
