@@ -368,6 +368,7 @@ TEST_F(Specials, WhatAGuestOfHonourOffersStaysOfferedWhenHeLeaves) {
     evtOpenDish.Raise(Registry::Machines.Keys().front());
     EXPECT_TRUE(Driver::PassUntil([&] { return miner() != nullptr; }, 60, 0.05));
     Driver::Pass(1);
+    Picture("miner");
     Touch(Driver::Find("gem"));
     Driver::Pass(1);
     Picture("diamonds");

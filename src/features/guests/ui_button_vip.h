@@ -1,15 +1,21 @@
 #pragma once
-// While a guest of honour is here, a button on the main screen stands for him, with the time that he stays.
+// While a guest of honour is here, a button on the main screen stands for him: what he pays, and around it
+// how long he stays.
 #include "app/hud/ui_button.h"
 #include "core/enums.h"
 
 class UIButtonVip : public UIButton {
   public:
     explicit UIButtonVip(TypeVip type);
+    void Look() override;
+    void Draw(Painter& painter) override;
+
+  private:
+    const TypeVip type;
 };
 
-template <TypeVip type>
+template <TypeVip kind>
 class UIButtonVipOf : public UIButtonVip {
   public:
-    UIButtonVipOf() : UIButtonVip(type) {}
+    UIButtonVipOf() : UIButtonVip(kind) {}
 };

@@ -87,8 +87,8 @@ void Vip::ResetAutoDestroy() {
     staying = Routines::StartFor(this, AutoDestroy(), Segment::Real);
 }
 
-float Vip::Left() const {
-    return static_cast<float>(std::max(ends - Time::Real(), 0.));
+float Vip::Part() const {
+    return static_cast<float>(std::max(ends - Time::Real(), 0.) / static_cast<double>(Row().Destroy));
 }
 
 Routine Vip::AutoDestroy() {
@@ -156,6 +156,10 @@ void EventVip::SumCurrency() {
 }
 
 void EventVip::Click() {
+    Type == TypeVip::Santa ? Vip::Click() : Open();
+}
+
+void EventVip::Open() {
     SumCurrency();
     MainGameScene::S()->Show<UIRewards>({Type, Currency});
 }

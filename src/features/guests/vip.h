@@ -18,10 +18,11 @@ class Vip : public Visual {
     const std::shared_ptr<bool> Paid = std::make_shared<bool>(false);  // also when he has left meanwhile
 
     virtual void SumCurrency();         // as it is now
-    virtual void Click();               // on him or his button
+    virtual void Click();               // on him
+    virtual void Open() { Click(); }    // on his button
     void ResetAutoDestroy();            // he stays as long again
     void ForeDestroy() { iDestroy(); }  // he goes at once
-    float Left() const;                 // seconds
+    float Part() const;                 // of his stay that is left
 
     void Draw(Painter& painter) override;
     std::string Says() const override;
@@ -63,4 +64,5 @@ class EventVip : public Vip {  // as long as his event runs
     using Vip::Vip;
     void SumCurrency() override;
     void Click() override;
+    void Open() override;
 };
