@@ -441,6 +441,8 @@ TEST_F(Specials, ComeOutOfTheChestsOfTheSeason) {
         EXPECT_EQ(Records().User.Keys[KeyType::Season], 0);
         EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond] < diamonds, button == std::string("btnBuy"));
         EXPECT_TRUE(Driver::Sees("UIChest"));
+        Records().User.IncreaseCurrency(CurrencyType::Coin, 1);  // guests go on paying
+        EXPECT_FALSE(Driver::Sees("UIChest/buttonKey"));
         for (int taps = 0; !Driver::Sees("btnCollect") && taps < 60; taps++) {
             Driver::Pass(1);
             for (const char* next : {"UIOpenSpecialNew/btnContinue", "UIOpenSpecialOld/btnContinue"})

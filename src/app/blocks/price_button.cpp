@@ -36,6 +36,11 @@ void PriceButton::SellForAd(std::string newPlacement, Callback<> watched) {
     SetIcon("🎬");
 }
 
+void PriceButton::Withdraw() {
+    paid = false;
+    SetActive(false);
+}
+
 void PriceButton::UpdateUI() {
     if (!paid) return;
     const auto* key = deal.Price.As<KeyData>();
@@ -66,5 +71,5 @@ void PriceButton::Pay() {
 
 void UIButtonKey::UpdateUI() {
     PriceButton::UpdateUI();
-    SetActive(CanPay());
+    SetActive(Sells() && CanPay());
 }

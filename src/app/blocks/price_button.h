@@ -18,6 +18,7 @@ class PriceButton : public Button {
     // payment.
     void Sell(Deal newDeal, Callback<> newBought, std::function<void()> newChange = {});
     void SellForAd(std::string newPlacement, Callback<> watched);
+    void Withdraw();  // not there until it sells again
     void Pay();
     const std::vector<Given>& Got() const { return got; }  // for the price; see Loot::Bought
     std::function<bool()> Condition;                       // what it takes besides the price; grey without it
@@ -27,6 +28,7 @@ class PriceButton : public Button {
   protected:
     void OnCreate() override;
     void OnEnable() override;
+    bool Sells() const { return paid; }
     bool CanPay() const { return deal.Lacks().empty(); }
 
   private:

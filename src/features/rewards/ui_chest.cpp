@@ -130,10 +130,10 @@ void UIChest::Start(ChestType newType) {
     fillChestWooden->SetActive(type == ChestType::Wooden);
     fillChestWooden->Set();
     btnInfor->SetActive(type != ChestType::Wooden && !gifts);
-    for (Widget* later :
-         {static_cast<Widget*>(txtHint), static_cast<Widget*>(btnCollect), static_cast<Widget*>(buttonKey),
-          static_cast<Widget*>(buttonCurrency), static_cast<Widget*>(saleTxt)})
+    for (Widget* later : {static_cast<Widget*>(txtHint), static_cast<Widget*>(btnCollect),
+                          static_cast<Widget*>(buttonCurrency), static_cast<Widget*>(saleTxt)})
         later->SetActive(false);
+    buttonKey->Withdraw();
     btnSkip->SetActive(true);
     btnOpenChest->SetInteractable(true);
     figure->Kind = static_cast<ChestKind>(type);
