@@ -234,7 +234,7 @@ TEST_F(World, TouchesReachWhatIsSeenOnTop) {
 
 TEST_F(World, DragsGoToWhatWantsThem) {
     AddPlate("floor", nullptr, {}, {1080, 1920}, true)->Order = -1;
-    AddPlate("guest", nullptr, {}, {100, 100});
+    Object* guest = AddPlate("guest", nullptr, {}, {100, 100});
     Object* screen = Object::New("screen");
     screen->Canvas = true;
     Object* list = AddPlate("list", screen, {0, 500}, {600, 200}, true);
@@ -243,6 +243,11 @@ TEST_F(World, DragsGoToWhatWantsThem) {
 
     Driver::Tap("guest");
     EXPECT_EQ(Heard(), "guest+ guest- guest! ");
+    Touch::Press(Middle);
+    guest->Place = {3, 0};  // he is in a hurry
+    Touch::Release(Middle);
+    EXPECT_EQ(Heard(), "guest+ guest- guest! ");
+    guest->Place = {};
     Touch::Press(Middle);
     Touch::Move(Middle + Vec2{10, 0});
     Touch::Move(Middle + Vec2{30, 0});

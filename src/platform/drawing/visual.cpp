@@ -313,8 +313,11 @@ void Touch::Release(Vec2 canvas) {
     auto [target, dragged, start, dragging] = std::exchange(held, {});
     Reach(target, [](Touchable& touchable, Vec2 at) { touchable.OnRelease(at); });
     if (dragging) return;
-    Reach(target, [](Touchable& touchable, Vec2 at) {
-        if (touchable.Working() && touchable.Contains(at)) touchable.OnTap();
+    const bool still = (canvas - start).Length() < DragStart;
+    Reach(target, [&](Touchable& touchable, Vec2 at) {
+        // People walk on under the finger.
+        const bool meant = touchable.Contains(at) || (still && !OnScreen(touchable.Host()));
+        if (touchable.Working() && meant) touchable.OnTap();
     });
 }
 

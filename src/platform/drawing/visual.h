@@ -36,7 +36,7 @@ class Touchable : public Component {
     virtual void OnPress(Vec2) {}
     virtual void OnDrag(Vec2 /*by*/) {}  // pixels of the canvas
     virtual void OnRelease(Vec2) {}      // also when it is disabled meanwhile
-    virtual void OnTap() {}              // released where it was pressed, not dragged
+    virtual void OnTap() {}              // released where it was pressed, not dragged; people may walk on
     // True: a drag that begins here goes to the next one around it that wants it (from a button to its list);
     // from an object of the world to whatever lies below (the floor, which moves the camera). That one is
     // then pressed instead.
