@@ -42,7 +42,7 @@ Routine UIMiniGame::Countdown() {
     for (int left = static_cast<int>(Asked.Seconds); left > 0; left--) {
         txtTime->Set(MathExtension::ShowTime(TimeSpan::FromSeconds(left)));
         const bool hurry = static_cast<float>(left) <= warning;
-        txtTime->SetColor(hurry ? Theme::Red.Bottom : Theme::Green.Lip);
+        txtTime->SetColor(hurry ? Theme::Red.Top : Theme::Green.Top);
         if (hurry) Tweens::Scale(&txtTime->Host(), {1, 1}, 0.5f).From({1.4f, 1.4f}).RealTime();
         co_yield Seconds(1);
     }
@@ -86,7 +86,15 @@ Routine UIMiniGame::TurnBack(int first, int second) {
 }
 
 void UIMiniGame::Finish() {
-    if (std::ranges::find(solved, false) == solved.end()) Hide();
+    if (std::ranges::find(solved, false) != solved.end()) return;
+    countdown.Kill();
+    countdown = Routines::StartFor(this, ShowAll(), Segment::Real);
+}
+
+// The last card has to be seen.
+Routine UIMiniGame::ShowAll() {
+    co_yield Seconds(1);
+    Hide();
 }
 
 void UIMiniGame::Hide() {

@@ -23,6 +23,7 @@ class UIMiniGame : public UIView, public IInTurn {
     void Open(int card);
     Routine TurnBack(int first, int second);
     void Finish();
+    Routine ShowAll();
 
     std::vector<bool> solved;
     int late = -1;  // the first card of a pair
