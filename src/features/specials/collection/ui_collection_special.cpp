@@ -7,6 +7,7 @@
 #include "app/art/specials.h"
 #include "app/blocks/figure.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/ui_toast.h"
 #include "app/services/audio_manager.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -258,7 +259,7 @@ void UICollectionSpecial::Equip(int id) {
 void UICollectionSpecial::OnSlot(int slot) {
     if (Waits()) return Swap(slot);
     const int id = Cards().Rend[slot];
-    if (id == -1) return;
+    if (id == -1) return Toast("Choose a card below!");
     const HumanSave& card = *Cards().Dictionary.Find(id);
     MainGameScene::S()->Show<UIIntroduceSpecial>({id, card.MilestoneStar, card.Star});
 }
