@@ -31,6 +31,7 @@ struct Look {
     enum class Below { Legs, Robe, Tub } Below = Below::Legs;
     Drawing Behind = nullptr;                // his back
     Drawing Body = nullptr, Face = nullptr;  // on them
+    const char* Number = nullptr;            // on the chest
     Thing Hat{}, Prop{}, Pal{};
     Drawing Under = nullptr, Top = nullptr;  // of what he holds
     Drawing Holds = nullptr;                 // in its place
@@ -201,11 +202,8 @@ const std::array<Look, SpecialLooks>& Looks() {
                   Glyph(pen, "🪽", -36, -10, 26, 10);
                   Glyph(pen, "🪽", 36, -10, 26, -10, true);
               },
-          .Face =
-              [](Pen& pen) {
-                  pen.Box(-20, -72, 40, 30, Theme::White, 6);
-                  pen.On.Write("12", {0, -57}, {.Size = 26});
-              },
+          .Face = [](Pen& pen) { pen.Box(-20, -72, 40, 30, Theme::White, 6); },
+          .Number = "12",
           .Prop = {"🥇", 52, 66, 52, 6}},
          {.Head = {"👩🏽‍🚒", 0, 128, 122},
           .Shirt = {Hex(0xF0B429), Hex(0xD08E10)},
@@ -431,6 +429,10 @@ void DrawSpecial(Painter& painter, int id, const Pose& pose, const Movement& now
         DrawLeg(painter, 16, now.RightFoot, look.Legs, look.Shoes);
     }
     Part(painter, tray ? 't' : 'f', id, [&](Pen& pen) { DrawBody(pen, look, !tray); });
+    if (look.Number) {
+        Painter::Scope readable(painter, {0, -57}, {pose.Left ? -1.f : 1.f, 1});
+        painter.Write(look.Number, {}, {.Size = 26});
+    }
     if (tray) {
         DrawTray(painter, pose.Carried, look.Skin);
     } else {
