@@ -28,5 +28,5 @@ void UIRewards::Fill() {
 }
 
 void UIRewards::Take() {
-    VipManager::S()->OnVipClick(Asked.Guest, Asked.Reward);
+    VipManager::S()->OnVipClick(Asked);
 }

@@ -132,7 +132,7 @@ void Vip::Click() {
     if (Lesson()) Tutorials::S().Next(Lesson(), {1});
     Tutorials::S().UI().HideText();
     SumCurrency();
-    VipManager::S()->OnVipClick(Type, Currency);
+    VipManager::S()->OnVipClick({Type, Currency, paid});
 }
 
 void Rexmond::SumCurrency() {
@@ -161,7 +161,7 @@ void EventVip::Click() {
 
 void EventVip::Open() {
     SumCurrency();
-    MainGameScene::S()->Show<UIRewards>({Type, Currency});
+    MainGameScene::S()->Show<UIRewards>({{Type, Currency, paid}});
 }
 
 // --- His look.

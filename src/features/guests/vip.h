@@ -14,8 +14,7 @@ class Vip : public Visual {
   public:
     explicit Vip(TypeVip type) : Type(type) {}
     const TypeVip Type;
-    CurrencyData Currency;                                             // what he pays
-    const std::shared_ptr<bool> Paid = std::make_shared<bool>(false);  // also when he has left meanwhile
+    CurrencyData Currency;  // what he pays
 
     virtual void SumCurrency();         // as it is now
     virtual void Click();               // on him
@@ -29,6 +28,7 @@ class Vip : public Visual {
 
   protected:
     void OnCreate() override;
+    const std::shared_ptr<bool> paid = std::make_shared<bool>(false);
 
   private:
     Routine AutoDestroy();

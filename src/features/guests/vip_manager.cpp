@@ -120,18 +120,17 @@ void VipManager::Left(TypeVip type) {
 
 // --- Paying.
 
-void VipManager::OnVipClick(TypeVip type, const CurrencyData& reward) {
+void VipManager::OnVipClick(const VipOffer& offer) {
     const int lesson = Tutorials::S().Current();
-    if (lesson == Lesson::Rexmond || lesson == Lesson::Miner) return TakeSuccess(type, reward);
-    AdsManager::S().ShowRewardedAd(
-        Callback<>(this,
-                   [this, type, reward, paid = vip.Paid] {
-                       if (!std::exchange(*paid, true)) TakeSuccess(type, reward);
-                   }),
-        "R_VipReward_" + std::string(EnumName(DataManager::Save->Mode)) + "_" + std::string(EnumName(type)));
+    if (lesson == Lesson::Rexmond || lesson == Lesson::Miner) return TakeSuccess(offer);
+    AdsManager::S().ShowRewardedAd(Callback<>(this, [this, offer] { TakeSuccess(offer); }),
+                                   "R_VipReward_" + std::string(EnumName(DataManager::Save->Mode)) + "_" +
+                                       std::string(EnumName(offer.Guest)));
 }
 
-void VipManager::TakeSuccess(TypeVip type, const CurrencyData& reward) {
+void VipManager::TakeSuccess(const VipOffer& offer) {
+    if (std::exchange(*offer.Paid, true)) return;
+    const TypeVip type = offer.Guest;
     MainGameScene::S()->Hide<UIRewards>();
     const std::string kind(EnumName(type));
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
@@ -140,7 +139,7 @@ void VipManager::TakeSuccess(TypeVip type, const CurrencyData& reward) {
     normal ? general.RewardVip(type) : general.RewardVipUniverse(type);
     Vip* vip = Present(type);
     Object* from = vip ? &vip->Host() : nullptr;
-    Loot::Fly(Loot::Give({reward}, "VipCharacter", kind).front(), from);
+    Loot::Fly(Loot::Give({offer.Reward}, "VipCharacter", kind).front(), from);
     if (normal && (remote.EnablePointEvent() || remote.EnablePointEventSpecial())) {
         const CurrencyData bonus{
             remote.EnablePointEventSpecial() ? CurrencyType::Point2 : CurrencyType::Point,
@@ -181,9 +180,9 @@ void VipManager::RemoveDiamod(DimondBonusVip* diamond) {
 
 void VipManager::OfferDiamonds() {
     MainGameScene::S()->Show<UIRewards>(
-        {TypeVip::Miner,
-         {DataManager::Base->Vip.Dictionary.Find(TypeVip::Miner)->Currency,
-          DataManager::Live->GameConfig.CurrencyMiner * static_cast<double>(listDiamond.size())}});
+        {{TypeVip::Miner,
+          {DataManager::Base->Vip.Dictionary.Find(TypeVip::Miner)->Currency,
+           DataManager::Live->GameConfig.CurrencyMiner * static_cast<double>(listDiamond.size())}}});
 }
 
 void VipManager::OnDiamondRemove() {

@@ -2,6 +2,7 @@
 // Decides which guests of honour may come to this restaurant, and when; takes their reward to the player.
 #include <map>
 
+#include "app/screens/requests/guests.h"
 #include "core/timer.h"
 #include "features/guests/vip.h"
 
@@ -27,8 +28,8 @@ class VipManager : public Component {
     static std::optional<TypeVip> KindOf(EventType event);
 
     Vip* Present(TypeVip type) const;
-    void OnVipClick(TypeVip type, const CurrencyData& reward);  // a video, and then
-    void TakeSuccess(TypeVip type, const CurrencyData& reward);
+    void OnVipClick(const VipOffer& offer);  // a video, and then
+    void TakeSuccess(const VipOffer& offer);
     void Left(TypeVip type);  // he has gone
     // The miner's diamonds on the floor. They outlast his visit.
     void OfferDiamonds();

@@ -1,11 +1,15 @@
 #pragma once
 // Guests of honour.
+#include <memory>
+
 #include "app/screens/requests/request.h"
 #include "core/rewards.h"
 
 // What one of them would give. He may have left meanwhile.
-template <>
-struct Request<class UIRewards> {
+struct VipOffer {
     TypeVip Guest;
     CurrencyData Reward;
+    std::shared_ptr<bool> Paid = std::make_shared<bool>(false);  // it is only given once
 };
+template <>
+struct Request<class UIRewards> : VipOffer {};
