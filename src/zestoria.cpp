@@ -1,6 +1,7 @@
 #include "zestoria.h"
 
 #include "app/boot/program.h"
+#include "features/accounts/accounts.h"
 #include "features/board/board.h"
 #include "features/guests/guests.h"
 #include "features/rewards/rewards.h"
@@ -12,6 +13,7 @@
 #include "progress/progression.h"
 #include "restaurant/scenery/zone_scene.h"
 #include "stand_ins/local_ads.h"
+#include "stand_ins/local_sign_in.h"
 #include "tutorial/tutorial_manager.h"
 
 void Zestoria::Load() {
@@ -27,7 +29,9 @@ void Zestoria::Load() {
     OfferShop();
     OfferBoard();
     OfferRookie();
+    OfferAccounts();
     Vendors::Get().Ads = std::make_shared<LocalAds>();
+    Vendors::Get().SignIn = std::make_shared<LocalSignIn>();
 }
 
 void Zestoria::Start() {

@@ -79,6 +79,8 @@ class DatasaveManager : public Owner {
     // The kind of game that runs, and the one from which the player entered the merge board.
     GameMode Mode = GameMode::Normal, LastMode = GameMode::Normal;
 
+    const std::vector<std::unique_ptr<BaseDataSave>>& All() const { return data; }
+
     // All records, stored or new.
     void Load();
     void Save();

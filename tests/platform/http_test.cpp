@@ -1,32 +1,12 @@
 #include "platform/devices/http.h"
 
 #include <gtest/gtest.h>
-#include <httplib.h>
 #include <openssl/x509v3.h>
 
-#include <thread>
-
+#include "host.h"
 #include "platform/world/engine.h"
 
 namespace {
-// A server of this machine, on a free port.
-struct Host {
-    explicit Host(httplib::Server& server) : server(server), port(server.bind_to_any_port("127.0.0.1")) {
-        thread = std::thread([this] { this->server.listen_after_bind(); });
-        while (!server.is_running()) std::this_thread::yield();
-    }
-    ~Host() {
-        server.stop();
-        thread.join();
-    }
-    std::string At(const std::string& path, const std::string& scheme = "http") const {
-        return scheme + "://127.0.0.1:" + std::to_string(port) + path;
-    }
-    httplib::Server& server;
-    int port;
-    std::thread thread;
-};
-
 Http::Response Await(const Answer<Http::Response>& answer) {
     EXPECT_FALSE(answer.Given());
     for (int i = 0; i < 2000 && !answer.Given(); i++) {

@@ -6,11 +6,14 @@
 #include "app/boot/mono_scene.h"
 #include "app/boot/ui_loading.h"
 #include "app/services/audio_manager.h"
+#include "app/services/cloud/login_manager.h"
+#include "app/services/cloud/ui_delete_account_info.h"
 #include "core/constant.h"
 #include "core/tutorials.h"
 #include "platform/world/engine.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
+#include "save/user_save.h"
 
 void GameManager::KillAll() {
     Tutorials::S().Clear();
@@ -37,6 +40,7 @@ Routine GameManager::Begin() {
     DatasaveManager::Init();
     AudioManager::S()->PlayLoop("Title");  // from now on buttons click, too
     AppManager::Init();
+    co_await LoginManager::S()->FinishDeletion();
     IsShowPackage = Tutorials::S().IsComplete(Lesson::StarterPack);
     const MapSave& map = DataManager::Save->Map;
     MonoScene::LoadAsync(MonoScene::Restaurant(map.Zone, map.Level));
@@ -50,6 +54,7 @@ void GameManager::Tap2Continue() {
 }
 
 void GameManager::StartGame() {
+    if (!DataManager::Save->User.IsStartGameNormal()) return UIDeleteAccountInfo::ShowOnTitle();
     Engine::SetCalm(false);
     DataManager::Save->Mode = GameMode::Normal;
     MonoScene::Active();

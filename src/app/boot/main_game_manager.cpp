@@ -6,6 +6,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
 #include "app/services/audio_manager.h"
+#include "app/services/cloud/cloud_save_manager.h"
 #include "core/constant.h"
 #include "core/date_time.h"
 #include "platform/devices/store.h"
@@ -121,6 +122,7 @@ Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
     if (abroad) records.Rookie.Tracking(RookieMissionType::CompleteZone, 1);
     records.Map.NextLevel();
     records.NextMap();
+    CloudSaveManager::S()->PostUserData();
     Pause();
     if (!covered) scene->Show<UILoading>()->Loading(3, {this, &MainGameManager::Arrive});
 }

@@ -3,7 +3,9 @@
 #include "app/boot/main_game_manager.h"
 #include "app/boot/program.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/accounts.h"
 #include "app/services/audio_manager.h"
+#include "app/services/cloud/login_manager.h"
 #include "app/services/links.h"
 #include "core/observer.h"
 #include "features/settings/ui_rate.h"
@@ -11,6 +13,8 @@
 #include "platform/devices/http.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
+#include "save/remote_config_save.h"
+#include "save/user_save.h"
 #include "tables/datalive_manager.h"
 
 // --- Music and sound.
@@ -44,6 +48,7 @@ void UISetting::Fill() {
     btnDiscord->SetActive(!links.Community.empty());
     btnEmail->SetActive(!links.Support.empty());
     ShowReward();
+    SetLogin();
 }
 
 void UISetting::ShowReward() {
@@ -78,10 +83,51 @@ void UISetting::Share() {
 }
 
 void UISetting::ContactEmail() {
+    const UserSave& user = DataManager::Save->User;
     std::string body = "Please describe your problem here!\n\n\n\n\n\n" + std::string(35, '-') +
-                       "\nApplication: Zestoria\nVersion: " + std::string(Program::Version) + "\n";
+                       "\nApplication: Zestoria\nVersion: " + std::string(Program::Version) +
+                       "\nUser ID: " + user.uId + "\nDevice ID: " + user.devicedId + "\n";
     Display::OpenLink("mailto:" + Links::Get().Support + "?subject=" + Http::Escape("My Report") +
                       "&body=" + Http::Escape(body));
+}
+
+// --- The account.
+
+void UISetting::SetLogin() {
+    const UserSave& user = DataManager::Save->User;
+    const bool on = CloudSaveManager::IsOn(), known = !user.uId.empty();
+    btnLogin->SetActive(on && (!known || CloudSaveManager::S()->CopyWaits()));
+    btnGiftCode->SetActive(on && DataManager::Save->RemoteConfig.AndroidGiftCodeConfigValue() == "1");
+    btnId->SetActive(on && known);
+    btnId->SetLabel("ID: " + user.uId);
+    btnLogout->SetActive(on && user.Logged());
+    btnDeleteProgress->SetActive(on);
+    btnDeleteAccount->SetActive(on && known);
+}
+
+void UISetting::Login() {
+    LoginManager::S()->Login({this, &UISetting::SetLogin});
+}
+void UISetting::Logout() {
+    LoginManager::S()->Logout();
+    SetLogin();
+}
+void UISetting::DeleteProgress() {
+    LoginManager::S()->DeleteProgress();
+}
+void UISetting::DeleteAccount() {
+    LoginManager::S()->DeleteAccount();
+}
+
+void UISetting::CopyId() {
+    const std::string& id = DataManager::Save->User.uId;
+    Display::CopyText(id);
+    MainGameScene::S()->Toast->Show(Terms::Translate("Copy to Clipboard: ") + id);
+}
+
+void UISetting::EnterGiftCode() {
+    Hide();
+    MainGameScene::S()->Show<UIGiftCode>();
 }
 
 // --- The pause.

@@ -17,6 +17,9 @@ class UISetting : public UIVolumes {
   public:
     SHOWS(Button, btnLanguage, btnPause, btnRate, btnDiscord, btnSocial, btnShare, btnEmail)
     TAPS(ChangeLanguage, Pause, Rate, JoinDiscord, JoinSocial, Share, ContactEmail)
+    // The account, where there is a server for it.
+    SHOWS(Button, btnLogin, btnGiftCode, btnId, btnLogout, btnDeleteProgress, btnDeleteAccount)
+    TAPS(Login, EnterGiftCode, CopyId, Logout, DeleteProgress, DeleteAccount)
 
     void Show() override;
 
@@ -25,6 +28,7 @@ class UISetting : public UIVolumes {
 
   private:
     void ShowReward();
+    void SetLogin();
 };
 
 // The restaurant stands still while it is shown.

@@ -1,0 +1,165 @@
+#include "app/services/cloud/login_manager.h"
+
+#include "app/boot/game_manager.h"
+#include "app/boot/mono_scene.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/accounts.h"
+#include "app/screens/requests/general.h"
+#include "platform/devices/store.h"
+#include "platform/devices/vendors.h"
+#include "save/datasave_manager.h"
+#include "save/map_save.h"
+#include "save/user_save.h"
+
+namespace {
+UserSave& User() {
+    return DataManager::Save->User;
+}
+
+// The player waits for as long as this lives.
+class Waiting {
+  public:
+    Waiting() { scene->Show<UIWaitting>(); }
+    ~Waiting() {
+        if (scene) scene->Hide<UIWaitting>();
+    }
+    Waiting(const Waiting&) = delete;
+
+  private:
+    Ref<MainGameScene> scene = MainGameScene::S();
+};
+
+void ForgetAll() {
+    DatasaveManager& records = *DataManager::Save;
+    Store::Batch all;
+    records.Clear();
+    records.Mode = records.LastMode = GameMode::Normal;
+    records.Load();
+    records.Save();
+}
+}  // namespace
+
+// --- Signing in.
+
+void LoginManager::Login(Callback<> answered) {
+    Routines::StartFor(this, SignIn(std::move(answered)), Segment::Real);
+}
+
+Routine LoginManager::SignIn(Callback<> answered) {
+    if (!User().Logged()) {
+        auto kit = Vendors::Get().SignIn;
+        if (!kit) co_return;
+        std::optional<LoginData> login = co_await kit->SignIn();
+        if (!login) co_return;
+        SetDataLogin(*login);
+    }
+    std::optional<UserDataCloudModel> copy;
+    {
+        Waiting waiting;
+        bool newer = co_await CloudSaveManager::S()->GetVersion();
+        if (newer) copy = co_await CloudSaveManager::S()->GetUserData();
+    }
+    answered();
+    auto* scene = MainGameScene::S();
+    if (!copy || !scene) co_return;
+    if (!copy->data.IsBehind()) co_return Restore(*copy);
+    scene->Show<UIConfirm>({ConfirmType::YesNo,
+                            "Title Confirm Restore",
+                            "Des Confirm Restore",
+                            {this, [this, copy] { Restore(*copy); }},
+                            {this, [this, code = copy->code] { Keep(code); }}});
+}
+
+void LoginManager::SetDataLogin(const LoginData& data) {
+    User().googleId = data.UserId;
+    User().name = data.DisplayName;
+    User().avatar = data.ImageUrl;
+    User().Save();
+}
+
+// The records change, the one who plays does not.
+void LoginManager::Restore(const UserDataCloudModel& copy) {
+    GameManager::KillAll();
+    {
+        Store::Batch all;
+        const UserSave here = User();
+        copy.data.Overwrite();
+        UserSave& user = User();
+        for (auto member : {&UserSave::uId, &UserSave::devicedId, &UserSave::googleId, &UserSave::appleId,
+                            &UserSave::facebookId, &UserSave::name, &UserSave::avatar})
+            user.*member = here.*member;
+        user.TimeStartDelete.clear();
+        user.CloudVersion = copy.code;
+        user.Save();
+    }
+    const MapSave& map = DataManager::Save->Map;
+    MonoScene::Load(MonoScene::Restaurant(map.Zone, map.Level));
+}
+
+// From now on this progress is the newer one.
+void LoginManager::Keep(int code) {
+    User().CloudVersion = code;
+    User().Save();
+    CloudSaveManager::S()->PostUserData();
+}
+
+void LoginManager::Logout() {
+    User().googleId.clear();
+    User().Save();
+    CloudSaveManager::S()->PostUserData();
+}
+
+// --- Giving up.
+
+void LoginManager::DeleteProgress() {
+    MainGameScene::S()->Show<UIConfirm>({ConfirmType::YesNo,
+                                         "Title Confirm Delete Progress",
+                                         "Des Confirm Delete Progress",
+                                         {this, &LoginManager::EraseProgress}});
+}
+
+void LoginManager::EraseProgress() {
+    Routines::StartFor(this, Erase(), Segment::Real);
+}
+
+Routine LoginManager::Erase() {
+    {
+        Waiting waiting;
+        bool deleted = co_await CloudSaveManager::S()->DeleteUserData();
+        if (!deleted) co_return;
+    }
+    GameManager::KillAll();
+    ForgetAll();
+    Restart();
+}
+
+void LoginManager::DeleteAccount() {
+    Routines::StartFor(this, OpenDeletion(), Segment::Real);
+}
+
+Routine LoginManager::OpenDeletion() {
+    bool online = false;
+    {
+        Waiting waiting;
+        online = co_await CloudSaveManager::S()->IsReachable();
+    }
+    if (!online) co_return Toast("You need connect network!");
+    if (auto* scene = MainGameScene::S()) scene->Show<UIDeleteAccount>();
+}
+
+RoutineHandle LoginManager::FinishDeletion() {
+    return Routines::StartFor(this, Finish(), Segment::Real);
+}
+
+Routine LoginManager::Finish() {
+    if (!User().IsDeleteAccountDone()) co_return;
+    bool deleted = co_await CloudSaveManager::S()->DeleteUserData();
+    if (deleted) ForgetAll();
+}
+
+void LoginManager::Restart() {
+    GameManager::KillAll();
+    if (auto* manager = GameManager::S()) manager->Host().Destroy();  // the title brings its own
+    DataManager::Save->Mode = GameMode::Normal;
+    MonoScene::Load("Splash");
+}

@@ -1,0 +1,102 @@
+#include "app/services/cloud/user_data_cloud.h"
+
+#include <algorithm>
+
+#include "core/json_serializer.h"
+#include "platform/devices/store.h"
+#include "save/datasave_manager.h"
+#include "save/general_save.h"
+#include "save/machines_save.h"
+#include "save/map_save.h"
+#include "save/special_save.h"
+#include "save/user_save.h"
+
+namespace {
+// Most records are called there as in the store.
+std::string MemberOf(const std::string& key) {
+    constexpr std::pair<const char*, const char*> others[] = {
+        {"MilestoneUniverseNormal", "MilestoneUniverse"},
+        {"LeaderBoardNormal", "LeaderBoard"},
+        {"OldUniverseSave", "OldUniverse"},
+        {"RaceEventNormal", "RaceEvent"},
+        {"RaceEventSpecialSave", "RaceEventSpecial"},
+        {"TasksMain", "TaskMain"},
+    };
+    for (auto [stored, member] : others)
+        if (key == stored) return member;
+    return key;
+}
+
+// What nobody wants to lose.
+struct Standing {
+    std::array<int, 3> Place;  // zone, level, and how far its stations are
+    double Diamonds;
+    int Staff;
+    bool Bought;
+
+    Standing(const MapSave& map, const MachinesSave& stations, const UserSave& user,
+             const SpecialSave& special, const GeneralSave& general)
+        : Place{map.Zone, map.Level, 0}, Staff(0), Bought(!general.Ads) {
+        const double* diamonds = user.Currency.Find(CurrencyType::Diamond);
+        Diamonds = diamonds ? *diamonds : 0;
+        for (const auto& [id, station] : stations.Dictionary) Place[2] += station.IsOpen + station.Level / 10;
+        for (const auto& [id, card] : special.Dictionary) Staff += card.Level != -1;
+    }
+    bool Lacks(const Standing& other) const {
+        return Place < other.Place || Diamonds < other.Diamonds || Staff < other.Staff ||
+               Bought < other.Bought;
+    }
+};
+}  // namespace
+
+std::string UserDataCloud::GetNew() {
+    std::string text = "{";
+    for (const auto& record : DataManager::Save->All()) {
+        if (text.size() > 1) text += ',';
+        Json::AppendText(text, MemberOf(record->key));
+        text += ':';
+        Json::AppendText(text, DatasaveManager::GetFileRawData(*record));
+    }
+    return text + "}";
+}
+
+std::optional<UserDataCloud> UserDataCloud::Read(const std::string& text) {
+    auto json = Json::Parse(text);
+    if (!json) return std::nullopt;
+    UserDataCloud copy(std::move(*json));
+    for (const char* key : {"User", "Map"}) {
+        auto record = Json::Parse(copy.TextOf(key));
+        if (!record || !record->As<JsonValue::Object>()) return std::nullopt;
+    }
+    return copy;
+}
+
+std::string UserDataCloud::TextOf(const std::string& key) const {
+    const JsonValue* member = records.Find(MemberOf(key));
+    const auto* text = member ? member->As<std::string>() : nullptr;
+    return text ? *text : "";
+}
+
+template <class Record>
+Record UserDataCloud::Get(const std::string& key) const {
+    Record record;
+    if (std::string text = TextOf(key); !text.empty()) JsonSerializer(false).Deserialize(text, record);
+    return record;
+}
+
+bool UserDataCloud::IsBehind() const {
+    const DatasaveManager& now = *DataManager::Save;
+    return Standing(Get<MapSave>("Map"), Get<MachinesNormalSave>("Machine"), Get<UserSave>("User"),
+                    Get<SpecialNormalSave>("Special"), Get<GeneralSave>("General"))
+        .Lacks({now.Map, now.machine, now.User, now.special, now.General});
+}
+
+void UserDataCloud::Overwrite() const {
+    DatasaveManager& now = *DataManager::Save;
+    Store::Batch all;
+    now.NextMap();  // what the copy lacks of its restaurant must not come from another one
+    for (const auto& record : now.All()) now.LoadFromRawData(*record, TextOf(record->key));
+    now.Mode = now.LastMode = GameMode::Normal;
+    now.UpdateGameMode();
+    now.Save();
+}

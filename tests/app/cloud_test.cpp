@@ -1,0 +1,206 @@
+// The copy of the player's progress on the game's server, whatever that server does.
+#include "app/services/cloud/cloud_save_manager.h"
+
+#include "app/fixture.h"
+#include "game_server.h"
+#include "platform/random.h"
+#include "platform/world/engine.h"
+#include "save/machines_save.h"
+#include "save/map_save.h"
+#include "save/special_save.h"
+#include "save/user_save.h"
+
+namespace {
+class Cloud : public ScreensTest {
+  protected:
+    void TearDown() override {
+        ScreensTest::TearDown();
+        Log::ClearErrors();
+    }
+    static DatasaveManager& Records() { return *DataManager::Save; }
+    static CloudSaveManager& Service() { return *CloudSaveManager::S(); }
+    static double& Diamonds() { return Records().User.Currency[CurrencyType::Diamond]; }
+    // Somebody with an account, who has come as far as the third restaurant.
+    void Play() {
+        EXPECT_FALSE(server.Await(Service().GetVersion()));
+        Records().Map.Level = 2;
+        Records().machine.Get(3).Level = 40;
+        Records().special.AddRend(1, 5);
+        Diamonds() = 77;
+    }
+    bool Post() {
+        int before = server.Posts;
+        Service().PostUserData();
+        return server.Await([&] { return server.Posts > before; }) && server.Await([] { return true; });
+    }
+    // Another computer.
+    static void Move() {
+        Store::Close();
+        Store::Open("");
+        DatasaveManager::Init();
+    }
+    static std::string Texts() {
+        return DatasaveManager::GetFileRawData(Records().Map) +
+               DatasaveManager::GetFileRawData(Records().machine) +
+               DatasaveManager::GetFileRawData(Records().special);
+    }
+    GameServer server;
+};
+}  // namespace
+
+TEST_F(Cloud, WhatWasPostedComesBackOnAnotherComputer) {
+    Play();
+    ASSERT_TRUE(Post());
+    const std::string before = Texts();
+    Move();
+    EXPECT_NE(Texts(), before);
+    ASSERT_TRUE(server.Await(Service().GetVersion()));
+    auto copy = server.Await(Service().GetUserData());
+    ASSERT_TRUE(copy);
+    EXPECT_EQ(copy->code, 1);
+    EXPECT_FALSE(copy->data.IsBehind());
+    copy->data.Overwrite();
+    EXPECT_EQ(Texts(), before);
+    EXPECT_EQ(Diamonds(), 77);
+    DatasaveManager::Init();  // it is stored, too
+    EXPECT_EQ(Texts(), before);
+}
+
+TEST_F(Cloud, ACopyThatWouldCostThePlayerSomethingIsBehind) {
+    Play();
+    const auto copy = UserDataCloud::Read(UserDataCloud::GetNew());
+    ASSERT_TRUE(copy);
+    EXPECT_FALSE(copy->IsBehind());
+    for (auto gain : std::initializer_list<void (*)()>{
+             [] { Records().Map.Level++; }, [] { Records().machine.Get(3).Level += 50; },
+             [] { Diamonds()++; }, [] { Records().special.Dictionary.begin()->Value.Level++; }}) {
+        copy->Overwrite();
+        EXPECT_FALSE(copy->IsBehind());
+        gain();
+        EXPECT_TRUE(copy->IsBehind());
+    }
+}
+
+TEST_F(Cloud, OnlyNewerCopiesThatThisGameCanReadAreOffered) {
+    Play();
+    ASSERT_TRUE(Post());
+    struct {
+        const char* Version;
+        int Code;
+        bool Offered;
+    } cases[] = {{"1.0.0", 1, false}, {"1.0.0", 2, true},   {"0.9.12", 2, true},
+                 {"", 2, true},       {"1.10.0", 2, false}, {"1.0.1", 2, false}};
+    for (auto [version, code, offered] : cases) {
+        server.Version = version;
+        server.Code = code;
+        EXPECT_EQ(server.Await(Service().GetVersion()), offered) << version << ", " << code;
+    }
+}
+
+// It would be lost.
+TEST_F(Cloud, NothingIsPostedOverANewerCopy) {
+    Play();
+    server.Code = 5;
+    EXPECT_TRUE(server.Await(Service().GetVersion()));
+    Service().PostUserData();
+    Driver::Pass(1300, 1);
+    EXPECT_EQ(server.Posts, 0);
+    Records().User.CloudVersion = 5;
+    EXPECT_TRUE(Post());
+    EXPECT_EQ(server.Code, 6);
+}
+
+TEST_F(Cloud, WhatIsNoSoundAnswerChangesNothing) {
+    Play();
+    ASSERT_TRUE(Post());
+    server.Code = 9;
+    const std::string whole = server.Sound(true), before = Texts();
+    for (const std::string& text :
+         {std::string(), std::string("Error"), std::string("[]"), std::string("{\"status\":200}"),
+          whole.substr(0, whole.size() / 2), std::string(R"({"status":500,"data":{"uid":"x","code":9}})"),
+          std::string(R"({"status":200,"data":{"uid":"","code":9}})"),
+          std::string(R"({"status":200,"data":{"uid":"x","code":99999999999}})"),
+          std::string(R"({"status":200,"data":{"uid":"x","code":-1,"data":"{}"}})")}) {
+        server.Answer = [&](auto&) { return text; };
+        EXPECT_FALSE(server.Await(Service().GetVersion())) << text;
+        EXPECT_FALSE(server.Await(Service().GetUserData())) << text;
+        EXPECT_EQ(Records().User.uId, "u 1");
+    }
+    for (const char* data : {"", "{}", "null", R"({"User":"{}"})", R"({"User":"{}","Map":"[1]"})"}) {
+        server.Answer = {};
+        server.Data = data;
+        EXPECT_FALSE(server.Await(Service().GetUserData())) << data;
+    }
+    EXPECT_EQ(Texts(), before);
+}
+
+TEST_F(Cloud, AServerThatHangsHoldsNobodyUp) {
+    Play();
+    server.Hangs = true;
+    auto version = Service().GetVersion();
+    auto gone = Service().DeleteUserData();
+    Driver::Pass(16);
+    EXPECT_TRUE(version.Given() && !version.Value());
+    EXPECT_TRUE(gone.Given() && !gone.Value());
+}
+
+TEST_F(Cloud, APostIsTriedFiveTimesAMinuteApart) {
+    Play();
+    server.Answer = [](auto&) { return "{\"status\":500}"; };
+    server.Asked = 0;
+    Service().PostUserData();
+    for (int attempt = 1; attempt <= 5; attempt++) {
+        EXPECT_TRUE(server.Await([&] { return server.Asked == attempt; }));
+        Service().PostUserData();  // one at a time
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        Driver::Pass(55, 1);
+        EXPECT_EQ(server.Asked, attempt);
+        Driver::Pass(6, 1);
+    }
+    EXPECT_EQ(server.Asked, 5);
+    server.Answer = {};
+    EXPECT_TRUE(Post());
+}
+
+TEST_F(Cloud, ThereIsANewCopyEveryTenMinutes) {
+    Play();
+    Driver::Pass(590, 1);
+    EXPECT_EQ(server.Posts, 0);
+    Driver::Pass(11, 1);
+    EXPECT_TRUE(server.Await([&] { return server.Posts == 1; }));
+}
+
+TEST_F(Cloud, WithoutAServerNothingIsSent) {
+    Play();
+    server.Asked = 0;
+    for (CloudServer off :
+         {CloudServer{}, {"http://example.org", "game", "secret"}, {"https://x", "game", ""}}) {
+        CloudServer::Get() = off;
+        EXPECT_FALSE(CloudSaveManager::IsOn());
+        EXPECT_FALSE(server.Await(Service().GetVersion()));
+        Service().PostUserData();
+        Driver::Pass(1300, 1);
+    }
+    EXPECT_EQ(server.Asked, 0);
+}
+
+// Whatever stands in a copy, the game goes on with sound records.
+TEST_F(Cloud, NoDamagedCopyDoesHarm) {
+    Play();
+    const std::string sound = UserDataCloud::GetNew();
+    int read = 0;
+    for (int round = 0; round < 3000; round++) {
+        std::string text = sound;
+        for (int changes = Random::IntBelow(1, 20); changes > 0; changes--) {
+            auto at = static_cast<size_t>(Random::IntBelow(0, static_cast<int>(text.size())));
+            constexpr std::string_view letters = "0123456789-eE.\"\\{}[]:,ntAu";
+            text[at] = letters[static_cast<size_t>(Random::IntBelow(0, static_cast<int>(letters.size())))];
+        }
+        auto copy = UserDataCloud::Read(text);
+        if (!copy) continue;
+        copy->IsBehind();
+        if (read++ % 20 == 0) copy->Overwrite();
+        EXPECT_GE(Diamonds(), 0);
+    }
+    EXPECT_GT(read, 20);
+}

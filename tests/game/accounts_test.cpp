@@ -1,0 +1,218 @@
+// What a player does with his account, and what it never costs him.
+#include "core/fields.h"
+#include "features/accounts/gift_code.h"
+#include "game/fixture.h"
+#include "game_server.h"
+#include "platform/screen/widgets.h"
+#include "save/map_save.h"
+#include "save/remote_values.h"
+
+namespace {
+class Accounts : public GameTest {
+  protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        KnowFirstSteps();
+    }
+    void TearDown() override {
+        RemoteValues::Set("enable_gift_code_android", "0");
+        GameTest::TearDown();
+    }
+    static void Tap(const std::string& name, const std::string& picture = {}) {
+        Driver::Tap(name);
+        Driver::Pass(0.5);
+        if (!picture.empty()) Picture(picture);
+    }
+    static void Type(const std::string& name, const std::string& text) {
+        Driver::Find(name).Get<InputField>()->Type(text);
+    }
+    static bool Answered() {
+        return GameServer::Await([] { return !Driver::Sees("UIWaitting/progress"); });
+    }
+    void SignIn() {
+        Tap("btnSetting");
+        Tap("btnLogin", "sign_in");
+        Type("inputName", "Zoë");
+        Tap("SignIn");
+        EXPECT_TRUE(Answered());
+        Driver::Pass(0.5);
+    }
+    // On another computer, where he has learned the first steps, too.
+    static void Move() {
+        Engine::Reset();
+        Store::Close();
+        Store::Open("");
+        Open();
+        KnowFirstSteps();
+    }
+    static double& Diamonds() { return Records().User.Currency[CurrencyType::Diamond]; }
+    GameServer server;
+};
+}  // namespace
+
+TEST_F(Accounts, WhoSignsInFindsHisRestaurantOnAnotherComputer) {
+    SignIn();
+    Picture("settings_account");
+    EXPECT_EQ(Driver::Read("btnId"), "ID: u 1");
+    Diamonds() = 1234;
+    ASSERT_TRUE(Records().Map.NextLevel());
+    Records().NextMap();
+    server.Posts = 0;
+    Driver::Pass(601, 0.5);
+    ASSERT_TRUE(server.Await([&] { return server.Posts == 1; }));
+    Driver::Pass(0.1);
+
+    Move();
+    SignIn();
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnSetting"); }, 10));
+    EXPECT_EQ(Records().Map.Level, 1);
+    EXPECT_EQ(Diamonds(), 1234);
+    EXPECT_EQ(Records().User.name, "Zoë");
+    EXPECT_EQ(Records().User.CloudVersion, server.Code);
+}
+
+TEST_F(Accounts, NobodyLosesSomethingWithoutBeingAsked) {
+    SignIn();
+    Diamonds() = 5;
+    server.Data = UserDataCloud::GetNew();
+    server.Code = 7;
+    for (bool taken : {false, true}) {
+        Move();
+        Diamonds() = 500;
+        SignIn();
+        ASSERT_TRUE(Driver::Sees("UIConfirm/buttonNo"));
+        Picture("restore");
+        EXPECT_EQ(Diamonds(), 500);
+        Tap(taken ? "UIConfirm/buttonYes" : "UIConfirm/buttonNo");
+        EXPECT_EQ(Diamonds(), taken ? 5 : 500);
+        if (taken) break;
+        // This one is kept from now on.
+        EXPECT_TRUE(server.Await([&] { return server.Code == 8; }));
+        server.Data = R"({"User":"{\"Currency\":{\"Diamond\":5.0}}","Map":"{}"})";
+        server.Code = 9;
+    }
+}
+
+TEST_F(Accounts, WhoClosesTheWindowIsNotSignedIn) {
+    Tap("btnSetting");
+    Tap("btnLogin");
+    Tap("UILocalSignIn/btnClose");
+    Driver::Pass(1);
+    EXPECT_EQ(server.Asked, 0);
+    EXPECT_TRUE(Driver::Sees("btnLogin"));
+}
+
+TEST_F(Accounts, ProgressIsDeletedHereOnlyWhenItIsGoneThere) {
+    SignIn();
+    Diamonds() = 500;
+    Records().User.Save();
+    for (bool works : {false, true}) {
+        server.Answer = works ? decltype(server.Answer){} : [](auto&) { return R"({"status":500})"; };
+        Tap("btnDeleteProgress");
+        Tap("UIConfirm/buttonYes");
+        EXPECT_TRUE(Answered());
+        Driver::Pass(0.5);
+        EXPECT_EQ(Diamonds() == 500, !works);
+    }
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+    Driver::Tap("btnTap2Play");
+    Driver::Pass(1);
+    EXPECT_EQ(Records().User.uId, "");
+    EXPECT_TRUE(Records().Tutorial.Complete.empty());
+}
+
+TEST_F(Accounts, AnAccountIsDeletedAtALaterStartUnlessThePlayerThinksBetterOfIt) {
+    SignIn();
+    Diamonds() = 500;
+    Records().User.Save();
+    Tap("btnDeleteAccount");
+    EXPECT_TRUE(Answered());
+    Driver::Pass(0.5);
+    Tap("UIDeleteAccount/DeleteAccount");
+    Tap("ConfirmDelete");
+    EXPECT_TRUE(Records().User.IsStartGameNormal());
+    Type("textInput", " ok ");
+    Tap("ConfirmDelete", "delete_account");
+    EXPECT_FALSE(Records().User.IsStartGameNormal());
+    Tap("BackToLoading");
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+    Tap("btnTap2Play", "delete_account_title");
+    Tap("CancelDelete");
+    Tap("btnTap2Play");
+    EXPECT_TRUE(Driver::Sees("btnSetting"));
+    EXPECT_EQ(Diamonds(), 500);
+
+    Records().User.StartDelete();
+    server.Answer = [](auto&) { return R"({"status":500})"; };
+    auto start = [&](int hour) {
+        Engine::Reset();
+        Driver::SetClock(DateTime::Utc(2026, 5, 4, hour));
+        Zestoria::Start();
+        EXPECT_TRUE(server.Await([] { return Driver::Sees("loadingBar"); }));
+        EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 30));
+    };
+    start(12);
+    EXPECT_EQ(Diamonds(), 500);  // the server does not know of it yet
+    server.Answer = {};
+    start(13);
+    EXPECT_EQ(Records().User.uId, "");
+    EXPECT_NE(Diamonds(), 500);
+}
+
+TEST_F(Accounts, AGiftCodeGivesWhatTheServerSaysOnce) {
+    RemoteValues::Set("enable_gift_code_android", "1");
+    double before = Diamonds();
+    auto enter = [&](const std::string& code) {
+        if (!Driver::Sees("UIGiftCode/Enter")) {
+            Tap("btnSetting");
+            Tap("btnGiftCode");
+        }
+        Type("UIGiftCode/input", code);
+        Tap("UIGiftCode/Enter", "gift_code");
+        EXPECT_TRUE(Answered());
+        Driver::Pass(0.2);
+    };
+    for (const char* worth : {"", "Currency;Diamond;50|", "Currency;Gold;5", "Special;999;1", "gems_1",
+                              "Currency;Diamond;50|Key;Bronze;1"}) {
+        server.Worth = worth;
+        enter("LEMON");
+        EXPECT_EQ(Driver::Read("toast"), "Error") << worth;
+        Driver::Find("UIGiftCode/input").Get<InputField>()->Set("");
+    }
+    enter("PEAR");
+    EXPECT_EQ(Driver::Read("toast"), "Unknown");
+    EXPECT_EQ(Diamonds(), before);
+    Driver::Find("UIGiftCode/input").Get<InputField>()->Set("");
+    server.Worth = "Currency;Diamond;50|Key;Golden;2";
+    double keys = Records().User.Keys[KeyType::Golden];
+    enter("LEMON");
+    Picture("gift_code_reward");
+    EXPECT_EQ(Diamonds(), before + 50);
+    EXPECT_EQ(Records().User.Keys[KeyType::Golden], keys + 2);
+}
+
+TEST_F(Accounts, NoDamagedGiftCodeIsTakenForAnother) {
+    const std::string sound = "Currency;Diamond;50|Key;Golden;1|Special;Epic;1|Equipment;3;2";
+    for (int round = 0; round < 5000; round++) {
+        std::string text = sound;
+        for (int changes = Random::IntBelow(1, 4); changes > 0; changes--)
+            text[static_cast<size_t>(Random::IntBelow(0, static_cast<int>(text.size())))] =
+                static_cast<char>(Random::IntBelow(0, 256));
+        try {
+            for (const LootData& reward : GiftCode::Read(text)) {
+                EXPECT_GT(reward.GetValue(), 0) << text;
+                EXPECT_EQ(LootData(reward.Text(), UnknownNames::AreErrors).Text(), reward.Text());
+            }
+        } catch (const std::invalid_argument&) {
+        }
+    }
+}
+
+TEST_F(Accounts, WithoutAServerNothingIsShownOfThem) {
+    CloudServer::Get() = {};
+    RemoteValues::Set("enable_gift_code_android", "1");
+    Tap("btnSetting");
+    for (const char* name :
+         {"btnLogin", "btnGiftCode", "btnId", "btnLogout", "btnDeleteProgress", "btnDeleteAccount"})
+        EXPECT_FALSE(Driver::Sees(name)) << name;
+}
