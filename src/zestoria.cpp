@@ -14,6 +14,7 @@
 #include "restaurant/scenery/zone_scene.h"
 #include "stand_ins/local_ads.h"
 #include "stand_ins/local_sign_in.h"
+#include "stand_ins/local_store.h"
 #include "tutorial/tutorial_manager.h"
 
 void Zestoria::Load() {
@@ -31,6 +32,7 @@ void Zestoria::Load() {
     OfferRookie();
     OfferAccounts();
     Vendors::Get().Ads = std::make_shared<LocalAds>();
+    Vendors::Get().Store = std::make_shared<LocalStore>();
     Vendors::Get().SignIn = std::make_shared<LocalSignIn>();
 }
 

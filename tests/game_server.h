@@ -51,8 +51,9 @@ class GameServer {
                         Code = 0;
                         return R"({"status":200})";
                     }));
-        CloudServer::Get() = {host.At(""), "game", "secret"};
+        Use();
     }
+    void Use() { CloudServer::Get() = {host.At(""), "game", "secret"}; }  // loading the game forgets it
     ~GameServer() {
         Hangs = false;
         CloudServer::Get() = {};

@@ -1,14 +1,69 @@
 #pragma once
-// What the player has bought, as far as it lasts.
+// What the shop remembers: what was bought, how long each offer stands, and which boosts run.
+#include "core/rewards.h"
 #include "save/base_data_save.h"
 #include "save/boost_save.h"
 
-class ShopSave : public BaseDataSave, public IClock {
+struct PackageSave {
+    bool Open = false;        // its time of sale has begun
+    int Count = 0;            // bought
+    DateTime LastTime;        // end of the sale
+    bool Noti = true;         // he has not looked at it yet
+    bool BuySuccess = false;  // ever
+    bool ShowFirst = false;   // closed once, and its icon has flown to its button
+
+    void SetLastTime(double seconds);  // once; -1: no end
+    void Buy();
+};
+MEMBERS(PackageSave, Open, Count, LastTime, Noti, BuySuccess, ShowFirst)
+
+struct OfferSave {
+    int Count = 0;  // bought
+};
+MEMBERS(OfferSave, Count)
+
+class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public IClock {
   public:
+    Dictionary<PackageType, PackageSave> Packages;
+    Dictionary<OfferType, OfferSave> Offers;
     Dictionary<int, BoostSave> Boosts;  // by position in the boost table
-    int CountAllProfit = 0;             // how often all profits were raised for good
+    // In a universe: when its packs are free again, when an ad pays for the next one, and how many ads may.
+    DateTime LastOpenTime, LastOpenResourceAdTime;
+    int Ads = -1;  // -1: not counted yet
+    // Diamonds for those who have bought ads away.
+    DateTime LastClaimAdTime;
+    int CountPremiumExclusive = 0;
+    int CountAllProfit = 0;                                    // how often all profits were raised for good
+    int ClosetIndex = 0;                                       // whose day it is in the closet pack
+    bool CheckNoti_X2Profit = false, CheckNoti_NoAds = false;  // their buttons call
+    bool ShowBooster = false, ShowPiggyBank = false;           // came up by itself today
+    bool OpenNoAdsWhenUnlock = false;                          // came up by itself once
+    std::vector<std::string> Receipts;                         // of the latest purchases handed over
 
     void Fix() override;
+    void NextDay() override;
     void FixClock(DateTime left) override;
+    void ClearUniverse() override;
+    void NextUniverse() override {}
+    void ClearLotto() { Packages[PackageType::Lotto].Count = 0; }
+
+    // What a package gives today: the special of the day, all that is in a piggy bank, the tickets and points
+    // of the event that runs.
+    std::vector<LootData> Rewards(PackageType type) const;
+    bool CanBuy(PackageType type) const;  // it is not sold out
+    bool OnSale(PackageType type) const;  // and its time has not passed
+    // The piggy bank that a package breaks; none for all others.
+    static std::optional<CurrencyType> PotOf(PackageType type);
+
+    // A pack of a universe was taken, for nothing or for an ad.
+    void NextOpenTime();
+    void OpenAds();
+    void OpenAdsPremiumExclusive();
+    void UpdateCloset();
+
+  private:
+    int closet = -1;  // the special of the closet pack
 };
-MEMBERS(ShopSave, Boosts, CountAllProfit, key)
+MEMBERS(ShopSave, Packages, Offers, Boosts, LastOpenTime, LastOpenResourceAdTime, LastClaimAdTime, Ads,
+        CountPremiumExclusive, CountAllProfit, ClosetIndex, CheckNoti_X2Profit, CheckNoti_NoAds, ShowBooster,
+        ShowPiggyBank, OpenNoAdsWhenUnlock, Receipts, key)

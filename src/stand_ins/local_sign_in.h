@@ -1,5 +1,6 @@
 #pragma once
 // Stands in for the vendor of accounts: asks for a name, and whoever gives the same name is the same player.
+#include "app/screens/requests/request.h"
 #include "app/screens/ui_view.h"
 #include "platform/devices/vendors.h"
 

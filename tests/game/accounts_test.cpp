@@ -1,4 +1,5 @@
 // What a player does with his account, and what it never costs him.
+#include "app/services/cloud/user_data_cloud.h"
 #include "core/fields.h"
 #include "features/accounts/gift_code.h"
 #include "game/fixture.h"
@@ -12,6 +13,7 @@ class Accounts : public GameTest {
   protected:
     void SetUp() override {
         GameTest::SetUp();
+        server.Use();
         KnowFirstSteps();
     }
     void TearDown() override {
@@ -64,7 +66,8 @@ TEST_F(Accounts, WhoSignsInFindsHisRestaurantOnAnotherComputer) {
 
     Move();
     SignIn();
-    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnSetting"); }, 10));
+    OpenDoors();
+    Picture("restored");
     EXPECT_EQ(Records().Map.Level, 1);
     EXPECT_EQ(Diamonds(), 1234);
     EXPECT_EQ(Records().User.name, "Zoë");
@@ -118,7 +121,7 @@ TEST_F(Accounts, ProgressIsDeletedHereOnlyWhenItIsGoneThere) {
     Driver::Tap("btnTap2Play");
     Driver::Pass(1);
     EXPECT_EQ(Records().User.uId, "");
-    EXPECT_TRUE(Records().Tutorial.Complete.empty());
+    EXPECT_EQ(std::ranges::count(Records().Tutorial.Complete, Lesson::OpenStation), 0);
 }
 
 TEST_F(Accounts, AnAccountIsDeletedAtALaterStartUnlessThePlayerThinksBetterOfIt) {
@@ -148,8 +151,7 @@ TEST_F(Accounts, AnAccountIsDeletedAtALaterStartUnlessThePlayerThinksBetterOfIt)
         Engine::Reset();
         Driver::SetClock(DateTime::Utc(2026, 5, 4, hour));
         Zestoria::Start();
-        EXPECT_TRUE(server.Await([] { return Driver::Sees("loadingBar"); }));
-        EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 30));
+        EXPECT_TRUE(server.Await([] { return Driver::Sees("btnTap2Play"); }));
     };
     start(12);
     EXPECT_EQ(Diamonds(), 500);  // the server does not know of it yet

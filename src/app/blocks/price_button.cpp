@@ -1,8 +1,12 @@
 #include "app/blocks/price_button.h"
 
 #include "app/blocks/ui_item.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
+#include "app/screens/requests/shop.h"
 #include "app/screens/ui_toast.h"
 #include "app/services/ads_manager.h"
+#include "app/services/purchases/purchase_service.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "platform/devices/store.h"
@@ -36,6 +40,13 @@ void PriceButton::SellForAd(std::string newPlacement, Callback<> watched) {
     SetIcon("🎬");
 }
 
+void PriceButton::SellProduct(std::string newProduct) {
+    product = std::move(newProduct);
+    paid = false;
+    SetPaint(Theme::Green);
+    SetLabel(Words(PurchaseService::S().GetPriceString(product)));
+}
+
 void PriceButton::Withdraw() {
     paid = false;
     SetActive(false);
@@ -59,14 +70,24 @@ void PriceButton::UpdateUI() {
 
 void PriceButton::Pay() {
     if (took.Just()) return;
+    if (!product.empty()) return PurchaseService::S().Purchase(product);
     const Callback<> tell = bought;  // it may sell another thing at once
     if (!paid) return AdsManager::S().ShowRewardedAd(tell, placement);
     Store::Batch all;  // with what `bought` makes of it: a chest is opened or not paid
     auto given = deal.Close(change);
-    if (!given) return Toast(deal.Lacks());
+    if (!given) return Refuse();
     got = std::move(*given);
     took.Now();
     tell();
+}
+
+// Who lacks diamonds is shown where there are some.
+void PriceButton::Refuse() {
+    Toast(deal.Lacks());
+    const auto* currency = deal.Price.As<CurrencyData>();
+    MainGameScene* scene = MainGameScene::S();
+    if (!currency || currency->Type != CurrencyType::Diamond || scene->IsShow<UIChest>()) return;
+    scene->IsShow<UIShop>() ? void(scene->Show<UIShop>({ShopStatus::Gem})) : void(scene->Show<UIPopupGem1>());
 }
 
 void UIButtonKey::UpdateUI() {

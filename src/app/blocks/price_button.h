@@ -6,6 +6,7 @@
 //
 //     btnBuy->Sell({.Price = row.Price, .Rewards = row.Rewards}, {this, &UIShop::Bought});
 //     btnWatch->SellForAd("R_Shop", {this, &UIShop::Watched});
+//     btnMoney->SellProduct(row.Product);
 //
 // What a window binds to its tap instead (TAPS) calls Pay when all else is fine.
 #include "app/blocks/took.h"
@@ -18,7 +19,8 @@ class PriceButton : public Button {
     // payment.
     void Sell(Deal newDeal, Callback<> newBought, std::function<void()> newChange = {});
     void SellForAd(std::string newPlacement, Callback<> watched);
-    void Withdraw();  // not there until it sells again
+    void SellProduct(std::string newProduct);  // for real money
+    void Withdraw();                           // not there until it sells again
     void Pay();
     const std::vector<Given>& Got() const { return got; }  // for the price; see Loot::Bought
     std::function<bool()> Condition;                       // what it takes besides the price; grey without it
@@ -32,9 +34,10 @@ class PriceButton : public Button {
     bool CanPay() const { return deal.Lacks().empty(); }
 
   private:
+    void Refuse();
     Deal deal;
     bool paid = false;  // else for an ad
-    std::string placement;
+    std::string placement, product;
     std::vector<Given> got;
     Callback<> bought;
     std::function<void()> change;

@@ -4,6 +4,7 @@
 #include "app/screens/requests/board.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/specials.h"
+#include "core/constant.h"
 #include "core/math_extension.h"
 #include "save/currency_utils.h"
 
@@ -34,6 +35,14 @@ RewardIcon IconOf(const LootData& reward) {
     return std::visit([](const auto& thing) { return Picture(thing); }, reward.Data);
 }
 
+std::string TermOf(const LootData& reward) {
+    // Coins have one text, whatever they are called in an event; its points have one for each event.
+    const auto* currency = reward.As<CurrencyData>();
+    const bool coins = currency && Constant::CurrencyCoin.Has(currency->Type);
+    return "Desc_GiftInformation/" + std::string(EnumName(reward.Type)) + "_" +
+           (coins ? std::string(EnumName(currency->Type)) : IconOf(reward).Name);
+}
+
 void UIItem::Set(const LootData& newReward) {
     reward = newReward;
     const RewardIcon icon = IconOf(reward);
@@ -46,6 +55,10 @@ void UIItem::SetAmountNoX() {
 }
 
 void UIItem::OnClick() {
+    TellMore(reward);
+}
+
+void TellMore(const LootData& reward) {
     MainGameScene* scene = MainGameScene::S();
     const auto* piece = reward.As<EquipmentData>();
     const auto* staff = reward.As<SpecialRwData>();

@@ -8,6 +8,8 @@ struct RewardIcon {
     std::string Atlas, Name;
 };
 RewardIcon IconOf(const LootData& reward);
+std::string TermOf(const LootData& reward);  // its name
+void TellMore(const LootData& reward);       // what it is good for
 
 class UIItem : public Cell<LootData> {
   public:

@@ -1,24 +1,12 @@
 #pragma once
-// What the shop is made of.
+// What the shop sells for diamonds and keys.
 #include "app/blocks/countdown.h"
 #include "app/blocks/figure.h"
 #include "app/blocks/price_button.h"
 #include "core/enums.h"
 #include "features/shop/boosts/boosts.h"
+#include "features/shop/shop_section.h"
 #include "platform/screen/widgets.h"
-
-class ShopSection : public Panel {
-  public:
-    explicit ShopSection(ShopStatus status) : Status(status) {}
-    const ShopStatus Status;
-    virtual const char* Title() const = 0;  // a term
-    virtual bool Offers() const = 0;        // something, to this player
-    virtual void Fill() = 0;
-
-  protected:
-    // A chest that was paid in some way. The shop comes back when it has closed.
-    void Open(ChestType type);
-};
 
 // The season chest, and the special it brings. The first one is free, in a lesson.
 class UIRecruitmentSeason : public ShopSection {

@@ -1,12 +1,16 @@
 #include "features/shop/shop.h"
 
+#include "app/boot/game.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
+#include "app/services/purchases/purchase_service.h"
 #include "features/shop/ui_shop.h"
 
 void OfferShop() {
     OfferBoosts();
     UIMainGame::Offer<UIButtonShop, UINotiShop>("btnShop");
     UIMainGame::Offer<UIButtonRecruitmentSeason>("btnSeason");
-    MainGameScene::Offer<UIShop>();
+    MainGameScene::Offer<UIShop, UIPopupGem1>();
+    OfferPackages();
+    Game::Offer([](Game&) { PurchaseService::S().Start(); });
 }

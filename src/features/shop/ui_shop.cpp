@@ -13,7 +13,7 @@
 // --- The window.
 
 std::vector<ShopSection*> UIShop::Sections() const {
-    return {season.Get(), chests.Get(), boosts.Get()};
+    return {packages.Get(), gems.Get(), season.Get(), chests.Get(), boosts.Get(), premium.Get()};
 }
 
 void UIShop::Init() {

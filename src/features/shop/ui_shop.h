@@ -5,15 +5,19 @@
 #include "app/hud/ui_noti.h"
 #include "app/screens/requests/shop.h"
 #include "app/screens/ui_view.h"
+#include "features/shop/money.h"
 #include "features/shop/sections.h"
 
 class UIShop : public UIView, public IPopup {
   public:
     SHOWS(Tabs, tabs)
     SHOWS(ScrollView, sc)
+    SHOWS(UIPackage, packages)
+    SHOWS(UIGem, gems)
     SHOWS(UIRecruitmentSeason, season)
     SHOWS(UIChests, chests)
     SHOWS(UIBoosts, boosts)
+    SHOWS(UIPremiumExclusive, premium)
     Request<UIShop> Asked;
 
     void Show() override;

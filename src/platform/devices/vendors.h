@@ -62,7 +62,8 @@ class StoreKit {
     // With their prices filled in; none when the store can't be reached.
     virtual Answer<std::vector<StoreProduct>> Start(std::vector<StoreProduct> catalogue) = 0;
     virtual void Buy(const std::string& product) = 0;
-    // Also for what was paid in an earlier run and never handed over.
+    // The player has what he paid for. What was never finished is reported as paid again in the next run.
+    virtual void Finish(const std::string& product, const std::string& receipt) = 0;
     Callback<const std::string& /*product*/, const std::string& /*receipt*/> OnPaid;
     Callback<const std::string& /*product*/, PurchaseStatus> OnFailed;
 };
@@ -87,6 +88,8 @@ class AttributionKit {
     virtual void Start(const std::string& appToken) = 0;
     virtual void Track(const std::string& eventToken) = 0;
     virtual void TrackRevenue(const AdReport& paid) = 0;
+    virtual void TrackRevenue(const std::string& eventToken, const std::string& transaction, double amount,
+                              const std::string& currency) = 0;
 };
 
 // --- What they tell the game.

@@ -5,7 +5,8 @@
 std::optional<Paint> Theme::PaintNamed(std::string_view name) {
     static const std::map<std::string_view, Paint> paints = {
         {"green", Green}, {"blue", Blue},   {"orange", Orange}, {"red", Red},
-        {"plum", Plum},   {"cream", Cream}, {"grey", Grey},     {"yellow", Yellow}};
+        {"plum", Plum},   {"cream", Cream}, {"grey", Grey},     {"yellow", Yellow},
+        {"gold", Gold},   {"pink", Pink},   {"teal", Teal}};
     auto found = paints.find(name);
     return found == paints.end() ? std::nullopt : std::optional(found->second);
 }

@@ -24,6 +24,9 @@ constexpr Paint Plum{Color::Hex(0xA877E0), Color::Hex(0x8450C4), Color::Hex(0x56
 constexpr Paint Cream{Color::Hex(0xFFFDF6), Color::Hex(0xFFEFD0), Color::Hex(0xDDB77C)};  // with ink text
 constexpr Paint Grey{Color::Hex(0xCFC6BA), Color::Hex(0xB3A89A), Color::Hex(0x82776A)};
 constexpr Paint Yellow{Color::Hex(0xFFE070), Color::Hex(0xFFC21F), Color::Hex(0xC98A00)};
+constexpr Paint Gold{Color::Hex(0xFFD95E), Color::Hex(0xF2A51C), Color::Hex(0xA8660A)};
+constexpr Paint Pink{Color::Hex(0xFF78A8), Color::Hex(0xE8417E), Color::Hex(0xA31E55)};
+constexpr Paint Teal{Color::Hex(0x35CBC6), Color::Hex(0x159AA3), Color::Hex(0x0A5F69)};
 constexpr Paint Chosen{Color::Hex(0xFFF3C4), Color::Hex(0xFFD95E), Color::Hex(0xF57A1F)};  // a cell
 
 // By its name in lower case, as layout files give it.

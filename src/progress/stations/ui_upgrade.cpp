@@ -226,7 +226,8 @@ void UIUpgrade::CheckTutorial() {
         if (map.Level == 3 && !isShowX2Profit && number == config.X2ProfitConditionShow.x &&
             station.Level == config.X2ProfitConditionShow.y) {
             isShowX2Profit = true;
-            MainGameScene::S()->WhenClear(Callback<>(this, [] { MainGameScene::S()->Show<UIX2Profit>(); }));
+            MainGameScene::S()->WhenClear(
+                Callback<>(this, [] { MainGameScene::S()->Show<UIPackageItem>({PackageType::X2Profit}); }));
         }
         number++;
     }

@@ -6,9 +6,11 @@
 #include "save/creative_save.h"
 #include "save/datasave_manager.h"
 #include "save/helper_save.h"
+#include "save/shop_save.h"
 #include "save/special_save.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 
 namespace {
 // What the stars of a special staff member add to the profit of all food.
@@ -34,8 +36,10 @@ void StatManager::OnCreate() {
         for (int id : DataManager::Save->Collection->Equipment.Keys()) Registry::Stats.Equip(id);
         StatSpecial();
         StatDishes();
+        StatAllProfit();
     }
     RegisterListener<EventID::ReciveDishCreative>({this, &StatManager::StatDishes});
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &StatManager::StatAllProfit});
     RegisterListener<EventID::EquipStat>({this, &StatManager::Equip});
     RegisterListener<EventID::UnEquipStat>({this, &StatManager::UnEquip});
     RegisterListener<EventID::AddStat>({this, &StatManager::Add});
@@ -89,6 +93,11 @@ void StatManager::StatDishes() {
     Registry::Stats.RemoveStat({Stat::FoodProfit, ProfitDishCreative});
     ProfitDishCreative = DataManager::Save->CollectionDish.Profit();
     Registry::Stats.AddStat({Stat::FoodProfit, ProfitDishCreative});
+}
+
+void StatManager::StatAllProfit() {
+    for (; allProfit < DataManager::Save->Shop.CountAllProfit; allProfit++)
+        Registry::Stats.AddStat({Stat::FoodProfit, DataManager::Live->GameConfig.AllProfit});
 }
 
 void StatManager::OnHelper(const HelperData& helper) {

@@ -31,9 +31,11 @@ class StatManager : public Component {
     void UnEquip(int id);
     void StatSpecial();
     void StatDishes();
+    void StatAllProfit();
     void OnHelper(const HelperData& helper);
     void OnUnHelper();
 
     float profitHelper = 0;
+    int allProfit = 0;  // purchases that count already
     float special = 1;  // the factor of special staff and helper that stands in the registry
 };

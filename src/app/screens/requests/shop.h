@@ -1,5 +1,7 @@
 #pragma once
 // Where something is sold.
+#include <variant>
+
 #include "app/screens/requests/request.h"
 #include "core/enums.h"
 
@@ -8,5 +10,15 @@ struct Request<class UIShop> {
     ShopStatus Page;  // what it opens with
 };
 
+// A package or a box in a window of its own.
+using OnOffer = std::variant<PackageType, OfferType>;
 template <>
-struct Request<class UIX2Profit> {};
+struct Request<class UIPackageItem> {
+    OnOffer Type;
+};
+// The two for beginners, one above the other.
+template <>
+struct Request<class UIStarterPack2> {};
+// He lacks diamonds.
+template <>
+struct Request<class UIPopupGem1> {};

@@ -1,0 +1,97 @@
+#include "app/services/purchases/purchase_reward.h"
+
+#include <algorithm>
+#include <optional>
+#include <stdexcept>
+
+#include "app/screens/loot.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
+#include "core/observer.h"
+#include "platform/devices/store.h"
+#include "save/datasave_manager.h"
+#include "save/general_save.h"
+#include "save/helper_save.h"
+#include "save/shop_save.h"
+#include "save/user_analytic_save.h"
+#include "save/user_save.h"
+#include "tables/database_manager.h"
+
+namespace {
+struct Goods {
+    std::vector<LootData> Rewards{};
+    std::function<void()> Change{};  // what else it brings
+};
+
+void BuyPackage(PackageType type) {
+    DatasaveManager& records = *DataManager::Save;
+    records.Shop.Packages[type].Buy();
+    records.Shop.Save();
+    if (const auto pot = ShopSave::PotOf(type)) {
+        records.User.SetCurrency(*pot, 0);
+        records.User.Save();
+    }
+    if (type == PackageType::RemoveAllAds) {
+        records.General.Reward = false;
+        records.General.Save();
+    }
+}
+
+void BuyOffer(OfferType type) {
+    DataManager::Save->Shop.Offers[type].Count++;
+    DataManager::Save->Shop.Save();
+}
+
+void RaiseAllProfit() {
+    DataManager::Save->Shop.CountAllProfit++;
+    DataManager::Save->Shop.Save();
+}
+
+std::optional<Goods> ByName(std::string_view name) {
+    if (name == "allprofit") return Goods{.Change = &RaiseAllProfit};
+    const auto& helper = DataManager::Save->Helper.Helper;
+    if (name == "character_helper" && helper)
+        return Goods{{SpecialRwData{helper->Special, 1}, KeyData{KeyType::Golden, 1},
+                      CurrencyData{CurrencyType::Diamond, 100}}};
+    return std::nullopt;
+}
+
+std::optional<Goods> GoodsOf(const std::string& product) {
+    if (product.empty()) return std::nullopt;
+    const DatabaseManager& tables = *DataManager::Base;
+    for (const GemEntity& gem : tables.Gem.List)
+        if (gem.Product == product)
+            return Goods{{CurrencyData{CurrencyType::Diamond, static_cast<double>(gem.Quantity)}}};
+    for (const auto& [type, package] : tables.Package.Dictionary)
+        if (package.Product == product)
+            return Goods{DataManager::Save->Shop.Rewards(type), [type] { BuyPackage(type); }};
+    for (const auto& [type, offer] : tables.Offer.Dictionary)
+        if (offer.Product == product) return Goods{offer.Rewards, [type] { BuyOffer(type); }};
+    for (const MerchantLottoEntity& tickets : tables.MerchantLotto.List)
+        if (tickets.Product == product) return Goods{tickets.Rewards};
+    return ByName(std::string_view(product).substr(product.rfind('.') + 1));
+}
+}  // namespace
+
+bool PurchaseReward::Knows(const std::string& product) {
+    return GoodsOf(product).has_value();
+}
+
+void PurchaseReward::Collect(const std::string& product, double dollars, const std::function<void()>& also) {
+    const std::optional<Goods> goods = GoodsOf(product);
+    if (!goods) throw std::invalid_argument("Invalid Product Id " + product);
+    std::vector<LootData> given;
+    {
+        Store::Batch all;
+        UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
+        analytic.AddPurchaseCount(1);
+        analytic.AddPurchaseRevenue(static_cast<float>(dollars));
+        analytic.Save();
+        if (goods->Change) goods->Change();
+        if (!goods->Rewards.empty())
+            given = Loot::Reward(goods->Rewards, "Purchase", product, {.Skip = true});
+        if (also) also();
+    }
+    if (MainGameScene::S() && !given.empty()) MainGameScene::S()->Show<UILoot>({given});
+    PostEvent<EventID::PurchaseRewardSuccess>(product);
+}

@@ -1,0 +1,12 @@
+#pragma once
+// What the store's products give. It takes no window for that: the store may hand over what was paid
+// yesterday, and a gift code may name a product.
+#include <functional>
+#include <string>
+
+namespace PurchaseReward {
+bool Knows(const std::string& product);
+// Counts a purchase of so many dollars and gives all it brings, in one step; `also` belongs to that step.
+// Then shows it, and tells everybody (EventID::PurchaseRewardSuccess). Throws when there is no such product.
+void Collect(const std::string& product, double dollars, const std::function<void()>& also = {});
+}  // namespace PurchaseReward

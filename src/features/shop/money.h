@@ -1,0 +1,92 @@
+#pragma once
+// What the shop sells for real money.
+#include "app/blocks/price_button.h"
+#include "features/shop/packages/packages.h"
+#include "features/shop/shop_section.h"
+
+// Packages, one a page; the pages turn by themselves until he does it.
+class UIPackage : public ShopSection {
+  public:
+    UIPackage() : ShopSection(ShopStatus::Package) {}
+    SHOWS(Carousel, sc)
+
+    const char* Title() const override { return "Offers"; }
+    bool Offers() const override;
+    void Fill() override;
+
+  protected:
+    void OnCreate() override;
+    void OnDisable() override { turning.Kill(); }
+
+  private:
+    static std::vector<OnOffer> Now();  // what stands today
+    void OnBought(const std::string& product);
+    void Turned(int page);
+    Routine TurnLater();
+    std::vector<Ref<UIPackageCard>> cards;
+    RoutineHandle turning;
+};
+
+class UIGemItem : public Cell<GemEntity> {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtQuantity)
+    SHOWS(PriceButton, btnBuy)
+
+    void Set(const GemEntity& gem) override;
+};
+
+class UIGem : public ShopSection {
+  public:
+    UIGem() : ShopSection(ShopStatus::Gem) {}
+    SHOWS(Rows<UIGemItem>, items)
+
+    const char* Title() const override { return "Diamonds"; }
+    bool Offers() const override { return true; }
+    void Fill() override;
+};
+
+// One of the gifts of the day for those who have bought ads away.
+struct PremiumGift {
+    int Id;
+};
+class UIItemPremiumExclusive : public Cell<PremiumGift> {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtAmount)
+    SHOWS(Object, objLock, objComplete)
+
+    void Set(const PremiumGift& gift) override;
+};
+
+class UIPremiumExclusive : public ShopSection {
+  public:
+    UIPremiumExclusive() : ShopSection(ShopStatus::PremiumExclusive) {}
+    SHOWS(Text, txtDesc)
+    SHOWS(Rows<UIItemPremiumExclusive>, items)
+    SHOWS(UICountdown, timeText)
+    TAPS(Claim, Get)
+
+    const char* Title() const override { return "Gifts"; }
+    bool Offers() const override;
+    void Fill() override;
+
+  private:
+    void Watched();
+};
+
+// He lacks diamonds: the smallest pack, and the way to all others.
+class UIPopupGem1 : public UIView, public IPopup {
+  public:
+    SHOWS(Image, imgGem)
+    SHOWS(Text, txtGem)
+    SHOWS(PriceButton, btnBuy)
+    TAPS(GotoShop)
+
+  protected:
+    void Init() override;
+    void Fill() override;
+
+  private:
+    void OnBought(const std::string& product);
+};

@@ -1,0 +1,271 @@
+#include "features/shop/packages/laid_table.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "app/art/figures.h"
+#include "app/art/limbs.h"
+#include "app/art/pen.h"
+#include "app/blocks/ui_item.h"
+#include "platform/drawing/sprites.h"
+
+namespace {
+constexpr float Wide = LaidTableSize.x, High = LaidTableSize.y;
+
+// Somebody who serves, arms up: hands relative to the feet, one of them hanging when it has no place.
+struct Host {
+    std::string Head;
+    Gradient Shirt{Theme::White};
+    Color Skin = Skins[2];
+    std::array<Vec2, 2> Hands{};
+    bool Tie = false;
+    Color Apron{0, 0, 0, 0};
+};
+void Draw(Painter& painter, const Host& host, Vec2 feet, float size) {
+    Painter::Scope place(painter, feet, {size, size});
+    Pen pen(painter);
+    pen.Box(-41, -98, 82, 110, host.Shirt, 26);
+    if (host.Tie) pen.Box(-15, -96, 30, 56, Theme::White, 10);
+    if (host.Apron.a > 0) {
+        pen.Box(-27, -62, 54, 60, host.Apron, 12);
+        pen.Box(-38, -66, 76, 10, host.Apron, 5);
+    }
+    for (int i = 0; i < 2; i++) {
+        const float side = i == 0 ? -1 : 1;
+        const Vec2 hand = host.Hands[static_cast<size_t>(i)];
+        const bool up = hand.y < 0;
+        const Vec2 wrist = up ? hand : Vec2{side * 50, -42};
+        pen.Line(side * (up ? 36 : 42), -80, wrist.x, wrist.y, 21, host.Shirt.Bottom);
+        pen.Disc(wrist.x + side * 2, wrist.y + (up ? -8 : 8), 12, host.Skin);
+    }
+    painter.Glyph(host.Head, {0, -126}, 118);
+}
+
+Host HostOf(const std::string& head) {
+    if (head.ends_with("🍳"))
+        return {.Head = head,
+                .Shirt = {Theme::White, Color::Hex(0xDFE6EA)},
+                .Skin = Skins[3],
+                .Hands = {Vec2{-88, -96}, Vec2{84, -122}}};
+    if (head.starts_with("🤵"))
+        return {.Head = head,
+                .Shirt = {Color::Hex(0x3A3A46), Color::Hex(0x2B2B35)},
+                .Skin = Skins[2],
+                .Hands = {Vec2{}, Vec2{82, -112}},
+                .Tie = true,
+                .Apron = Theme::Orange.Bottom};
+    return {.Head = head,
+            .Shirt = {Theme::Orange.Top, Theme::Orange.Bottom},
+            .Skin = Skins[1],
+            .Hands = {Vec2{-66, -120}, Vec2{66, -120}},
+            .Apron = Theme::Panel};
+}
+
+void DrawDome(Painter& painter, Vec2 at) {
+    Painter::Scope place(painter, at, {1.2f, 1.2f}, -16);
+    Pen pen(painter);
+    pen.Box(-74, -74, 148, 92, {Theme::White, Color::Hex(0xA9B8C6)}, 46);
+    pen.Oval(-30, -34, 26, 44, Theme::White);
+    pen.Disc(0, -80, 12, Color::Hex(0xC3CFDA));
+    pen.Box(-84, 4, 168, 18, Color::Hex(0x8496A6), 9);
+    pen.Box(-84, 0, 168, 16, {Theme::White, Color::Hex(0xCBD6DF)}, 8);
+}
+
+void DrawHeap(Pen& pen, float x, float y) {
+    constexpr std::array<Vec2, 10> coins{{{-66, 6},
+                                          {-22, 10},
+                                          {22, 10},
+                                          {66, 6},
+                                          {-44, -20},
+                                          {0, -18},
+                                          {44, -20},
+                                          {-22, -46},
+                                          {22, -46},
+                                          {0, -72}}};
+    for (Vec2 coin : coins) pen.Glyph("🪙", x + coin.x * 1.5f, y + coin.y * 1.5f, 96);
+}
+
+void DrawGarland(Pen& pen) {
+    constexpr std::array flags{Color::Hex(0xFF7A6E), Color::Hex(0xFFD447), Theme::White,
+                               Color::Hex(0x7ED04B)};
+    auto hang = [](float i) { return std::abs(std::sin(i * 0.785f)) * 34; };
+    for (float i = 0; i < 16; i++)
+        pen.Line(20 + i * 62, 40 + hang(i), 82 + i * 62, 40 + hang(i + 1), 5, Theme::Ink.Faded(0.5f));
+    for (int i = 0; i < 16; i++) {
+        const auto at = static_cast<float>(i);
+        pen.Box(6 + at * 62, 46 + hang(at), 34, 44, flags[static_cast<size_t>(i % 4)], 8);
+    }
+}
+
+void DrawSunrise(Pen& pen) {
+    pen.Disc(480, 400, 250, Color::Hex(0xFFF0A0, 0.55f));
+    pen.Disc(480, 400, 190, Color::Hex(0xFFE36B));
+    for (Vec2 cloud : {Vec2{150, 150}, {820, 240}}) {
+        pen.Box(cloud.x - 90, cloud.y, 180, 56, Theme::White, 28);
+        pen.Disc(cloud.x - 30, cloud.y, 42, Theme::White);
+        pen.Disc(cloud.x + 30, cloud.y - 8, 50, Theme::White);
+    }
+}
+
+// Nobody interrupts any more: it sleeps.
+void DrawTelevision(Painter& painter) {
+    Pen pen(painter);
+    Seeded chance(77);
+    for (int i = 0; i < 40; i++) {
+        const float x = chance() * 960, y = 40 + chance() * 340;
+        pen.Disc(x, y, 1.5f + chance() * 3, Color::Hex(0xFFF3C4, 0.8f));
+    }
+    pen.Glyph("🌙", 840, 150, 130, -10);
+    const Vec2 up{-66, -150};
+    Draw(painter,
+         {.Head = "👧🏼",
+          .Shirt = {Color::Hex(0xF6B83C), Color::Hex(0xDD9A1C)},
+          .Skin = Skins[1],
+          .Hands = {up, Vec2{-up.x, up.y}}},
+         {140, 478}, 1.65f);
+    Draw(painter,
+         {.Head = "👨🏿",
+          .Shirt = {Color::Hex(0xEF6F6C), Color::Hex(0xD04E4E)},
+          .Skin = Skins[4],
+          .Hands = {up, Vec2{-up.x, up.y}}},
+         {820, 478}, 1.65f);
+    constexpr float x = 480, y = 236;
+    pen.Line(x - 40, y - 140, x - 96, y - 206, 10, Theme::Ink);
+    pen.Line(x + 40, y - 140, x + 96, y - 206, 10, Theme::Ink);
+    pen.Box(x - 200, y - 138, 400, 300, Color::Hex(0x7F4526), 56);
+    pen.Box(x - 200, y - 142, 400, 290, {Color::Hex(0xC97F48), Color::Hex(0xA8602F)}, 56);
+    pen.Box(x - 168, y - 112, 336, 230, {Color::Hex(0x3C5C9A), Color::Hex(0x22376B)}, 44);
+    for (float eye : {-70.f, 70.f})
+        for (float i = 0; i < 5; i++) {
+            auto lid = [&](float at) {
+                const float turn = (20 + at * 28) * Pi / 180;
+                return Vec2{x + eye + std::cos(turn) * 30, y - 16 + std::sin(turn) * 22};
+            };
+            pen.Line(lid(i).x, lid(i).y, lid(i + 1).x, lid(i + 1).y, 10, Theme::White);
+        }
+    pen.Oval(x, y + 50, 34, 26, Color::Hex(0xFF8EA0));
+    for (float cheek : {-116.f, 116.f}) pen.Disc(x + cheek, y + 40, 20, Color::Hex(0xFF8EA0, 0.5f));
+    pen.Glyph("💤", x + 232, y - 130, 130);
+}
+
+void DrawTwins(Painter& painter) {
+    for (float x : {250.f, 710.f}) {
+        Host waiter = HostOf("🤵🏽");
+        waiter.Hands = {Vec2{-64, -66}, Vec2{64, -66}};
+        Draw(painter, waiter, {x, 470}, 1.95f);
+    }
+}
+
+void DrawMirror(Pen& pen) {
+    pen.Box(270, 60, 420, 460, Color::Hex(0x7F4526), 90);
+    pen.Box(280, 66, 400, 460, {Color::Hex(0xD9A05E), Color::Hex(0xB8743A)}, 84);
+    pen.Box(312, 98, 336, 420, {Color::Hex(0xEAF6FF), Color::Hex(0xA9CDEB)}, 60);
+    pen.Line(380, 150, 340, 230, 18, Theme::White.Faded(0.7f));
+    for (float i = 0; i < 6; i++)
+        for (float x : {296.f, 664.f}) {
+            pen.Glow(x, 140 + i * 62, 46, Color::Hex(0xFFF3B0), 0.9f);
+            pen.Disc(x, 140 + i * 62, 9, Color::Hex(0xFFF3B0));
+        }
+}
+
+void DrawBehind(Painter& painter, const Sketch& look) {
+    Pen pen(painter);
+    pen.Box(0, 0, Wide, 560, {look.Paint(0), look.Paint(1)});
+    for (int i = 0; i < 18; i++) {
+        const float turn = (static_cast<float>(i) * 20 + 5) * Pi / 180;
+        pen.Line(480 + std::cos(turn) * 60, 330 + std::sin(turn) * 60, 480 + std::cos(turn) * 800,
+                 330 + std::sin(turn) * 800, 62, Theme::White.Faded(0.1f));
+    }
+    pen.Glow(480, 320, 420, Theme::White, 0.5f);
+    if (look.Kind == "Garland") DrawGarland(pen);
+    if (look.Kind == "Sunrise") DrawSunrise(pen);
+    if (look.Kind == "Mirror") DrawMirror(pen);
+    if (look.Kind == "Television") DrawTelevision(painter);
+    if (look.Kind == "Twins") DrawTwins(painter);
+    const size_t things = look.Words.size() > 1 ? look.Words.size() - 2 : look.Words.size();
+    if (look.Words.size() > 1) {
+        pen.Glyph(look.Words[things], 104, 372, 176);
+        pen.Glyph(look.Words[things + 1], 860, 372, 176);
+    }
+    if (look.Words.size() > 2) Draw(painter, HostOf(look.Words[0]), {480, 478}, 2.12f);
+    if (look.Words.size() > 2 && look.Words[0].ends_with("🍳")) DrawDome(painter, {262, 262});
+}
+
+void DrawCloth(Pen& pen, const Sketch& look) {
+    const Color cloth = look.Paint(2), light = Lighter(cloth, 0.25f);
+    pen.Box(2, 440, 956, 160, {Lighter(cloth, 0.6f), light}, 64);
+    pen.Box(0, 548, Wide, 300, cloth);
+    if (look.Colors.size() > 3)
+        for (int column = 0; column < 13; column++)
+            for (int row = 0; row < 4; row++)
+                if ((column + row) % 2)
+                    pen.Box(static_cast<float>(column) * 76 - 14, 560 + static_cast<float>(row) * 66, 76, 66,
+                            look.Paint(3).Faded(0.9f));
+    for (float i = 0; i < 17; i++) pen.Disc(i * 60, 566, 30, light);
+    pen.Box(0, 528, Wide, 38, light);
+}
+
+void DrawPlate(Painter& painter, const LootData& reward, Vec2 at, Color rim) {
+    Pen pen(painter);
+    pen.Oval(at.x, at.y + 16, 226, 88, Theme::Ink.Faded(0.16f));
+    pen.Oval(at.x, at.y + 5, 222, 84, Darker(rim));
+    pen.Oval(at.x, at.y - 3, 222, 84, rim);
+    pen.Oval(at.x, at.y - 4, 204, 74, Theme::White);
+    pen.Oval(at.x, at.y - 4, 146, 50, Color::Hex(0xE9EEF0));
+    const RewardIcon icon = IconOf(reward);
+    Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, at - Vec2{0, 62}, 146);
+    const TextStyle style{.Size = 44};
+    const std::string amount = AmountOf(reward);
+    const float wide = std::max(104.f, Painter::Measure(amount, style).x + 44);
+    Theme::FillRaised(painter, at + Vec2{0, 54}, {wide, 60}, 18, Theme::Cream);
+    painter.Write(amount, at + Vec2{0, 51}, style);
+}
+}  // namespace
+
+Vec2 PlateAt(size_t plate, size_t count) {
+    const float pitch = std::min(258.f, 880 / static_cast<float>(count));
+    return {480 + (static_cast<float>(plate) - static_cast<float>(count - 1) / 2) * pitch, 496};
+}
+
+std::string AmountOf(const LootData& reward) {
+    const auto* currency = reward.As<CurrencyData>();
+    const bool tokens =
+        currency && (currency->Type == CurrencyType::BoosterX2 || currency->Type == CurrencyType::BoosterX5 ||
+                     currency->Type == CurrencyType::JackPot);
+    return (currency && !tokens ? "" : "x") + std::to_string(std::llround(reward.GetValue()));
+}
+
+void DrawLaidTable(Painter& painter, const PackageOffer& offer) {
+    const PackageLook& look = PackageLook::Of(offer.Name);
+    const Paint& accent = look.Paint();
+    Pen pen(painter);
+    painter.Fill({Wide / 2, High / 2}, Theme::WindowShadow(Shape::Box({Wide, High}, 56, accent.Lip)));
+    painter.Cached("laid table " + offer.Name, 0, {8, 8, Wide - 16, High - 16}, [&] {
+        Painter::Window inside(painter, {8, 8, Wide - 16, High - 16});
+        DrawBehind(painter, look.Look);
+        DrawCloth(pen, look.Look);
+    });
+    // The special of the day stands before the mirror.
+    const bool mirror = look.Look.Kind == "Mirror";
+    int special = look.Look.Numbers.empty() ? -1 : static_cast<int>(look.Look.Number(0));
+    for (const LootData& reward : offer.Rewards)
+        if (const auto* card = reward.As<SpecialRwData>(); card && mirror) special = card->Id;
+    if (special >= 0) {
+        Painter::Window wall(painter, {8, 8, Wide - 16, 440});
+        Painter::Scope place(painter, {480, 500}, {2.2f, 2.2f});
+        DrawPerson(painter, PersonLook::Of(special));
+    }
+    for (size_t i = 0; i < offer.Rewards.size(); i++)
+        DrawPlate(painter, offer.Rewards[i], PlateAt(i, offer.Rewards.size()), accent.Top);
+    if (look.Look.Kind == "Twins") {
+        DrawHeap(pen, 250, 500);
+        DrawHeap(pen, 710, 500);
+        painter.Fill({480, 250}, Theme::MediumShadow(Shape::Ellipse({208, 208}, accent.Lip)));
+        painter.Fill({480, 244},
+                     Shape::Ellipse({208, 208}, Theme::Plum.Bottom).WithBorder(9, Theme::Yellow.Top));
+        painter.Write("x2", {480, 244}, Theme::OnPaint(Theme::Plum, 110, 8));
+    }
+    painter.Fill({Wide / 2, High / 2},
+                 Shape::Box({Wide, High}, 56, Color{255, 255, 255, 0}).WithBorder(8, Theme::White));
+}

@@ -1,0 +1,11 @@
+#pragma once
+// The picture of a package, 960 wide: somebody serves, and every reward lies on a plate.
+#include "features/shop/packages/package_offer.h"
+
+constexpr Vec2 LaidTableSize{960, 816};
+// From its upper left corner.
+void DrawLaidTable(Painter& painter, const PackageOffer& offer);
+// Where the plates stand, for so many of them.
+Vec2 PlateAt(size_t plate, size_t count);
+// What of a reward stands below its picture: "200", "x2".
+std::string AmountOf(const LootData& reward);

@@ -1,0 +1,86 @@
+#include "features/shop/packages/package_offer.h"
+
+#include "app/services/purchases/purchase_service.h"
+#include "core/date_time.h"
+#include "platform/screen/terms.h"
+#include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
+#include "save/shop_save.h"
+#include "save/user_save.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+const PackageLook& PackageLook::Of(const std::string& name) {
+    static const auto looks = [] {
+        Dictionary<std::string, PackageLook> all;
+        LoadTable("PackageLook", all, &PackageLook::Name);
+        return all;
+    }();
+    const PackageLook* found = looks.Find(name);
+    return found ? *found : looks.First()->Value;
+}
+
+const Paint& PackageLook::Paint() const {
+    static Dictionary<std::string, ::Paint> paints;
+    if (!paints.Has(Accent)) paints.Add(Accent, Theme::PaintNamed(Accent).value_or(Theme::Orange));
+    return *paints.Find(Accent);
+}
+
+namespace {
+float FullnessOf(PackageType type) {
+    const auto pot = ShopSave::PotOf(type);
+    const GameConfig& config = DataManager::Live->GameConfig;
+    const double most = pot == CurrencyType::Piggy ? config.MaxPiggyBank : config.MaxPiggyUniverse;
+    return pot ? static_cast<float>(DataManager::Save->User.Currency[*pot] / most) : 1;
+}
+
+PackageOffer OfType(PackageType type) {
+    const ShopSave& shop = DataManager::Save->Shop;
+    const std::string name(EnumName(type));
+    // Sold without a row: it brings nothing but more profit, for good.
+    if (type == PackageType::X2Profit)
+        return {.Name = name, .Product = "com.tavrin.zestoria.allprofit", .Sold = shop.CountAllProfit > 0};
+    const PackageEntity& row = *DataManager::Base->Package.Dictionary.Find(type);
+    return {.Name = name,
+            .Product = row.Product,
+            .Sale = row.Sale,
+            .Rewards = shop.Rewards(type),
+            .End = row.CountDown > 0 ? shop.Packages.Find(type)->LastTime : DateTime{},
+            .Sold = !shop.CanBuy(type),
+            .Full = FullnessOf(type)};
+}
+
+PackageOffer OfType(OfferType type) {
+    const OfferEntity& row = *DataManager::Base->Offer.Dictionary.Find(type);
+    return {.Name = std::string(EnumName(type)),
+            .Product = row.Product,
+            .Sale = row.Sale,
+            .Rewards = row.Rewards,
+            .Sold = DataManager::Save->Shop.Offers.Find(type)->Count >= row.Limit};
+}
+}  // namespace
+
+PackageType PackageOffer::OfStart() {
+    using enum PackageType;
+    const ShopSave& shop = DataManager::Save->Shop;
+    if (DataManager::Save->RemoteConfig.StarterPack() == "a")
+        return shop.OnSale(StarterPack) ? StarterPack : Daily;
+    return shop.OnSale(StarterPackBig) && shop.CanBuy(StarterPackSmall) ? StarterPackBig : Daily;
+}
+
+PackageOffer PackageOffer::Of(OnOffer type) {
+    return std::visit([](auto which) { return OfType(which); }, type);
+}
+
+std::string PackageOffer::Title() const {
+    const std::string term = "Name_Package/" + Name;
+    return Terms::Translate(Terms::Has(term) ? term : Name);
+}
+
+std::string PackageOffer::PriceBefore() const {
+    return Sale > 0 ? PurchaseService::S().GetPriceString(Product, Sale) : "";
+}
+
+bool PackageOffer::Stands() const {
+    return !Sold && (!End.Set() || End > DateTimeStatic::UtcNow());
+}

@@ -1,0 +1,188 @@
+#include "features/shop/packages/packages.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "app/art/pen.h"
+#include "app/hud/ui_main_game.h"
+#include "app/screens/main_game_scene.h"
+#include "core/observer.h"
+#include "features/shop/packages/buttons.h"
+#include "features/shop/packages/laid_table.h"
+#include "platform/drawing/sprites.h"
+#include "save/datasave_manager.h"
+#include "save/shop_save.h"
+
+namespace {
+void Open(OnOffer type) {
+    if (type == OnOffer(PackageType::StarterPackBig))
+        MainGameScene::S()->Show<UIStarterPack2>();
+    else
+        MainGameScene::S()->Show<UIPackageItem>({type});
+}
+
+void DrawStruckOut(Painter& painter, const std::string& price, Vec2 at, const TextStyle& style) {
+    painter.Write(price, at, style);
+    const float half = Painter::Measure(price, style).x / 2 + 12;
+    painter.Fill(at + Vec2{-half, 7}, Shape::Line({2 * half, -14}, 8, Theme::Red.Bottom));
+}
+
+// A red rosette.
+void DrawSale(Painter& painter, int sale, Vec2 at, float size) {
+    Painter::Scope place(painter, at, {size, size});
+    Pen pen(painter);
+    for (const auto& [leaf, down] : {std::pair{Theme::Red.Lip, 8.f}, {Color::Hex(0xFFD447), 0.f}})
+        for (float i = 0; i < 14; i++)
+            pen.Disc(std::cos(i / 7 * Pi) * 79, std::sin(i / 7 * Pi) * 79 + down, 24, leaf);
+    pen.Disc(0, 0, 84, {Theme::Red.Top, Theme::Red.Bottom});
+    Painter::Scope turned(painter, {}, {1, 1}, -8);
+    painter.Write("-" + std::to_string(sale) + "%", {0, -2}, Theme::OnPaint(Theme::Red, 58, 6));
+}
+}  // namespace
+
+// --- The laid table.
+
+void UILaidTable::Set(OnOffer type, Callback<> newOver) {
+    offer = PackageOffer::Of(type);
+    txtTime->SetActive(offer.End.Set());
+    if (offer.End.Set()) txtTime->Run(offer.End, std::move(newOver));
+    btnBuy->SellProduct(offer.Product);
+    btnBuy->SetActive(!offer.Sold && offer.Full >= 0.5f);
+    btnBuy->At.x = offer.Sale > 0 ? 638 : 480;  // beside the old price
+    PutPlaced(LaidTableSize);
+}
+
+void UILaidTable::OnClick() {
+    const Vec2 at = Touch::Where() - CanvasPlace(Host());
+    for (size_t i = 0; i < offer.Rewards.size(); i++) {
+        const Vec2 plate = PlateAt(i, offer.Rewards.size()) - LaidTableSize / 2 - Vec2{0, 30};
+        if (std::abs(plate.x * Host().Scale.x - at.x) < 100 &&
+            std::abs(plate.y * Host().Scale.y - at.y) < 110)
+            return TellMore(offer.Rewards[i]);
+    }
+}
+
+void UILaidTable::Draw(Painter& painter) {
+    Panel::Draw(painter);
+    Painter::Scope corner(painter, LaidTableSize / -2);
+    DrawLaidTable(painter, offer);
+    const std::string before = offer.PriceBefore();
+    if (offer.Sold) {
+        Theme::FillRaised(painter, {480, 714}, {560, 116}, 38, Theme::Cream);
+        Theme::DrawDone(painter, {330, 710}, 68);
+        painter.Write(Terms::Translate("Bought"), {510, 710}, {.Size = 54, .Ink = Theme::Green.Lip});
+    } else if (offer.Full < 1) {
+        const double saved = offer.Rewards.empty() ? 0 : offer.Rewards[0].GetValue();
+        Theme::FillBar(painter, {480, 622}, {640, 48}, offer.Full, Theme::Pink);
+        painter.Write(std::to_string(std::llround(saved)), {480, 622}, Theme::OnPaint(Theme::Pink, 34));
+        if (offer.Full < 0.5f)
+            Theme::WriteFitted(painter, Terms::Translate("It breaks as soon as it is half full."), {480, 712},
+                               {.Size = 42}, 860);
+    } else if (!before.empty()) {
+        painter.Fill({186, 714}, Theme::SmallShadow(Shape::Box({292, 88}, 44, Theme::White)));
+        DrawStruckOut(painter, before, {186, 714}, {.Size = 48, .Ink = Theme::SoftInk});
+    }
+}
+
+void UILaidTable::DrawOver(Painter& painter) {
+    Painter::Scope corner(painter, LaidTableSize / -2);
+    if (offer.Sale > 0) DrawSale(painter, offer.Sale, {838, 190}, 1);
+    const Paint& accent = PackageLook::Of(offer.Name).Paint();
+    const std::string name = offer.Title();
+    TextStyle style = Theme::OnPaint(accent, 60, 6);
+    const float wide = std::min(std::max(440.f, Painter::Measure(name, style).x + 130), 700.f);
+    painter.Fill({480, 2}, Theme::MediumShadow(Shape::Box({wide, 112}, 44, accent.Lip)));
+    painter.Fill({480, -3},
+                 Shape::Box({wide, 102}, 44, accent.Top, accent.Bottom).WithBorder(4, Theme::White));
+    Theme::WriteFitted(painter, name, {480, -3}, style, wide - 80);
+}
+
+// --- Its windows.
+
+void UIPackageWindow::Init() {
+    content->Add<Veil>();
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPackageWindow::OnBought});
+}
+
+void UIPackageWindow::Put(const std::vector<OnOffer>& types) {
+    const std::vector<UILaidTable*> tables = Tables();
+    for (size_t i = 0; i < types.size(); i++) {
+        tables[i]->Set(types[i], {this, &UIPackageWindow::Close});
+        if (types.size() > 1) tables[i]->Host().Scale = {0.9f, 0.9f};
+        if (i > 0) tables[i]->txtTime->SetActive(false);
+        // He has seen it.
+        if (const auto* package = std::get_if<PackageType>(&types[i]))
+            DataManager::Save->Shop.Packages[*package].Noti = false;
+    }
+    DataManager::Save->Shop.Save();
+}
+
+void UIPackageWindow::OnBought(const std::string& product) {
+    for (UILaidTable* table : Tables())
+        if (table->Offer().Product == product) return Hide();
+}
+
+void UIPackageWindow::Close() {
+    Hide();
+}
+
+void UIPackageWindow::CloseBeside() {
+    Hide();
+}
+
+// --- The card.
+
+void UIPackageCard::Set(const OnOffer& newType) {
+    type = newType;
+    offer = PackageOffer::Of(type);
+    txtTime->SetActive(offer.End.Set());
+    if (offer.End.Set()) txtTime->Run(offer.End);
+    btnBuy->SellProduct(offer.Product);
+    btnBuy->SetActive(!offer.Sold);
+}
+
+void UIPackageCard::OnClick() {
+    Open(type);
+}
+
+void UIPackageCard::Draw(Painter& painter) {
+    Panel::Draw(painter);
+    const Vec2 size = Host().Size;
+    const Paint& accent = PackageLook::Of(offer.Name).Paint();
+    painter.Fill({}, Theme::MediumShadow(Shape::Box(size, 48, accent.Lip)));
+    painter.Fill({0, -5}, Shape::Box(size - Vec2{0, 10}, 48, accent.Top, accent.Bottom)
+                              .WithBorder(6, Lighter(accent.Top, 0.5f)));
+    Painter::Scope corner(painter, size / -2);
+    TextStyle title = Theme::OnPaint(accent, 52, 6);
+    title.Across = Align::Left;
+    Theme::WriteFitted(painter, offer.Title(), {38, 60}, title, size.x - (offer.End.Set() ? 460 : 190));
+
+    Pen pen(painter);
+    pen.Box(26, 114, size.x - 52, 176, Theme::White.Faded(0.22f), 36);
+    const auto count = static_cast<float>(offer.Rewards.size());
+    const float wide = std::min((size.x - 80 - 14 * (count - 1)) / std::max(count, 1.f), 220.f);
+    float x = (size.x - count * wide - 14 * (count - 1)) / 2 + wide / 2;
+    for (const LootData& reward : offer.Rewards) {
+        painter.Fill({x, 202}, Shape::Box({wide, 148}, 28, Theme::Panel));
+        const RewardIcon icon = IconOf(reward);
+        Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, {x, 180}, 92);
+        painter.Write(AmountOf(reward), {x, 248}, {.Size = 36});
+        x += wide + 14;
+    }
+    if (offer.Rewards.empty())
+        Theme::WriteFitted(painter, Terms::Translate("All Profit Forever", {2}), {size.x / 2, 202},
+                           Theme::OnPaint(accent, 46), size.x - 100);
+    const std::string before = offer.PriceBefore();
+    if (!before.empty())
+        DrawStruckOut(painter, before, {size.x - 560, 362}, {.Size = 42, .Ink = Lighter(accent.Top, 0.8f)});
+    if (offer.Sale > 0) DrawSale(painter, offer.Sale, {size.x - 66, 52}, 0.72f);
+}
+
+void OfferPackages() {
+    UIMainGame::Offer<UIButtonPackage, UINotiPackage>("btnPackage");
+    UIMainGame::Offer<UIButtonX2>("btnX2");
+    UIMainGame::Offer<UIButtonNoAds>("btnNoAds");
+    UIMainGame::Offer<UIButtonPiggyBankNormal>("btnPiggyBank");
+    MainGameScene::OfferStart(MainGameScene::Start::Package, &ShowPackageAtStart);
+    MainGameScene::Offer<UIPackageItem, UIStarterPack2>();
+}

@@ -1,0 +1,53 @@
+#include "stand_ins/local_store.h"
+
+#include <algorithm>
+
+#include "app/screens/main_game_scene.h"
+#include "platform/devices/store.h"
+#include "platform/random.h"
+#include "stand_ins/ui_checkout.h"
+
+namespace {
+const std::string Prefix = "LocalStore/";  // then the receipt; the value is the product
+
+std::string NewReceipt() {
+    std::string digits;
+    for (int i = 0; i < 16; i++) digits += static_cast<char>('0' + Random::IntBelow(0, 10));
+    return R"({"TransactionID":"local-)" + digits + "\"}";
+}
+}  // namespace
+
+Answer<std::vector<StoreProduct>> LocalStore::Start(std::vector<StoreProduct> newCatalogue) {
+    catalogue = std::move(newCatalogue);
+    Answer<std::vector<StoreProduct>> answer;
+    answer.Give(catalogue);
+    Routines::StartFor(this, ReportPaid(), Segment::Real);
+    return answer;
+}
+
+Routine LocalStore::ReportPaid() {
+    co_yield NextFrame();
+    for (const std::string& key : ::Store::Keys())
+        if (key.starts_with(Prefix)) OnPaid(::Store::GetText(key), key.substr(Prefix.size()));
+}
+
+void LocalStore::Buy(const std::string& product) {
+    asked = product;
+    if (!window) {
+        ::Object* layer = MainGameScene::S()->NewLayer("checkout", Layer::Toasts + 1);
+        window = ::Object::New("UICheckout", layer)->Add<UICheckout>();
+        window->Answered = {this, &LocalStore::Answered};
+    }
+    window->Ask(std::ranges::find(catalogue, product, &StoreProduct::Id)->PriceText);
+}
+
+void LocalStore::Answered(bool paid) {
+    if (!paid) return OnFailed(asked, PurchaseStatus::UserCancelled);
+    const std::string receipt = NewReceipt();
+    ::Store::Set(Prefix + receipt, asked);
+    OnPaid(asked, receipt);
+}
+
+void LocalStore::Finish(const std::string&, const std::string& receipt) {
+    ::Store::Remove(Prefix + receipt);
+}

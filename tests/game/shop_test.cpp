@@ -1,0 +1,158 @@
+// Everything that the shop sells for real money.
+#include "app/screens/requests/shop.h"
+#include "app/screens/main_game_scene.h"
+#include "app/services/purchases/purchase_reward.h"
+#include "app/services/purchases/purchase_service.h"
+#include "fake_store.h"
+#include "fixture.h"
+#include "save/general_save.h"
+#include "save/shop_save.h"
+#include "save/user_analytic_save.h"
+#include "tables/database_manager.h"
+
+namespace {
+class Shop : public GameTest {
+  protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        store = FakeStore::Use();
+        for (int lesson : {Lesson::Shop, Lesson::Recruit, Lesson::UseRecruit})
+            Records().Tutorial.Complete.push_back(lesson);
+        KnowFirstSteps();
+        Driver::Pass(2);
+    }
+    static void CloseAll() {
+        for (int idle = 0; idle < 8; idle++) {
+            for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open()))
+                if (view) view->Hide(), idle = 0;
+            Driver::Pass(0.1);
+        }
+    }
+    static double& Diamonds() { return Records().User.Currency[CurrencyType::Diamond]; }
+
+    std::shared_ptr<FakeStore> store;
+};
+
+const std::string Gems = "com.tavrin.zestoria.gem_0";
+}  // namespace
+
+TEST_F(Shop, ShowsWhatItSells) {
+    MainGameScene::S()->Show<UIShop>({ShopStatus::Package});
+    Driver::Pass(1);
+    Picture("offers");
+    for (ShopStatus status : {ShopStatus::Gem, ShopStatus::Chest, ShopStatus::PremiumExclusive}) {
+        MainGameScene::S()->Show<UIShop>({status});
+        Driver::Pass(1);
+        Picture("shop_" + std::string(EnumName(status)));
+    }
+    MainGameScene::S()->Hide<UIShop>();
+    Records().User.Currency[CurrencyType::Piggy] = 640;
+    for (OnOffer type : std::initializer_list<OnOffer>{
+             PackageType::StarterPack, PackageType::Daily, PackageType::RemoveAllAds, PackageType::X2Profit,
+             PackageType::ClosetPack, PackageType::FrontRunner, PackageType::CharacterUpgrade,
+             PackageType::PiggyBank, OfferType::SmallBox, OfferType::BigBox}) {
+        MainGameScene::S()->Show<UIPackageItem>({type});
+        Driver::Pass(0.5);
+        Picture("package_" + std::visit([](auto one) { return std::string(EnumName(one)); }, type));
+        EXPECT_TRUE(Driver::Sees("UIPackageItem/btnBuy"));
+        Driver::Tap("UIPackageItem/btnClose");
+        Driver::Pass(0.5);
+        EXPECT_FALSE(Driver::Sees("UIPackageItem/btnBuy"));
+    }
+    MainGameScene::S()->Show<UIStarterPack2>();
+    Driver::Pass(0.5);
+    Picture("starters");
+    MainGameScene::S()->Hide<UIStarterPack2>();
+    MainGameScene::S()->Show<UIPopupGem1>();
+    Driver::Pass(0.5);
+    Picture("gem1");
+}
+
+TEST_F(Shop, EachPurchaseGivesWhatItPromises) {
+    const std::vector<OnOffer> packages{PackageType::Daily,
+                                        PackageType::StarterPack,
+                                        PackageType::StarterPackSmall,
+                                        PackageType::StarterPackBig,
+                                        PackageType::ClosetPack,
+                                        PackageType::RemoveAllAds,
+                                        PackageType::SmallBlackFriday,
+                                        PackageType::ThanksGiving,
+                                        OfferType::SmallBox,
+                                        OfferType::BigBox};
+    for (OnOffer type : packages) {
+        const std::string name = std::visit([](auto one) { return std::string(EnumName(one)); }, type);
+        SCOPED_TRACE(name);
+        double promised = 0;
+        const auto* package = std::get_if<PackageType>(&type);
+        const auto rewards =
+            package ? Records().Shop.Rewards(*package)
+                    : DataManager::Base->Offer.Dictionary.Find(std::get<OfferType>(type))->Rewards;
+        for (const LootData& reward : rewards)
+            if (const auto* currency = reward.As<CurrencyData>();
+                currency && currency->Type == CurrencyType::Diamond)
+                promised += currency->Value;
+        const double before = Diamonds();
+        MainGameScene::S()->Show<UIPackageItem>({type});
+        Driver::Pass(0.5);
+        Driver::Tap("UIPackageItem/btnBuy");
+        Driver::Pass(0.5);
+        EXPECT_GE(Diamonds(), before + promised);
+        EXPECT_FALSE(Driver::Sees("UIPackageItem/btnBuy"));
+        EXPECT_TRUE(store->Paid.empty());
+        CloseAll();
+    }
+    EXPECT_FALSE(Records().General.Reward);
+    EXPECT_FALSE(Records().General.Ads);
+    EXPECT_EQ(Records().UserAnalytic.PurchaseCount, static_cast<int>(packages.size()));
+}
+
+TEST_F(Shop, WhatWasPaidIsHisOnceHoweverTheGameEnds) {
+    const double before = Diamonds(), pack = DataManager::Base->Gem.List[0].Quantity;
+    store->Next = FakeStore::Does::StaysSilent;
+    PurchaseService::S().Purchase(Gems);
+    Driver::Pass(1);
+    // Killed while the store was busy: the payment is reported at the next start, then again as if the
+    // answer had never reached the store.
+    const std::pair paid(Gems, std::string(R"({"TransactionID":"late"})"));
+    for (int start = 0; start < 2; start++) {
+        store->Paid = {paid};
+        Program::Stop();
+        Open();
+        Driver::Pass(2);
+        EXPECT_EQ(Diamonds(), before + pack);
+        EXPECT_TRUE(store->Paid.empty());
+    }
+}
+
+TEST_F(Shop, ADeclinedPaymentGivesNothing) {
+    const double before = Diamonds();
+    store->Next = FakeStore::Does::Declines;
+    PurchaseService::S().Purchase(Gems);
+    Driver::Pass(0.1);
+    EXPECT_EQ(Driver::Read("toasts"), "Purchase Failed");
+    EXPECT_EQ(Diamonds(), before);
+    // Nobody waits any more.
+    store->Next = FakeStore::Does::Sells;
+    PurchaseService::S().Purchase(Gems);
+    Driver::Pass(0.5);
+    EXPECT_GT(Diamonds(), before);
+}
+
+TEST_F(Shop, PricesReadAsTheStoreGivesThem) {
+    EXPECT_EQ(PurchaseService::S().GetPriceString(Gems), "$0.99");
+    EXPECT_EQ(PurchaseService::S().GetPriceString("com.tavrin.zestoria.starterpack", 60), "$4.98");
+    EXPECT_EQ(PurchaseService::S().GetPriceString("nothing"), "$0");
+}
+
+TEST_F(Shop, EveryProductOfTheCatalogueGivesSomething) {
+    for (const char* name : {"allprofit", "gem_5", "lotto5", "piggybank", "hollyjolly_socks_bundle",
+                             "easter_shovel_hellosummer_3", "bigbox_magic"}) {
+        EXPECT_TRUE(PurchaseReward::Knows(std::string("com.tavrin.zestoria.") + name)) << name;
+    }
+    Records().User.Currency[CurrencyType::Piggy] = 640;
+    const double before = Diamonds();
+    PurchaseReward::Collect("com.tavrin.zestoria.piggybank", 3.99);
+    EXPECT_EQ(Diamonds(), before + 640);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Piggy], 0);
+    EXPECT_THROW(PurchaseReward::Collect("com.tavrin.zestoria.battle_moon", 0.99), std::invalid_argument);
+}
