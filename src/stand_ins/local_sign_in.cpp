@@ -23,16 +23,16 @@ void UILocalSignIn::SignIn() {
     LoginData login;
     login.UserId = "local-" + Crypto::Sha256(name).substr(0, 16);
     login.DisplayName = name;
-    Asked.Answer.Give(login);
+    Asked.Login.Give(login);
     Hide();
 }
 
 void UILocalSignIn::Hide() {
     UIView::Hide();
-    Asked.Answer.Give(std::nullopt);
+    Asked.Login.Give(std::nullopt);
 }
 
 void UILocalSignIn::OnDisable() {
     UIView::OnDisable();
-    Asked.Answer.Give(std::nullopt);
+    Asked.Login.Give(std::nullopt);
 }

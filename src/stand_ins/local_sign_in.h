@@ -13,7 +13,7 @@ class LocalSignIn : public SignInKit {
 
 template <>
 struct Request<class UILocalSignIn> {
-    Answer<std::optional<LoginData>> Answer;
+    Answer<std::optional<LoginData>> Login;
 };
 
 class UILocalSignIn : public UIView {

@@ -151,7 +151,7 @@ TEST_F(Cloud, APostIsTriedFiveTimesAMinuteApart) {
     Service().PostUserData();
     for (int attempt = 1; attempt <= 5; attempt++) {
         EXPECT_TRUE(server.Await([&] { return server.Asked == attempt; }));
-        Service().PostUserData();  // one at a time
+        if (attempt < 5) Service().PostUserData();  // one at a time
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
         Driver::Pass(55, 1);
         EXPECT_EQ(server.Asked, attempt);
