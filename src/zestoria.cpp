@@ -3,6 +3,7 @@
 #include "app/boot/program.h"
 #include "features/accounts/accounts.h"
 #include "features/board/board.h"
+#include "features/events/events.h"
 #include "features/guests/guests.h"
 #include "features/rewards/rewards.h"
 #include "features/rookie/rookie.h"
@@ -31,6 +32,7 @@ void Zestoria::Load() {
     OfferBoard();
     OfferRookie();
     OfferAccounts();
+    OfferEvents();
     Vendors::Get().Ads = std::make_shared<LocalAds>();
     Vendors::Get().Store = std::make_shared<LocalStore>();
     Vendors::Get().SignIn = std::make_shared<LocalSignIn>();

@@ -64,6 +64,10 @@ class DatasaveManager : public Owner {
     class UserAnalyticSave& UserAnalytic = Stored("UserAnalytic");
     class EventLoopSave& EventLoop = Stored("EventLoop");
     class EventLoopSpecialSave& EventLoopSpecial = Stored("EventLoopSpecial");
+    class EasterSave& Easter = Stored("Easter");
+    class HelloSummerSave& HelloSummer = Stored("HelloSummer");
+    class HollyJollySave& HollyJolly = Stored("HollyJolly");
+    class ValentineSave& Valentine = Stored("Valentine");
     class OperationSave& Operation = Stored("Operation");
     class TasksMainSave& TasksMain = Stored("TasksMain");
 

@@ -5,6 +5,7 @@
 #include "core/record.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
+#include "save/event_save.h"
 #include "save/remote_values.h"
 #include "save/tasks_save.h"
 #include "save/tutorial_save.h"
@@ -51,6 +52,11 @@ const EventLoopSave& Slot(bool special) {
 }
 EventData EventOf(const EventLoopSave& slot) {
     return {slot.CurrentEventType(), slot.CurrentEventDuration};
+}
+void BeginAnew(BaseDataSave& record) {
+    record.Clear();
+    record.Fix();
+    record.Save();
 }
 bool PointEventOf(const EventLoopSave& slot) {
     return slot.IsCurrentEventOpening() && Constant::Event2Point.Has(slot.CurrentEventType());
@@ -133,16 +139,27 @@ void RemoteConfigSave::ResetEvent(EventType type, bool special) {
     DatasaveManager& records = *DataManager::Save;
     Store::Batch batch;
     if (Constant::Event2Point.Has(type)) ClearPoint(special);
-    if (Constant::Event2Universe.Has(type))
+    if (Constant::Event2Universe.Has(type)) {
+        // The socks of Christmas stay while it runs in the other slot.
+        const bool christmas = (special ? Universe() : UniverseSpecial()) == ::Universe::Noel_New;
+        const double socks = records.User.Currency[CurrencyType::Sock];
         special ? records.ClearUniverseSpecial() : records.ClearUniverse();
+        if (christmas)
+            records.User.Currency[CurrencyType::Sock] = socks;
+        else
+            BeginAnew(records.HollyJolly);
+    }
+    if (type == EventType::Valentine) BeginAnew(records.Valentine);
     if (type == EventType::Lotto) {
         records.User.ClearLotto();
         records.DailyLotto.Clear();
         records.DailyLotto.Save();
     } else if (type == EventType::Easter) {
         records.User.ClearEaster();
+        BeginAnew(records.Easter);
     } else if (type == EventType::HelloSummer) {
         records.User.ClearHelloSummer();
+        BeginAnew(records.HelloSummer);
     }
     if (type == EventType::Easter || type == EventType::HelloSummer) {
         records.Tutorial.ClearTutMiniGamePoint(special);

@@ -10,6 +10,7 @@
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "app/screens/requests/specials.h"
+#include "app/services/feature_controller.h"
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -308,6 +309,7 @@ UIButtonRookie::UIButtonRookie()
            .Paint = Theme::Blue,
            .Modes = {GameMode::Normal},
            .Lesson = Lesson::Rookie,
+           .Condition = [] { return FeatureController::Shows("SevenDays"); },
            .Left = [] { return Saved().IsOpen ? Saved().LastTime - DateTimeStatic::UtcNow() : TimeSpan{}; },
            .Open = [] { MainGameScene::S()->Show<UIRookie>(); }}) {}
 

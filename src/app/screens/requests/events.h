@@ -1,0 +1,39 @@
+#pragma once
+// Live events: what the calendar knows of them, and their windows.
+#include <functional>
+#include <map>
+
+#include "app/screens/requests/request.h"
+#include "core/enums.h"
+#include "platform/datetime.h"
+
+// Said once by the feature of an event. The calendar passes over those that nobody offers.
+struct LiveEvent {
+    std::function<void()> Open;                          // its window
+    std::function<bool()> Waits = [] { return false; };  // something in it for the player
+};
+inline std::map<EventType, LiveEvent>& LiveEvents() {
+    static std::map<EventType, LiveEvent> events;
+    return events;
+}
+
+// An event that is still to open.
+template <>
+struct Request<class UIWaitEvent> {
+    EventType Event;
+    DateTime Opens;
+};
+
+// A ladder into which the player pours the event's points; what it is like stands in
+// features/events/season.h.
+struct SeasonRequest {
+    EventType Event;
+};
+template <>
+struct Request<class UIEventPack> : SeasonRequest {};
+template <>
+struct Request<class UIEventShop> : SeasonRequest {};
+template <>
+struct Request<class UIEventDaily> : SeasonRequest {};
+template <>
+struct Request<class UIEventInfo> : SeasonRequest {};

@@ -1,0 +1,34 @@
+#include "app/services/feature_controller.h"
+
+#include <sstream>
+#include <vector>
+
+#include "core/json.h"
+#include "save/remote_values.h"
+
+namespace {
+std::vector<int> PartsOf(std::string_view version) {
+    std::vector<int> parts;
+    std::istringstream text{std::string(version)};
+    for (int part; text >> part; text.ignore(1, '.')) parts.push_back(part);
+    return parts;
+}
+}  // namespace
+
+bool FeatureController::CheckVersion(const std::string& required) {
+    return PartsOf(Version) >= PartsOf(required);
+}
+
+bool FeatureController::Shows(const std::string& feature) {
+    const JsonValue document = MiniJson::JsonDecode(RemoteValues::Get("feature_remote"));
+    for (const char* list : {"Events", "Packages", "Rewards"}) {
+        const JsonValue* found = document.Find(list);
+        const auto* entries = found ? found->As<JsonValue::List>() : nullptr;
+        if (!entries) continue;
+        for (const JsonValue& entry : *entries)
+            if (MiniJson::GetString(entry, "Name") == feature)
+                return MiniJson::GetBool(entry, "IsOn") &&
+                       CheckVersion(MiniJson::GetString(entry, "VersionRequire"));
+    }
+    return true;
+}

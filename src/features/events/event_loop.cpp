@@ -1,0 +1,125 @@
+#include "features/events/event_loop.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <numeric>
+
+#include "app/screens/requests/events.h"
+#include "core/date_time.h"
+#include "core/json.h"
+#include "core/tutorials.h"
+#include "features/events/season.h"
+#include "platform/devices/store.h"
+#include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
+#include "save/remote_values.h"
+
+namespace {
+constexpr int64_t Day = 86400, Longest = 1000;  // seconds, days
+
+struct EventModel {
+    EventType Type;
+    int64_t Priority, Duration, CountDown;
+    std::string VersionRequire;
+    int64_t Begin = 0;  // Unix seconds
+    int64_t Last() const { return Begin + Duration * Day - 1; }
+};
+
+int64_t Now() {
+    return DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow());
+}
+
+// "24-12-2026 18:00:00" on the player's clock.
+std::optional<int64_t> ReadDate(const std::string& text) {
+    int day = 0, month = 0, year = 0, hour = 0, minute = 0, second = 0;
+    if (std::sscanf(text.c_str(), "%2d-%2d-%4d %2d:%2d:%2d", &day, &month, &year, &hour, &minute, &second) !=
+        6)
+        return std::nullopt;
+    const auto within = [](int value, int least, int most) { return value >= least && value <= most; };
+    if (!within(year, 2000, 9000) || !within(month, 1, 12) || !within(day, 1, 31) || !within(hour, 0, 23) ||
+        !within(minute, 0, 59) || !within(second, 0, 59))
+        return std::nullopt;
+    return DateTimeExtensions::ToUnixTime(DateTimeExtensions::ToUniversalTime(
+        {DateTime::Utc(year, month, day, hour, minute, second).Ticks, DateKind::Local}));
+}
+
+// Those of the list that somebody offers.
+std::vector<EventModel> ReadEvents(const JsonValue& document, const char* list, bool dated) {
+    std::vector<EventModel> events;
+    const JsonValue* found = document.Find(list);
+    const auto* entries = found ? found->As<JsonValue::List>() : nullptr;
+    if (!entries) return events;
+    for (const JsonValue& entry : *entries) {
+        const std::string name = MiniJson::GetString(entry, "Name");
+        const auto type = EnumParse<EventType>(name);
+        const auto begin =
+            dated ? ReadDate(MiniJson::GetString(entry, "BeginDate")) : std::optional<int64_t>(0);
+        const EventModel event{type.value_or(EventType::None),
+                               MiniJson::GetInt(entry, "Priority"),
+                               MiniJson::GetInt(entry, "Duration"),
+                               MiniJson::GetInt(entry, "Countdown"),
+                               MiniJson::GetString(entry, "VersionRequire"),
+                               begin.value_or(0)};
+        if (event.Type == EventType::None || !begin || event.Duration < 1 || event.Duration > Longest ||
+            event.CountDown < 0 || event.CountDown >= event.Duration * Day)
+            Log::Error("The event calendar has an entry that can't be used: " + name);
+        else if (LiveEvents().contains(event.Type))
+            events.push_back(event);
+    }
+    return events;
+}
+
+std::optional<EventModel> GetCurrentEvent(std::vector<EventModel> events, int64_t start) {
+    std::ranges::stable_sort(events, {}, &EventModel::Priority);
+    const int64_t lap = std::accumulate(events.begin(), events.end(), int64_t{0},
+                                        [](int64_t sum, auto& event) { return sum + event.Duration * Day; });
+    if (lap == 0) return std::nullopt;
+    int64_t begin = start + std::max<int64_t>(Now() - start, 0) / lap * lap;
+    for (EventModel& event : events) {
+        event.Begin = begin;
+        if (Now() <= event.Last()) return event;
+        begin = event.Last() + 1;
+    }
+    return std::nullopt;
+}
+
+std::optional<EventModel> GetSpecialEvent(const std::vector<EventModel>& specials) {
+    auto found = std::ranges::find_if(
+        specials, [](const EventModel& event) { return event.Begin <= Now() && Now() < event.Last(); });
+    return found == specials.end() ? std::nullopt : std::optional(*found);
+}
+
+void Put(const std::optional<EventModel>& event, EventLoopSave& slot, bool special) {
+    const EventType type = event ? event->Type : EventType::None, old = slot.CurrentEventType();
+    // A clock that was wrong may have put one there that begins much later.
+    const bool runs = !event || (slot.CurrentEventLastTime >= Now() &&
+                                 slot.CurentEventBeginTime <= std::max(Now(), event->Begin));
+    if (type == old && runs) return;
+    Store::Batch all;
+    if (const Season* season = Season::Find(old)) season->End();
+    slot.CurrentEvent = static_cast<int>(type);
+    if (event) {
+        slot.CurrentEventDuration = static_cast<int>(event->Duration);
+        slot.CurrentEventCountDown = static_cast<int>(event->CountDown);
+        slot.CurentEventBeginTime = event->Begin;
+        slot.CurrentEventLastTime = event->Last();
+        slot.CurrentEventVersionRequire = event->VersionRequire;
+    }
+    slot.Save();
+    DataManager::Save->RemoteConfig.ResetEvent(type, special);
+}
+}  // namespace
+
+void EventLoop::Init() {
+    const std::string text = RemoteValues::Get("EventLoop");
+    if (text.empty() || !Tutorials::S().IsComplete(Lesson::Events)) return;
+    const JsonValue document = MiniJson::JsonDecode(text);
+    if (!document.As<JsonValue::Object>()) return Log::Error("The event calendar can't be read.");
+    const auto start = ReadDate(MiniJson::GetString(document, "StartDate"));
+    if (!start) Log::Error("The event calendar has no start.");
+    if (auto event = start ? GetCurrentEvent(ReadEvents(document, "Events", false), *start) : std::nullopt)
+        Put(event, DataManager::Save->EventLoop, false);
+    if (Tutorials::S().IsComplete(Lesson::EventsSpecial))
+        Put(GetSpecialEvent(ReadEvents(document, "Specials", true)), DataManager::Save->EventLoopSpecial,
+            true);
+}

@@ -1,0 +1,260 @@
+#include "features/events/season.h"
+
+#include <algorithm>
+
+#include "app/screens/loot.h"
+#include "core/date_time.h"
+#include "platform/devices/store.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
+#include "save/user_save.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+constexpr Color Hex(uint32_t rgb) {
+    return Color::Hex(rgb);
+}
+
+const Season Seasons[]{
+    {.Event = EventType::Valentine,
+     .Point = Point::Valentine,
+     .Rows = &EventTables::Valentine,
+     .Record = []() -> MilestoneEventSave& { return DataManager::Save->Valentine; },
+     .PerPage = &GameConfig::NumberMilestoneInPage_Valentine,
+     .AdsPerDay = &GameConfig::MaxTimeWatchAd_Valentine,
+     .Name = "Title Valentine",
+     .Lacks = "You don't have enough heart",
+     .Step = {"Valentine", "Milestone"},
+     .Buy = {"Valentine", "Shop"},
+     .Watch = {"Valentine", "Shop"},
+     .Exchange = {},
+     .Daily = {},
+     .Ad = "R_WatchAdValentine",
+     .Look = {.SkyTop = Hex(0xFF7FB0),
+              .SkyBottom = Hex(0xFFD3DC),
+              .HillTop = Hex(0xF6699B),
+              .HillBottom = Hex(0xE24C84),
+              .Far = Hex(0xFFB3CB),
+              .Sun = Hex(0xFFF3C4),
+              .Panel = Hex(0xFFF4F6),
+              .Inset = Hex(0xFFDDE7),
+              .Line = Hex(0xF9AFC6),
+              .Accent = {Hex(0xFF78A8), Hex(0xE8417E), Hex(0xA31E55)},
+              .Point = "💝",
+              .Falling = {"🌹", "💗", "💗"},
+              .Garland = {"❤️", "🩷", "❤️", "💛"},
+              .Things = {{{"💐", 120, 0, 150}, {"🧸", 300, 6, 132}, {"🌹", 470, 4, 84}}}}},
+    {.Event = EventType::Noel_New,
+     .Point = Point::None,
+     .Rows = &EventTables::HollyJolly,
+     .Record = []() -> MilestoneEventSave& { return DataManager::Save->HollyJolly; },
+     .PerPage = &GameConfig::NumberMilestoneInPage_HollyJolly,
+     .AdsPerDay = &GameConfig::MaxTimeWatchAd_HollyJolly,
+     .Name = "Title HollyJolly",
+     .Lacks = "You don't have enough sock",
+     .Step = {"HollyJolly", "Milestone"},
+     .Buy = {"HollyJolly", ""},
+     .Watch = {"HollyJolly", "Ads"},
+     .Exchange = {},
+     .Daily = {},
+     .Ad = "R_WatchAdHollyJolly",
+     .Look = {.SkyTop = Hex(0x153D6B),
+              .SkyBottom = Hex(0x5E9CC4),
+              .HillTop = Hex(0xFFFFFF),
+              .HillBottom = Hex(0xD8EAF5),
+              .Far = Hex(0xA9CDE2),
+              .Sun = Hex(0xFFF6CF),
+              .Panel = Hex(0xF4FAF7),
+              .Inset = Hex(0xDCEFE3),
+              .Line = Hex(0x9CCDB2),
+              .Accent = {Hex(0xF2665A), Hex(0xCC3333), Hex(0x861C1C)},
+              .Point = "🧦",
+              .Falling = {"❄️", "❄️", "❄️"},
+              .Garland = {"🔴", "🟡", "🟢", "🔵"},
+              .Things = {{{"🎄", 128, 26, 196}, {"⛄", 300, 4, 138}, {"🎁", 460, 2, 90}}}}},
+    {.Event = EventType::Easter,
+     .Point = Point::Easter,
+     .Rows = &EventTables::Easter,
+     .Record = []() -> MilestoneEventSave& { return DataManager::Save->Easter; },
+     .PerPage = &GameConfig::NumberMilestoneInPage_Easter,
+     .AdsPerDay = &GameConfig::MaxTimeWatchAd_Easter,
+     .Name = "Title Easter",
+     .Lacks = "You don't have enough carrot",
+     .Step = {"Easter", "Milestone"},
+     .Buy = {"Easter", "Shop_Carrot"},
+     .Watch = {"Easter", "Shop_Carrot"},
+     .Exchange = {"Easter", "Exchange"},
+     .Daily = {"Easter", "Exchange"},
+     .Ad = "R_WatchAdEaster",
+     .Look = {.SkyTop = Hex(0x8ADDF5),
+              .SkyBottom = Hex(0xE6F9DC),
+              .HillTop = Hex(0x9BDB6C),
+              .HillBottom = Hex(0x6DB944),
+              .Far = Hex(0xC4ECA0),
+              .Sun = Hex(0xFFF3A8),
+              .Panel = Hex(0xFCFFF1),
+              .Inset = Hex(0xE8F5CC),
+              .Line = Hex(0xBADB88),
+              .Accent = {Hex(0xB892EE), Hex(0x8C5FD0), Hex(0x57328C)},
+              .Point = "🥕",
+              .Falling = {"🌸", "🌸", "🦋"},
+              .Garland = {"🥚", "🌷", "🥚", "🌼"},
+              .Things = {{{"🌷", 110, 0, 120}, {"🐣", 216, -8, 96}, {"🧺", 350, 4, 140}}}}},
+    {.Event = EventType::HelloSummer,
+     .Point = Point::HelloSummer,
+     .Rows = &EventTables::HelloSummer,
+     .Record = []() -> MilestoneEventSave& { return DataManager::Save->HelloSummer; },
+     .PerPage = &GameConfig::NumberMilestoneInPage_HelloSummer,
+     .AdsPerDay = &GameConfig::MaxTimeWatchAd_HelloSummer,
+     .Name = "Title HelloSummer",
+     .Lacks = "You don't have enough watermelon",
+     .Step = {"HelloSummer", "HelloSumer_Milestone"},
+     .Buy = {"HelloSummerShop", "Shop_Currency"},
+     .Watch = {"HelloSummerShop", "Ads"},
+     .Exchange = {"HelloSummer", "HelloSumer_Milestone"},
+     .Daily = {"HelloSummer", "HelloSummer_Daily"},
+     .Ad = "R_WatchAdEaster",
+     .Look = {.SkyTop = Hex(0x25AEEA),
+              .SkyBottom = Hex(0xBFF1F7),
+              .HillTop = Hex(0xFFE2A0),
+              .HillBottom = Hex(0xF3C269),
+              .Far = Hex(0x3FC4D8),
+              .Sun = Hex(0xFFE36B),
+              .Panel = Hex(0xFFFCEC),
+              .Inset = Hex(0xD6F3F4),
+              .Line = Hex(0x8DD6DB),
+              .Accent = {Hex(0x35CBC6), Hex(0x159AA3), Hex(0x0A5F69)},
+              .Point = "🍉",
+              .Falling = {"🫧", "🫧", "🌺"},
+              .Garland = {"🍋", "🍓", "🥝", "🍍"},
+              .Things = {{{"🌴", 120, 44, 214}, {"⛱️", 300, 4, 146}, {"🐚", 452, 4, 72}}}}},
+};
+
+std::vector<Given> late;
+}  // namespace
+
+const Season* Season::Find(EventType event) {
+    auto found = std::ranges::find(Seasons, event, &Season::Event);
+    return found == std::end(Seasons) ? nullptr : found;
+}
+
+const MilestoneEventTable& Season::Table() const {
+    return DataManager::Base->*Rows;
+}
+CurrencyType Season::Currency() const {
+    return Point == ::Point::None ? CurrencyType::Sock : Utils::GetPointType(Point);
+}
+double Season::Held() const {
+    return DataManager::Save->User.Currency[Currency()];
+}
+int Season::PageSize() const {
+    return std::max(1, DataManager::Live->GameConfig.*PerPage);
+}
+int Season::Ads() const {
+    return DataManager::Live->GameConfig.*AdsPerDay;
+}
+bool Season::InSpecialSlot() const {
+    return DataManager::Save->RemoteConfig.CurrentEventSpecial() == Event;
+}
+DateTime Season::Ends() const {
+    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
+    return InSpecialSlot() ? remote.LastEventTimeSpecial() : remote.LastEventTime();
+}
+LootData Season::Reward(LootData reward) const {
+    return Utils::ConvertCurrencyPoint(reward, Point);
+}
+
+// --- Its ladder.
+
+namespace {
+// Of the summer there is a variant that is paid with ads.
+bool ForAds(const Season& season) {
+    return season.Event == EventType::HelloSummer &&
+           DataManager::Save->RemoteConfig.SummerEventTier3() != "a";
+}
+const EventPackEntity& RowOf(const Season& season, int step) {
+    return season.Table().Packs[static_cast<size_t>(step)];
+}
+}  // namespace
+
+std::vector<LootData> Season::Gifts(int step) const {
+    std::vector<LootData> gifts = ForAds(*this) ? RowOf(*this, step).RewardsAds : RowOf(*this, step).Rewards;
+    for (LootData& gift : gifts) gift = Reward(gift);
+    return gifts;
+}
+
+int Season::AdsFor(int step) const {
+    return ForAds(*this) ? RowOf(*this, step).CountAds : 0;
+}
+
+bool Season::CanTake(int step) const {
+    return Saved().IsCollectedFull(step) && !Saved().IsReceived(step) && RowOf(*this, step).Product.empty();
+}
+
+// Both records are written together, so that a kill neither takes points nor gives them back.
+bool Season::Pour() const {
+    MilestoneEventSave& saved = Saved();
+    if (Held() < 1 || saved.IsCollectedFull(saved.Milestone)) return false;
+    Store::Batch both;
+    DataManager::Save->User.SubtractCurrency(Currency(), 1, Step.Location, "");
+    saved.Collect(1);
+    saved.StackSave(0.2f);
+    DataManager::Save->User.StackSave(0.2f);
+    return true;
+}
+
+std::vector<LootData> Season::Take(int step) const {
+    if (!CanTake(step)) return {};
+    Store::Batch all;
+    Saved().BuySuccess(step);
+    DataManager::Save->User.Save();
+    return Loot::Reward(Gifts(step), Step.Location, Step.Id);
+}
+
+int Season::Guest(int page) const {
+    const int last = std::min((page + 1) * PageSize(), Saved().Steps()) - 1;
+    for (const LootData& gift : Gifts(last))
+        if (const auto* card = gift.As<SpecialRwData>()) return card->Id;
+    return -1;
+}
+
+// --- What waits in it.
+
+bool Season::Waits() const {
+    const MilestoneEventSave& saved = Saved();
+    if (saved.Steps() == 0 || saved.IsReceived(saved.Milestone)) return false;
+    return Held() >= saved.Target(saved.Milestone) - saved.Collected(saved.Milestone);
+}
+
+bool Season::AdWaits() const {
+    return Saved().LastOpenTime <= DateTimeStatic::UtcNow() && Saved().TimeWatchAdInDay < Ads();
+}
+
+void Season::End() const {
+    MilestoneEventSave& saved = Saved();
+    UserSave& user = DataManager::Save->User;
+    std::vector<LootData> gifts;
+    Store::Batch all;
+    while (saved.Steps() > 0 && !saved.IsReceived(saved.Milestone)) {
+        const int step = saved.Milestone;
+        const double needed = saved.Target(step) - saved.Collected(step);
+        if (Held() < needed || !RowOf(*this, step).Product.empty() || AdsFor(step) > 0) break;
+        user.SubtractCurrency(Currency(), needed, Step.Location, "");
+        for (LootData& gift : Gifts(step)) gifts.push_back(std::move(gift));
+        saved.BuySuccess(step);
+    }
+    for (EventDailyExtraSave& extra : saved.ListExtraDaily)
+        if (extra.Id < saved.DayCurrent && !std::exchange(extra.isReceived, true))
+            for (const EventDailyEntity& day : Table().Dailies)
+                if (day.Id == extra.Id) gifts.push_back(Reward(*day.ExtraReward));
+    saved.Save();
+    user.Save();
+    for (Given& given : Granting::Give(Utils::Extract(gifts), Step.Location, Step.Id))
+        late.push_back(std::move(given));
+}
+
+std::vector<Given> Season::TakeLate() {
+    return std::exchange(late, {});
+}

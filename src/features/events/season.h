@@ -1,0 +1,70 @@
+#pragma once
+// The four events with a ladder are one event in four dresses: what sets them apart stands here.
+#include <array>
+
+#include "platform/screen/theme.h"
+#include "save/event_save.h"
+#include "save/granting.h"
+#include "tables/event_tables.h"
+#include "tables/game_config.h"
+
+// How its window is painted.
+struct SeasonLook {
+    struct Thing {
+        const char* Glyph;
+        float X, Down, Size;
+    };
+    Color SkyTop, SkyBottom, HillTop, HillBottom, Far, Sun, Panel, Inset, Line;
+    Paint Accent;
+    const char* Point;
+    std::array<const char*, 3> Falling;
+    std::array<const char*, 4> Garland;
+    std::array<Thing, 3> Things;  // on its ground
+};
+
+struct Season {
+    // Where a player earns or spends, as the analytics know it.
+    struct Place {
+        const char *Location, *Id;
+    };
+
+    EventType Event;
+    ::Point Point;  // none: it is played for socks
+    MilestoneEventTable EventTables::*Rows;
+    MilestoneEventSave& (*Record)();
+    int GameConfig::*PerPage;
+    int GameConfig::*AdsPerDay;
+    const char *Name, *Lacks;  // terms
+    Place Step, Buy, Watch, Exchange, Daily;
+    const char* Ad;
+    SeasonLook Look;
+
+    static const Season* Find(EventType event);  // null for all others
+    static const Season& Of(EventType event) { return *Find(event); }
+
+    const MilestoneEventTable& Table() const;
+    MilestoneEventSave& Saved() const { return Record(); }
+    CurrencyType Currency() const;
+    double Held() const;  // of its points
+    int PageSize() const;
+    int Ads() const;  // that its shop offers on a day
+    bool InSpecialSlot() const;
+    DateTime Ends() const;
+    // The rewards of the event name its points, whichever slot they belong to.
+    LootData Reward(LootData reward) const;
+
+    // --- Its ladder.
+    std::vector<LootData> Gifts(int step) const;
+    int AdsFor(int step) const;  // that its gifts cost
+    bool CanTake(int step) const;
+    bool Pour() const;  // a point into its step; false: he has none, or the step is full
+    // Gives them, once, and answers what to show.
+    std::vector<LootData> Take(int step) const;
+    int Guest(int page) const;  // whom the last step of a page brings; -1: nobody
+
+    bool Waits() const;    // a step is full, or could be
+    bool AdWaits() const;  // in its shop
+    // It is over: all that his points are worth is his.
+    void End() const;
+    static std::vector<Given> TakeLate();  // what the ends of events have brought since
+};

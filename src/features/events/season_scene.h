@@ -1,0 +1,48 @@
+#pragma once
+// What the window of a ladder is painted with, in the season's colours.
+#include "features/events/season.h"
+#include "platform/screen/widgets.h"
+
+// The ground of the whole window, its title, and a landscape where the guest stands whom the page brings.
+class UISeasonScene : public Widget {
+  public:
+    void Set(const Season& newSeason, int newGuest);
+    void Hop();  // the guest is glad
+    void Draw(Painter& painter) override;
+    std::string Says() const override { return season ? Terms::Translate(season->Name) : ""; }
+
+  private:
+    void DrawLandscape(Painter& painter) const;
+    void DrawTitle(Painter& painter) const;
+    const Season* season = nullptr;
+    int guest = -1;
+    double hopped = -9;  // real time
+};
+
+// A small disc with an i or an arrow.
+class UISeasonDisc : public Button {
+  public:
+    const Season* Of = nullptr;
+    bool Arrow = false;
+    void Draw(Painter& painter) override;
+};
+
+// Holds all points; pressed, it pours them.
+class UISeasonPurse : public Button {
+  public:
+    const Season* Of = nullptr;
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+};
+
+// The step that takes them.
+class UISeasonBar : public Widget {
+  public:
+    const Season* Of = nullptr;
+    void Fly();  // another point is on its way
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+
+  private:
+    std::vector<double> flying;  // since when
+};

@@ -1,0 +1,91 @@
+#include "features/events/ui_event_daily.h"
+
+#include <algorithm>
+
+#include "app/blocks/ui_item.h"
+#include "app/screens/loot.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "features/events/ui_event_pack.h"
+#include "platform/devices/store.h"
+#include "save/datasave_manager.h"
+#include "save/general_save.h"
+
+LootData UIEventDailyItem::Gift() const {
+    return row.Of->Reward(row.Extra ? *row.Row->ExtraReward : row.Row->Reward);
+}
+
+EventDailyExtraSave* UIEventDailyItem::Extra() const {
+    auto& extras = row.Of->Saved().ListExtraDaily;
+    auto found = std::ranges::find(extras, row.Row->Id, &EventDailyExtraSave::Id);
+    return row.Extra && found != extras.end() ? &*found : nullptr;
+}
+
+bool UIEventDailyItem::Received() const {
+    return row.Extra ? Extra()->isReceived : row.Row->Id < row.Of->Saved().DayCurrent;
+}
+
+bool UIEventDailyItem::CanTake() const {
+    const MilestoneEventSave& saved = row.Of->Saved();
+    const bool today = row.Row->Id == saved.DayCurrent && saved.IsReceivableDaily;
+    return !Received() && (today || (row.Extra && row.Row->Id < saved.DayCurrent));
+}
+
+void UIEventDailyItem::Set(const SeasonDay& newDay) {
+    row = newDay;
+    dayTxt->Set(Terms::Translate("Day") + " " + std::to_string(row.Row->Id + 1));
+    const RewardIcon icon = IconOf(Gift());
+    imgIcon->Set(icon.Atlas, icon.Name);
+    amountTxt->Set(MathExtension::Show(Gift().GetValue()));
+    objTick->SetActive(Received());
+    objToday->SetActive(CanTake());
+    objSpecial->SetActive(!Received() && !CanTake() && row.Extra);
+    Rearrange();
+}
+
+void UIEventDailyItem::OnClick() {
+    if (!CanTake()) return TellMore(Gift());
+    std::vector<LootData> got;
+    {
+        Store::Batch both;
+        MilestoneEventSave& saved = row.Of->Saved();
+        if (EventDailyExtraSave* extra = Extra())
+            extra->isReceived = true;
+        else
+            saved.ReceiveDaily();
+        saved.Save();
+        got = Loot::Reward({Gift()}, row.Of->Daily.Location, row.Of->Daily.Id);
+    }
+    Above<UIEventDaily>()->Fill();
+    evtClaimEvent.Raise();
+    MainGameScene::S()->Show<UILoot>({got});
+}
+
+void UIEventDaily::Init() {
+    RegisterListener<EventID::NextDay>(Callback<>(this, [this] {
+        if (IsShow()) Fill();
+    }));
+}
+
+void UIEventDaily::Fill() {
+    const Season& season = Season::Of(Asked.Event);
+    txtTitle->SetTerm("A gift a day");
+    txtTime->SetActive(false);
+    if (!season.Saved().IsReceivableDaily) txtTime->Run(DataManager::Save->General.NextDayTime);
+    std::vector<SeasonDay> days;
+    for (const EventDailyEntity& day : season.Table().Dailies) {
+        days.push_back({&season, &day, false});
+        if (day.ExtraReward) days.push_back({&season, &day, true});
+    }
+    grid->Set(std::move(days));
+}
+
+void UIEventInfo::Fill() {
+    const Season& season = Season::Of(Asked.Event);
+    txtTitle->SetTerm(season.Name);
+    txtPoints->Set(Terms::Translate("Event info points", {season.Look.Point}));
+    txtSteps->Set(Terms::Translate("Event info steps", {season.Look.Point}));
+    txtEnd->SetTerm("Event info end");
+}

@@ -1,0 +1,52 @@
+#pragma once
+// A gift a day while Easter or the summer lasts, and what the event is about.
+#include "app/blocks/countdown.h"
+#include "app/screens/requests/events.h"
+#include "app/screens/ui_view.h"
+#include "features/events/season.h"
+
+struct SeasonDay {
+    const Season* Of;
+    const EventDailyEntity* Row;
+    bool Extra;
+};
+
+class UIEventDailyItem : public Cell<SeasonDay> {
+  public:
+    SHOWS(Text, dayTxt)
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, amountTxt)
+    SHOWS(Object, objTick, objToday, objSpecial)
+    TAPS(OnClick)
+
+    void Set(const SeasonDay& newDay) override;
+
+  private:
+    LootData Gift() const;
+    EventDailyExtraSave* Extra() const;  // null for the gift of the day itself
+    bool Received() const;
+    bool CanTake() const;
+    SeasonDay row{};
+};
+
+class UIEventDaily : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtTitle)
+    SHOWS(UICountdown, txtTime)  // until the next gift
+    SHOWS(Rows<UIEventDailyItem>, grid)
+    Request<UIEventDaily> Asked;
+
+    void Fill() override;
+
+  protected:
+    void Init() override;
+};
+
+class UIEventInfo : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtTitle, txtPoints, txtSteps, txtEnd)
+    Request<UIEventInfo> Asked;
+
+  protected:
+    void Fill() override;
+};

@@ -1,0 +1,381 @@
+#include "features/events/ui_event_pack.h"
+
+#include <algorithm>
+
+#include "app/art/figures.h"
+#include "app/art/pen.h"
+#include "app/blocks/button_long_press_listener.h"
+#include "app/blocks/figure.h"
+#include "app/blocks/ui_item.h"
+#include "app/screens/loot.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
+#include "app/services/ads_manager.h"
+#include "app/services/audio_manager.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "platform/world/time.h"
+#include "platform/world/tween.h"
+#include "tables/database_manager.h"
+
+// --- A step.
+
+namespace {
+constexpr float Ribbon = 46, Card = 96;  // from the left
+constexpr float Gift = 116, GiftGap = 12;
+
+std::string AmountOf(const LootData& gift) {
+    return (gift.Type == LootType::Currency ? "" : "×") + MathExtension::Show(gift.GetValue());
+}
+void DrawIcon(Painter& painter, const LootData& gift, Vec2 at, float width) {
+    const RewardIcon icon = IconOf(gift);
+    Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, at, width);
+}
+}  // namespace
+
+void UIEventMilestone::Creating() {
+    Cell::Creating();
+    TakeTouches();
+}
+
+void UIEventMilestone::Set(const SeasonStep& newStep) {
+    row = newStep;
+    const bool can = row.Of->CanTake(row.Step);
+    const int ads = row.Of->AdsFor(row.Step);
+    btnClaim->SetActive(can);
+    btnClaim->SetPaint(ads > 0 ? Theme::Blue : Theme::Green);
+    btnClaim->SetLabel(ads > 0 ? "🎬 " + Format("{0}/{1}", {row.Of->Saved().CountAds, ads})
+                               : Words::Term("Free"));
+    btnClaim->SetBadge(can ? "!" : "");
+    Tweens::Kill(&btnClaim->Host());
+    btnClaim->Host().Scale = {1, 1};
+    if (can) Tweens::Scale(&btnClaim->Host(), {1.06f, 1.06f}, 0.6f).Loops(-1, true).RealTime();
+    Changed();
+}
+
+void UIEventMilestone::Claim() {
+    Above<UIEventPack>()->Claim(row.Step);
+}
+
+void UIEventMilestone::Tapped(Vec2 at) {
+    const std::vector<LootData> gifts = row.Of->Gifts(row.Step);
+    const float x = at.x + Host().Size.x / 2 - Card - 26;
+    const auto gift = static_cast<size_t>(std::max(x, 0.f) / (Gift + GiftGap));
+    if (x >= 0 && gift < gifts.size()) return TellMore(gifts[gift]);
+    if (!row.Of->Saved().IsCollectedFull(row.Step)) Toast("You need to unlock this milestone!");
+}
+
+void UIEventMilestone::Draw(Painter& painter) {
+    if (!row.Of) return;
+    const SeasonLook& look = row.Of->Look;
+    const MilestoneEventSave& saved = row.Of->Saved();
+    const bool done = Received(), full = saved.IsCollectedFull(row.Step);
+    const Vec2 size = Host().Size;
+    const float middle = size.y / 2, wide = size.x - Card;
+    Painter::Scope corner(painter, size / -2);
+    Pen pen(painter);
+    pen.Box(Ribbon - 8, -6, 16, size.y + 12, look.Accent.Top.Faded(0.35f));  // halfway to its neighbours
+    const std::vector<LootData> gifts = row.Of->Gifts(row.Step);
+    if (done) {
+        pen.Box(Card, 0, wide, size.y, look.Inset, 32);
+        for (size_t i = 0; i < gifts.size(); i++) {
+            const float x = Card + 56 + static_cast<float>(i) * 170;
+            DrawIcon(painter, gifts[i], {x, middle}, 45);
+            painter.Write(AmountOf(gifts[i]), {x + 32, middle},
+                          {.Size = 36, .Ink = Theme::SoftInk, .Across = Align::Left});
+        }
+        painter.Write(Terms::Translate("Received"), {size.x - 36, middle},
+                      {.Size = 34, .Ink = Theme::SoftInk, .Across = Align::Right});
+    } else {
+        if (full) {
+            painter.Fill({Card + wide / 2, middle},
+                         Theme::MediumShadow(Shape::Box({wide, size.y}, 38, look.Accent.Bottom)));
+            pen.Box(Card + 4, 4, wide - 8, size.y - 8, {Color::Hex(0xFFFBEA), Color::Hex(0xFFE9A0)}, 34);
+        } else {
+            painter.Fill({Card + wide / 2, middle},
+                         Shape::Box({wide, size.y}, 36, Theme::White).WithBorder(4, look.Line));
+        }
+        for (size_t i = 0; i < gifts.size(); i++) {
+            const Vec2 at{Card + 26 + Gift / 2 + static_cast<float>(i) * (Gift + GiftGap), middle};
+            painter.Fill(at, Shape::Box({Gift, 124}, 26, Theme::White, look.Inset).WithBorder(4, look.Line));
+            DrawIcon(painter, gifts[i], at - Vec2{0, 12}, 76);
+            painter.Write(AmountOf(gifts[i]), at + Vec2{0, 38}, {.Size = 34});
+        }
+        // A single one has room for its name.
+        if (gifts.size() == 1)
+            Theme::WriteFitted(painter, Terms::Translate(TermOf(gifts[0])), {Card + Gift + 50, middle},
+                               {.Size = 36, .Ink = Theme::SoftInk, .Across = Align::Left}, size.x - 620);
+        // What it still takes.
+        if (!full) {
+            const Vec2 price{size.x - 24 - 129, middle};
+            painter.Fill(price, Shape::Box({258, 84}, 32, look.Accent.Top, look.Accent.Bottom));
+            painter.Fill(price, Shape::Box({258, 84}, 32, look.Panel.Faded(0.4f)));
+            painter.Glyph(look.Point, price - Vec2{54, 0}, 56);
+            painter.Write(MathExtension::Show(saved.Target(row.Step) - saved.Collected(row.Step)),
+                          price + Vec2{26, 0}, Theme::OnPaint(look.Accent, 42));
+            painter.Glyph("🔒", {size.x - 24 - 290, middle}, 48);
+        }
+    }
+    const Paint& disc = done || full ? look.Accent : Theme::Grey;
+    pen.Disc(Ribbon, middle + 4, 35, disc.Lip);
+    painter.Fill({Ribbon, middle},
+                 Shape{.Kind = Shape::Form::Ellipse, .Size = {70, 70}, .Top = disc.Top, .Bottom = disc.Bottom}
+                     .WithBorder(4, Theme::White));
+    if (done)
+        Theme::DrawMark(painter, Theme::Mark::Tick, {Ribbon, middle}, 36);
+    else
+        painter.Write(Says(), {Ribbon, middle}, Theme::OnPaint(disc, 38, 3));
+}
+
+void UIEventLastMilestone::Tapped(Vec2) {
+    const std::vector<LootData> gifts = row.Of->Gifts(row.Step);
+    if (Received()) Toast("You're already received this milestone");
+    if (!Received() && !gifts.empty()) TellMore(gifts.front());
+}
+
+void UIEventLastMilestone::Draw(Painter& painter) {
+    if (!row.Of) return;
+    const SeasonLook& look = row.Of->Look;
+    const MilestoneEventSave& saved = row.Of->Saved();
+    const Vec2 size = Host().Size;
+    Painter::Scope corner(painter, size / -2);
+    Pen pen(painter);
+    pen.Box(Ribbon - 8, -20, 16, 40, look.Accent.Top.Faded(0.35f));
+    painter.Fill(size / 2, Theme::MediumShadow(Shape::Box(size, 44, look.Accent.Lip)));
+    painter.Fill({size.x / 2, size.y / 2 - 4.5f},
+                 Shape::Box({size.x, size.y - 9}, 44, look.Accent.Top, look.Accent.Bottom)
+                     .WithBorder(5, Theme::White));
+
+    std::string name;
+    float x = 196;
+    const std::vector<LootData> gifts = row.Of->Gifts(row.Step);
+    for (const LootData& gift : gifts) {
+        const auto* card = gift.As<SpecialRwData>();
+        if (!card || card->Id < 0) {
+            DrawIcon(painter, gift, {x + 28, 124}, 58);
+            painter.Write(AmountOf(gift), {x + 64, 124},
+                          {.Size = 46,
+                           .Ink = Theme::White,
+                           .Outline = 4,
+                           .OutlineColor = look.Accent.Lip,
+                           .Across = Align::Left});
+            x += 190;
+            continue;
+        }
+        const Paint& frame = PaintOf(DataManager::Base->Special.Dictionary.Find(card->Id)->Rarity);
+        pen.Box(22, 18, 150, size.y - 46, frame.Lip, 28);
+        pen.Box(22, 18, 150, size.y - 52, {frame.Top, frame.Bottom}, 28);
+        pen.Box(29, 25, 136, size.y - 66, {Lighter(frame.Top, 0.5f), frame.Top}, 22);
+        Painter::Window inside(painter, {4, -40, 190, size.y + 12});
+        Painter::Scope feet(painter, {93, size.y + 6});
+        DrawPerson(painter, PersonLook::Of(card->Id),
+                   {.How = Pose::Kind::Stand, .Time = static_cast<float>(Time::Real())});
+        name = NameOfSpecial(card->Id) + (card->Value > 1 ? " " + AmountOf(gift) : "");
+        if (gifts.size() > 1) continue;
+        SkillIcon(card->Id)->Draw(painter, {224, 124}, 58);
+        Theme::WriteFitted(painter, Terms::Translate("Skill_Special/" + std::to_string(card->Id)), {264, 124},
+                           {.Size = 36, .Ink = Theme::White, .Across = Align::Left}, 380);
+    }
+    Theme::WriteFitted(painter, name, {196, 54},
+                       {.Size = 52,
+                        .Ink = Theme::White,
+                        .Outline = 5,
+                        .OutlineColor = look.Accent.Lip,
+                        .Across = Align::Left},
+                       460);
+    const Vec2 price{size.x - 144, size.y / 2 - 4};
+    if (Received()) {
+        Theme::DrawDone(painter, price, 84);
+    } else if (!saved.IsCollectedFull(row.Step)) {
+        painter.Fill(price, Shape::Box({236, 92}, 34, look.Accent.Lip.Faded(0.45f)));
+        painter.Glyph(look.Point, price - Vec2{50, 0}, 58);
+        painter.Write(MathExtension::Show(saved.Target(row.Step) - saved.Collected(row.Step)),
+                      price + Vec2{26, 0}, Theme::OnPaint(look.Accent, 44));
+        painter.Glyph("🔒", {size.x - 300, size.y / 2 - 4}, 52);
+    }
+    painter.Fill({size.x - 8, 8},
+                 Theme::SmallShadow(Shape::Ellipse({64, 64}, look.Accent.Lip)).WithBorder(4, Theme::White));
+    painter.Write(Says(), {size.x - 8, 8}, {.Size = 34, .Ink = Theme::White});
+}
+
+// --- The exchange.
+
+void UIEventExchange::Set(const SeasonGood& newGood) {
+    row = newGood;
+    const RewardIcon icon = IconOf(row.Row->Reward);
+    imgIcon->Set(icon.Atlas, icon.Name);
+    txtAmount->Set(AmountOf(row.Row->Reward));
+    btnBuy->Sell({.Price = CurrencyData{row.Of->Currency(), row.Row->Price},
+                  .Rewards = {row.Row->Reward},
+                  .Location = row.Of->Exchange.Location,
+                  .LocationId = row.Of->Exchange.Id},
+                 {this, &UIEventExchange::Bought});
+}
+
+void UIEventExchange::OnClick() {
+    TellMore(row.Row->Reward);
+}
+void UIEventExchange::Buy() {
+    if (row.Of->Held() < row.Row->Price) return Above<UIEventPack>()->LackPoints();
+    btnBuy->Pay();
+}
+void UIEventExchange::Bought() {
+    MainGameScene::S()->Show<UILoot>({Loot::Bought(btnBuy->Got())});
+}
+
+// --- The window.
+
+namespace {
+// Its rows have changed, and their heights.
+void LayOut(ListView& list) {
+    const Vec2 size = list.Host().Size;
+    list.Wanted(size.x);
+    list.Resize(size);
+}
+}  // namespace
+
+void UIEventPack::Init() {
+    // Below the cross.
+    scene->Host().SetParent(content->Child("window"));
+    scene->Host().SetFirst();
+    btnNext->Arrow = true;
+    btnCollect->Host().Add<ButtonLongPressListener>()->Set({this, &UIEventPack::ActionCollect},
+                                                           [this] { return ConditionCollect(); });
+}
+
+int UIEventPack::Pages() const {
+    return (Of().Saved().Steps() + Of().PageSize() - 1) / Of().PageSize();
+}
+int UIEventPack::Lesson() const {
+    return Of().Point == Point::None ? Lesson::HollyJolly
+           : Of().InSpecialSlot()    ? Lesson::PointEventSpecial
+                                     : Lesson::PointEvent;
+}
+
+void UIEventPack::Show() {
+    const MilestoneEventSave& saved = Of().Saved();
+    const bool exchanges = saved.IsCollectAllMilestones() && !Of().Table().Exchanges.empty();
+    page = exchanges ? -1 : saved.Milestone / Of().PageSize();
+    UIView::Show();
+    PostEvent<EventID::HideLeanUI>();
+    Routines::StartFor(this, Teach(), Segment::Real);
+}
+
+void UIEventPack::Fill() {
+    txtTime->Run(Of().Ends(), {this, &UIEventPack::Hide});
+    btnInfo->Of = btnNext->Of = btnCollect->Of = bar->Of = &Of();
+    btnShop->SetPaint(Of().Look.Accent);
+    btnDaily->SetPaint(Of().Look.Accent);
+    btnDaily->SetActive(!Of().Table().Dailies.empty());
+    Changed();
+}
+
+void UIEventPack::Changed() {
+    const MilestoneEventSave& saved = Of().Saved();
+    btnShop->SetBadge(Of().AdWaits() ? "!" : "");
+    btnDaily->SetBadge(saved.Waits() ? "!" : "");
+    milestones->SetActive(page >= 0);
+    lastMilestone->SetActive(page >= 0);
+    exchange->SetActive(page < 0);
+    scene->Set(Of(), Of().Guest(page < 0 ? Pages() - 1 : page));
+    if (page < 0) {
+        std::vector<SeasonGood> goods;
+        for (const PointEntity& row : Of().Table().Exchanges) goods.push_back({&Of(), &row});
+        exchange->Set(std::move(goods));
+        return LayOut(*exchange);
+    }
+    const int first = page * Of().PageSize(), last = std::min(first + Of().PageSize(), saved.Steps()) - 1;
+    std::vector<SeasonStep> steps;
+    for (int step = first; step < last; step++) steps.push_back({&Of(), step});
+    milestones->Set(std::move(steps));
+    LayOut(*milestones);
+    lastMilestone->Set({&Of(), last});
+    if (saved.Milestone >= first && saved.Milestone < last)
+        milestones->ScrollToItem(saved.Milestone - first, true, 0.7f);
+}
+
+void UIEventPack::OpenInfo() {
+    MainGameScene::S()->Show<UIEventInfo>({Asked.Event});
+}
+void UIEventPack::OpenShop() {
+    MainGameScene::S()->Show<UIEventShop>({Asked.Event});
+}
+void UIEventPack::OpenDaily() {
+    MainGameScene::S()->Show<UIEventDaily>({Asked.Event});
+}
+void UIEventPack::OpenNext() {
+    const bool exchanges = Of().Saved().IsCollectAllMilestones() && !Of().Table().Exchanges.empty();
+    page = page + 1 < Pages() ? page + 1 : exchanges ? -1 : 0;
+    Changed();
+}
+
+void UIEventPack::LackPoints() {
+    OpenShop();
+    Toast(Of().Lacks);
+}
+
+// --- Points.
+
+bool UIEventPack::ConditionCollect() {
+    const MilestoneEventSave& saved = Of().Saved();
+    if (saved.IsCollectAllMilestones()) return false;
+    if (!saved.IsCollectedFull(saved.Milestone)) {
+        if (Of().Held() >= 1) return true;
+        LackPoints();
+        return false;
+    }
+    AudioManager::Play("Upgrade_A");
+    Toast("You need to unlock the current milestone");
+    page = saved.Milestone / Of().PageSize();
+    Changed();
+    return false;
+}
+
+void UIEventPack::ActionCollect() {
+    if (!Of().Pour()) return;
+    bar->Fly();
+    scene->Hop();
+    if (!Of().Saved().IsCollectedFull(Of().Saved().Milestone)) return;
+    Changed();
+    Routines::StartFor(this, Teach(), Segment::Real);
+}
+
+void UIEventPack::Claim(int step) {
+    if (!Of().CanTake(step)) return;
+    if (Of().AdsFor(step) == 0) return Take(step);
+    AdsManager::S().ShowRewardedAd(Callback<>(this,
+                                              [this, step] {
+                                                  MilestoneEventSave& saved = Of().Saved();
+                                                  saved.CountAds++;
+                                                  saved.Save();
+                                                  saved.CountAds >= Of().AdsFor(step) ? Take(step)
+                                                                                      : Changed();
+                                              }),
+                                   "R_Tier3EventAdsMilestoneAd");
+}
+
+void UIEventPack::Take(int step) {
+    const std::vector<LootData> gifts = Of().Take(step);
+    if (gifts.empty()) return;
+    AudioManager::Play("Levelup");
+    Tutorials::S().Next(Lesson(), {3});
+    if (step == std::min((page + 1) * Of().PageSize(), Of().Saved().Steps()) - 1)
+        OpenNext();
+    else
+        Changed();
+    evtClaimEvent.Raise();
+    MainGameScene::S()->Show<UILoot>({gifts});
+}
+
+// The lesson: hold the purse until the step is full, then take its gift.
+Routine UIEventPack::Teach() {
+    if (Tutorials::S().Current() != Lesson()) co_return;
+    co_yield NextFrame();
+    const int step = Of().Saved().Milestone;
+    if (Of().Saved().IsCollectedFull(step)) Tutorials::S().Next(Lesson(), {2});
+    Panel* cell = milestones->CellAt(step % Of().PageSize());
+    auto* claimed = cell ? static_cast<UIEventMilestone*>(cell)->btnClaim.Get() : nullptr;
+    const bool full = Tutorials::S().Check(Lesson(), 3) && claimed;
+    Tutorials::S().UI().ShowHand({.Parent = full ? &claimed->Host() : &btnCollect->Host()});
+}

@@ -1,0 +1,97 @@
+#pragma once
+// The window of an event with a ladder: he holds the purse, and its points flow into the next step. When all
+// steps are taken, Easter and the summer exchange what is left.
+#include "app/blocks/countdown.h"
+#include "app/blocks/price_button.h"
+#include "app/screens/requests/events.h"
+#include "app/screens/ui_view.h"
+#include "core/game_event.h"
+#include "features/events/season_scene.h"
+
+struct SeasonStep {
+    const Season* Of;
+    int Step;
+};
+
+class UIEventMilestone : public Cell<SeasonStep> {
+  public:
+    SHOWS(Button, btnClaim)
+    TAPS(Claim)
+
+    void Set(const SeasonStep& newStep) override;
+    Vec2 Wanted(float width) override { return {width, Received() ? 90.f : 160.f}; }
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter&) override {}
+    std::string Says() const override { return std::to_string(row.Step + 1); }
+
+  protected:
+    void Creating() override;
+    void Tapped(Vec2 at) override;
+    bool Received() const { return row.Of && row.Of->Saved().IsReceived(row.Step); }
+    SeasonStep row{};
+};
+
+// The last one of a page brings somebody.
+class UIEventLastMilestone : public UIEventMilestone {
+  public:
+    Vec2 Wanted(float width) override { return {width, 196}; }
+    void Draw(Painter& painter) override;
+
+  protected:
+    void Tapped(Vec2 at) override;
+};
+
+struct SeasonGood {
+    const Season* Of;
+    const PointEntity* Row;
+};
+class UIEventExchange : public Cell<SeasonGood> {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtAmount)
+    SHOWS(PriceButton, btnBuy)
+    TAPS(Buy, OnClick)
+
+    void Set(const SeasonGood& newGood) override;
+
+  private:
+    void Bought();
+    SeasonGood row{};
+};
+
+class UIEventPack : public UIView {
+  public:
+    SHOWS(UISeasonScene, scene)
+    SHOWS(UICountdown, txtTime)
+    SHOWS(UISeasonDisc, btnInfo, btnNext)
+    SHOWS(Button, btnShop, btnDaily)
+    SHOWS(Rows<UIEventMilestone>, milestones)
+    SHOWS(UIEventLastMilestone, lastMilestone)
+    SHOWS(Rows<UIEventExchange>, exchange)
+    SHOWS(UISeasonBar, bar)
+    SHOWS(UISeasonPurse, btnCollect)
+    TAPS(OpenInfo, OpenNext, OpenShop, OpenDaily)
+    Request<UIEventPack> Asked;
+
+    void Show() override;
+    void Claim(int step);
+    void LackPoints();  // where he gets more
+
+  protected:
+    void Init() override;
+    void Fill() override;
+
+  private:
+    const Season& Of() const { return Season::Of(Asked.Event); }
+    int Pages() const;
+    int Lesson() const;
+    bool ConditionCollect();
+    void ActionCollect();
+    void Take(int step);
+    void Changed();
+    Routine Teach();
+
+    int page = 0;  // -1: the exchange
+};
+
+inline GameEvent<> evtClaimEvent;  // a gift of an event is taken

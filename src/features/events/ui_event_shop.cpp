@@ -1,0 +1,89 @@
+#include "features/events/ui_event_shop.h"
+
+#include "app/blocks/ui_item.h"
+#include "app/screens/main_game_scene.h"
+#include "core/date_time.h"
+#include "core/math_extension.h"
+#include "features/events/ui_event_pack.h"
+#include "platform/devices/store.h"
+#include "save/datasave_manager.h"
+#include "save/user_save.h"
+
+CurrencyData UIEventOffer::Points() const {
+    return {row.Of->Currency(), row.Row->Rewards.front().GetValue()};
+}
+
+void UIEventOffer::Set(const SeasonOffer& newOffer) {
+    row = newOffer;
+    const RewardIcon icon = IconOf(Points());
+    imgIcon->Set(icon.Atlas, icon.Name);
+    txtAmount->Set("+" + MathExtension::Show(Points().Value));
+    const bool ad = row.Row->Own.Type == OwnType::Ads;
+    btnBuy->SetActive(!ad);
+    btnWatch->SetActive(ad);
+    txtTime->SetActive(false);
+    if (ad)
+        btnWatch->SellForAd(row.Of->Ad, {this, &UIEventOffer::Watched});
+    else
+        btnBuy->Sell({.Price = *row.Row->Own.Price,
+                      .Rewards = {Points()},
+                      .Location = row.Of->Buy.Location,
+                      .LocationId = row.Of->Buy.Id},
+                     Callback<>(this, [this] { Fly(*btnBuy); }));
+    UpdateUI();
+}
+
+void UIEventOffer::UpdateUI() {
+    if (row.Row->Own.Type != OwnType::Ads) return;
+    const MilestoneEventSave& saved = row.Of->Saved();
+    const int left = std::max(0, row.Of->Ads() - saved.TimeWatchAdInDay);
+    btnWatch->SetLabel(Format("{0}/{1}", {left, row.Of->Ads()}));
+    btnWatch->SetPaint(row.Of->AdWaits() ? Theme::Blue : Theme::Grey);
+    if (left > 0 && saved.LastOpenTime > DateTimeStatic::UtcNow())
+        txtTime->Run(saved.LastOpenTime, {this, &UIEventOffer::UpdateUI});
+}
+
+void UIEventOffer::OnClick() {
+    TellMore(Points());
+}
+
+void UIEventOffer::Watch() {
+    if (row.Of->Saved().TimeWatchAdInDay >= row.Of->Ads()) return Toast("WatchAdsRunOut");
+    if (!row.Of->AdWaits()) return Toast("Not Ready");
+    btnWatch->Pay();
+}
+
+void UIEventOffer::Watched() {
+    {
+        Store::Batch both;
+        UserSave& user = DataManager::Save->User;
+        user.AddCurrency(Points().Type, Points().Value, row.Of->Watch.Location, row.Of->Watch.Id);
+        user.Save();
+        row.Of->Saved().WatchAd(row.Row->Own.Seconds);
+    }
+    UpdateUI();
+    Fly(*btnWatch);
+    evtClaimEvent.Raise();
+}
+
+void UIEventOffer::Fly(PriceButton& from) {
+    MainGameScene::S()->Fix->Fly(Points(), {.Start = &from.Host()});
+}
+
+void UIEventShop::Show() {
+    UIView::Show();
+    MainGameScene::S()->Fix->ShowExtraCurrency(Season::Of(Asked.Event).Currency());
+}
+
+void UIEventShop::Hide() {
+    UIView::Hide();
+    MainGameScene::S()->Fix->RemoveExtraCurrency();
+}
+
+void UIEventShop::Fill() {
+    const Season& season = Season::Of(Asked.Event);
+    txtTitle->SetTerm(season.Name);
+    std::vector<SeasonOffer> offers;
+    for (const EventShopEntity& row : season.Table().Shop) offers.push_back({&season, &row});
+    listExchanges->Set(std::move(offers));
+}

@@ -1,0 +1,98 @@
+#include "features/events/ui_icon_event.h"
+
+#include "app/screens/main_game_scene.h"
+#include "app/services/feature_controller.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "features/events/season.h"
+#include "features/events/ui_event_pack.h"
+#include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
+
+namespace {
+RemoteConfigSave& Remote() {
+    return DataManager::Save->RemoteConfig;
+}
+const EventLoopSave& Slot(bool special) {
+    return special ? DataManager::Save->EventLoopSpecial : DataManager::Save->EventLoop;
+}
+bool Announced(bool special) {
+    return Slot(special).CurrentEventWaitingTime() >= TimeSpan{};
+}
+// Only these two are taught.
+bool Teaches(bool special) {
+    const Season* season = Season::Find(Slot(special).CurrentEventType());
+    return season && !season->Table().Dailies.empty() && !Announced(special) && season->Waits();
+}
+
+void Open(bool special) {
+    const EventLoopSave& slot = Slot(special);
+    if (Announced(special)) {
+        MainGameScene::S()->Show<UIWaitEvent>({slot.CurrentEventType(), slot.Opens()});
+        Remote().ClickIconEvent(special);
+        return Remote().Save();
+    }
+    if (!FeatureController::CheckVersion(slot.CurrentEventVersionRequire))
+        return Toast("Content_Notification/Update_Required");
+    LiveEvents()[slot.CurrentEventType()].Open();
+}
+}  // namespace
+
+UIIconEvent::UIIconEvent(bool special)
+    : UIButton({.Icon = "IconUniverse/Easter",
+                .Side = HudSide::Left,
+                .Rank = special ? 6 : 5,
+                .Paint = Theme::Plum,
+                .Modes = {GameMode::Normal},
+                .Lesson = special ? Lesson::EventsSpecial : Lesson::Events,
+                .Hands = {special ? Lesson::PointEventSpecial : Lesson::PointEvent},
+                .Teach = [special] { return Teaches(special); },
+                .Condition =
+                    [special] {
+                        return LiveEvents().contains(Slot(special).CurrentEventType()) &&
+                               FeatureController::Shows(special ? "IconEventSpecial" : "IconEvent");
+                    },
+                .Left = [special] { return Slot(special).CurrentEventRemainingTime(); },
+                .Open = [special] { Open(special); }}),
+      special(special) {}
+
+void UIIconEvent::Look() {
+    UIButton::Look();
+    if (!ActiveSelf()) return;
+    SetIcon("IconUniverse", EnumName(Slot(special).CurrentEventType()));
+    SetPaint(Announced(special) ? Theme::Grey : Theme::Plum);
+    if (Announced(special)) SetLabel(Words::Term("Soon"));
+}
+
+UINotiEvent::UINotiEvent(bool special)
+    : UINoti(
+          [special] {
+              auto event = LiveEvents().find(Slot(special).CurrentEventType());
+              if (event == LiveEvents().end()) return false;
+              if (Announced(special))
+                  return !(special ? Remote().ClickedIconEventSpecial : Remote().ClickedIconEvent);
+              return event->second.Waits();
+          },
+          {EventID::ChangeCurrency, EventID::NextDay, EventID::StartGameSuccess, evtClaimEvent}) {}
+
+void UIWaitEvent::Fill() {
+    const std::string name(EnumName(Asked.Event));
+    txtTitle->SetTerm("Title " + name);
+    imgIcon->Set("IconUniverse", name);
+    txtHint->SetTerm("Starts in");
+    txtTime->Run(Asked.Opens, {this, &UIWaitEvent::Hide});
+}
+
+UIButtonHollyJolly::UIButtonHollyJolly()
+    : UIButton({.Icon = "🧦",
+                .Side = HudSide::Left,
+                .Rank = 5,
+                .Paint = Theme::Red,
+                .Hands = {Lesson::HollyJolly},
+                .Teach = [] { return Season::Of(EventType::Noel_New).Waits(); },
+                .Condition = [] { return Remote().CheckGameModeEventUniverse(Universe::Noel_New); },
+                .Open = [] { MainGameScene::S()->Show<UIEventPack>({EventType::Noel_New}); }}) {}
+
+UINotiHollyJolly::UINotiHollyJolly()
+    : UINoti([] { return Season::Of(EventType::Noel_New).Waits(); },
+             {EventID::ChangeCurrency, EventID::StartGameSuccess, evtClaimEvent}) {}

@@ -1,0 +1,53 @@
+#pragma once
+// The icons of the two events that run just now, and the window of one that is still to open.
+#include "app/blocks/countdown.h"
+#include "app/hud/ui_button.h"
+#include "app/hud/ui_noti.h"
+#include "app/screens/requests/events.h"
+#include "app/screens/ui_view.h"
+
+class UIIconEvent : public UIButton {
+  public:
+    explicit UIIconEvent(bool special);
+    void Look() override;
+
+  private:
+    const bool special;
+};
+class UINotiEvent : public UINoti {
+  public:
+    explicit UINotiEvent(bool special);
+};
+
+template <bool inSpecial>
+class UIIconEventOf : public UIIconEvent {
+  public:
+    UIIconEventOf() : UIIconEvent(inSpecial) {}
+};
+template <bool inSpecial>
+class UINotiEventOf : public UINotiEvent {
+  public:
+    UINotiEventOf() : UINotiEvent(inSpecial) {}
+};
+
+class UIWaitEvent : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtTitle)
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtHint)
+    SHOWS(UICountdown, txtTime)
+    Request<UIWaitEvent> Asked;
+
+  protected:
+    void Fill() override;
+};
+
+// On the journey to Christmas its ladder has a button of its own.
+class UIButtonHollyJolly : public UIButton {
+  public:
+    UIButtonHollyJolly();
+};
+class UINotiHollyJolly : public UINoti {
+  public:
+    UINotiHollyJolly();
+};

@@ -1,0 +1,186 @@
+// Live events: the calendar, and the ladders of Valentine, Easter, the summer and Christmas.
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/events.h"
+#include "core/date_time.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "features/events/event_loop.h"
+#include "features/events/season.h"
+#include "game/fixture.h"
+#include "platform/random.h"
+#include "save/map_save.h"
+#include "save/remote_config_save.h"
+#include "save/remote_values.h"
+
+namespace {
+class Events : public GameTest {
+  protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        calendar = RemoteValues::Get("EventLoop");
+        Records().Map.Level = Records().Map.OldLevel = 3;
+        Records().Map.FirtsMap = false;
+        Records().Map.Save();
+        for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+    }
+    void TearDown() override {
+        RemoteValues::Set("EventLoop", calendar);
+        GameTest::TearDown();
+    }
+    // The game is closed, and started again at that moment.
+    static void Come(DateTime moment) {
+        Engine::Reset();
+        Driver::SetClock(moment);
+        Zestoria::Start();
+        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+        Driver::Tap("btnTap2Play");
+        Driver::Pass(1);
+    }
+    // What he sees first is read, and nobody teaches him.
+    static void CloseAll() {
+        for (int lesson : {Lesson::PointEvent, Lesson::PointEventSpecial})
+            Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+        for (int i = 0; i < 5; i++) {
+            for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open()))
+                if (view) view->Hide();
+            Driver::Pass(0.3);
+        }
+    }
+    static double& Diamonds() { return Records().User.Currency[CurrencyType::Diamond]; }
+    static void Give(CurrencyType type, double points) {
+        Records().User.SetCurrency(type, points);
+        Records().User.Save();
+        PostEvent<EventID::ChangeCurrency>(type);
+    }
+    // Whatever lies open, only the icon leads back to the event.
+    static void OpenEvent(const char* icon) {
+        CloseAll();
+        Driver::Tap(icon);
+        Driver::Pass(0.5);
+    }
+    std::string calendar;
+};
+
+struct Run {
+    EventType Event;
+    DateTime When;
+    CurrencyType Points;
+    const char* Icon;
+};
+const Run Runs[]{{EventType::Easter, DateTime::Utc(2026, 12, 23), CurrencyType::Point, "btnEvent"},
+                 {EventType::HelloSummer, DateTime::Utc(2027, 1, 10), CurrencyType::Point, "btnEvent"},
+                 {EventType::Valentine, DateTime::Utc(2027, 2, 10), CurrencyType::Point2, "btnEventSpecial"}};
+}  // namespace
+
+TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
+    for (const auto& [event, when, points, icon] : Runs) {
+        SCOPED_TRACE(EnumName(event));
+        const Season& season = Season::Of(event);
+        Come(when);
+        CloseAll();
+        double needed = 0, diamonds = Diamonds(), silver = Records().User.Keys[KeyType::Silver];
+        for (int step = 0; step < season.Saved().Steps(); step++) {
+            needed += season.Saved().Target(step);
+            for (const LootData& gift : season.Gifts(step)) {
+                const auto* currency = gift.As<CurrencyData>();
+                const auto* key = gift.As<KeyData>();
+                if (currency && currency->Type == CurrencyType::Diamond) diamonds += currency->Value;
+                if (key && key->Type == KeyType::Silver) silver += key->Value;
+            }
+        }
+        Give(points, needed);
+        OpenEvent(icon);
+        Picture(std::string(EnumName(event)) + "_first");
+        while (!season.Saved().IsCollectAllMilestones()) {
+            const int step = season.Saved().Milestone, row = step % season.PageSize();
+            Driver::Press("btnCollect");
+            const bool full =
+                Driver::PassUntil([&] { return season.CanTake(step); }, Random::Uniform() * 40, 0.05);
+            if (!full || Random::Uniform() < 0.2) {
+                Driver::Pass(Random::Uniform() * 0.3, 0.05);
+                Come(DateTimeStatic::UtcNow());
+                OpenEvent(icon);
+            }
+            Driver::Release();
+            if (!season.CanTake(step)) continue;
+            const bool last = row == season.PageSize() - 1;
+            Driver::Tap(last ? "lastMilestone/btnClaim"
+                             : "milestones/cell" + std::to_string(row) + "/btnClaim");
+            if (Random::Uniform() < 0.2) Come(DateTimeStatic::UtcNow());
+            Driver::Pass(0.5);
+            OpenEvent(icon);
+        }
+        EXPECT_EQ(season.Held(), 0);
+        EXPECT_EQ(Diamonds(), diamonds);
+        EXPECT_EQ(Records().User.Keys[KeyType::Silver], silver);
+        Picture(std::string(EnumName(event)) + "_end");
+        if (season.Table().Exchanges.empty()) continue;
+        Driver::Tap("exchange/cell0/btnBuy");  // he has none left
+        Driver::Pass(0.5);
+        EXPECT_TRUE(Driver::Sees("UIEventShop"));
+        CloseAll();
+        Give(points, season.Table().Exchanges[0].Price);
+        OpenEvent(icon);
+        Driver::Tap("exchange/cell0/btnBuy");
+        Driver::Pass(0.5);
+        EXPECT_EQ(season.Held(), 0);
+        EXPECT_EQ(Diamonds(), diamonds + season.Table().Exchanges[0].Reward.GetValue());
+    }
+}
+
+// From the day on which the game opens its events.
+TEST_F(Events, AYearOfTheCalendarHasAlwaysAnEventAndForgetsNothingEarned) {
+    Come(DateTime::Utc(2026, 12, 13, 12));
+    const RemoteConfigSave& remote = Records().RemoteConfig;
+    std::set<EventType> seen;
+    int64_t last = 0;
+    for (int day = 0; day < 365; day++) {
+        Driver::SetClock(DateTime::Utc(2026, 12, 13, 12).AddDays(day));
+        const double diamonds = Diamonds();
+        EventLoop::Init();
+        const EventType now = remote.CurrentEvent();
+        ASSERT_TRUE(Season::Find(now)) << day;
+        ASSERT_GT(remote.EventTime(), TimeSpan{}) << day;
+        if (const int64_t ends = Records().EventLoop.CurrentEventLastTime; ends != last) {
+            EXPECT_FALSE(remote.EnableEvent()) << day;  // announced for a day
+            const Season& season = Season::Of(now);
+            EXPECT_EQ(season.Held(), 0) << day;
+            EXPECT_EQ(season.Saved().Milestone, 0) << day;
+            EXPECT_EQ(season.Saved().Collected(0), 0) << day;
+            // The one before paid the three diamonds of its first step.
+            if (last != 0) EXPECT_EQ(Diamonds(), diamonds + 3) << day;
+            Records().User.SetCurrency(CurrencyType::Point, season.Saved().Target(0) + 1);
+            last = ends;
+        }
+        for (EventType type : {now, remote.CurrentEventSpecial()}) seen.insert(type);
+    }
+    EXPECT_THAT(seen,
+                testing::IsSupersetOf({EventType::Easter, EventType::HelloSummer, EventType::Valentine}));
+}
+
+TEST_F(Events, AnOddCalendarLeavesTheSlotsAsTheyAre) {
+    Come(DateTime::Utc(2026, 12, 23));
+    const EventLoopSave before = Records().EventLoop;
+    for (
+        const char* text :
+        {"", "{", "[]", "{}", R"({"StartDate":"99-99-2026 00:00:00","Events":[]})",
+         R"({"StartDate":"13-12-2026 00:00:00","Events":[{"Name":"Easter","Duration":-5},{"Name":"Pizza","Duration":5},
+              {"Name":"Easter","Duration":99999999999999},{"Name":"Easter","Duration":1,"Countdown":90000},7]})"}) {
+        RemoteValues::Set("EventLoop", text);
+        EventLoop::Init();
+        EXPECT_EQ(Records().EventLoop.CurrentEvent, before.CurrentEvent) << text;
+        EXPECT_EQ(Records().EventLoop.CurrentEventLastTime, before.CurrentEventLastTime) << text;
+    }
+    Log::ClearErrors();
+    // It changes while an event runs: the same one goes on to the end that the player was told.
+    RemoteValues::Set("EventLoop",
+                      R"({"StartDate":"20-12-2026 00:00:00","Events":[{"Name":"Easter","Duration":50}]})");
+    EventLoop::Init();
+    EXPECT_EQ(Records().EventLoop.CurrentEventLastTime, before.CurrentEventLastTime);
+}
