@@ -23,6 +23,7 @@ void Zestoria::Load() {
     ZoneScene::Load();
     // What each feature brings, be it a window, a button with its badge, or a service, is said by one
     // function in its own folder.
+    OfferEvents();  // the calendar turns before anybody looks at it
     OfferProgression();
     OfferSettings();
     OfferRewards();
@@ -32,7 +33,6 @@ void Zestoria::Load() {
     OfferBoard();
     OfferRookie();
     OfferAccounts();
-    OfferEvents();
     Vendors::Get().Ads = std::make_shared<LocalAds>();
     Vendors::Get().Store = std::make_shared<LocalStore>();
     Vendors::Get().SignIn = std::make_shared<LocalSignIn>();

@@ -5,7 +5,9 @@
 #include "core/lessons.h"
 #include "core/record.h"
 #include "save/datasave_manager.h"
+#include "save/event_save.h"
 #include "save/map_save.h"
+#include "save/remote_config_save.h"
 #include "save/rookie_save.h"
 
 RECORD(TutorialSave)
@@ -48,7 +50,22 @@ void TutorialSave::Fix() {
         Add({6, 111});  // stored by others, and never asked for here
         if (zone >= 2) Add({Lesson::MergeBoard});
     }
+    FixTutorialEventPoint();
     if (!rookie && std::ranges::count(Complete, Lesson::Rookie)) DataManager::Save->Rookie.Open();
+}
+
+// Who has taken the first gift of a ladder knows how it is done.
+void TutorialSave::FixTutorialEventPoint() {
+    const DatasaveManager& records = *DataManager::Save;
+    const RemoteConfigSave& remote = records.RemoteConfig;
+    const auto knows = [](const MilestoneEventSave& event) {
+        return event.Steps() > 0 && event.IsReceived(0);
+    };
+    if (knows(records.HollyJolly)) Add({Lesson::HollyJolly});
+    for (auto [type, event] : std::initializer_list<std::pair<EventType, const MilestoneEventSave*>>{
+             {EventType::Easter, &records.Easter}, {EventType::HelloSummer, &records.HelloSummer}})
+        if (remote.CheckEnableEvent(type) && knows(*event))
+            Add({remote.CurrentEventSpecial() == type ? Lesson::PointEventSpecial : Lesson::PointEvent});
 }
 
 void TutorialSave::NextMap() {

@@ -21,6 +21,7 @@ class TutorialSave : public BaseDataSave, public INextMap {
 
   private:
     void Add(std::initializer_list<int> tutorials);
+    void FixTutorialEventPoint();
     void Forget(std::initializer_list<int> tutorials);
 };
 MEMBERS(TutorialSave, CurTut, CurStep, Complete, key)

@@ -134,6 +134,88 @@ TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
     }
 }
 
+TEST_F(Events, ALessonLeadsFromTheIconToTheFirstGift) {
+    Come(DateTime::Utc(2026, 12, 23));
+    const Season& easter = Season::Of(EventType::Easter);
+    Give(CurrencyType::Point, easter.Saved().Target(0));
+    ASSERT_TRUE(Driver::PassUntil([] { return Tutorials::S().Current() == Lesson::PointEvent; }, 20));
+    Picture("lesson_icon");
+    Driver::Tap("btnEvent");
+    Driver::Pass(0.5);
+    Picture("lesson_pour");
+    Driver::Press("btnCollect");
+    EXPECT_TRUE(Driver::PassUntil([&] { return easter.CanTake(0); }, 30));
+    Driver::Release();
+    Driver::Pass(1);
+    Picture("lesson_take");
+    Driver::Tap("milestones/cell0/btnClaim");
+    Driver::Pass(0.5);
+    EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::PointEvent));
+    EXPECT_TRUE(easter.Saved().IsReceived(0));
+}
+
+TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
+    Come(DateTime::Utc(2026, 12, 23, 9));
+    OpenEvent("btnEvent");
+    const Season& easter = Season::Of(EventType::Easter);
+    Driver::Tap("btnShop");
+    Driver::Pass(0.5);
+    for (int ad = 1; ad <= 3; ad++) {
+        Driver::Tap("cell1/btnWatch");
+        Driver::Tap("cell1/btnWatch");  // not so fast
+        Driver::Pass(1);
+        EXPECT_EQ(easter.Held(), 15 * ad);
+        Driver::Pass(600, 0.1);
+    }
+    Driver::Tap("cell1/btnWatch");
+    Driver::Pass(1);
+    EXPECT_EQ(easter.Held(), 45);
+    Give(CurrencyType::Diamond, 40);
+    Driver::Tap("cell0/btnBuy");
+    Driver::Pass(1);
+    EXPECT_EQ(easter.Held(), 145);
+    EXPECT_EQ(Diamonds(), 0);
+    OpenEvent("btnEvent");
+    Driver::Tap("btnDaily");
+    Driver::Pass(0.5);
+    for (int i = 0; i < 2; i++) {
+        Touch(Driver::Find("grid/cell0"));
+        CloseAll();
+        EXPECT_EQ(easter.Held(), 165);
+        MainGameScene::S()->Show<UIEventDaily>({EventType::Easter});
+        Driver::Pass(0.5);
+    }
+    Come(DateTime::Utc(2026, 12, 30));  // days that he misses are not lost
+    CloseAll();
+    MainGameScene::S()->Show<UIEventDaily>({EventType::Easter});
+    Driver::Pass(0.5);
+    Touch(Driver::Find("grid/cell1"));
+    EXPECT_EQ(Diamonds(), 3);
+    EXPECT_EQ(easter.Saved().DayCurrent, 2);
+}
+
+TEST_F(Events, ChristmasIsPlayedForSocks) {
+    Come(DateTime::Utc(2026, 12, 23));
+    CloseAll();
+    const Season& christmas = Season::Of(EventType::Noel_New);
+    Give(CurrencyType::Sock, 15);
+    MainGameScene::S()->Show<UIEventPack>({EventType::Noel_New});
+    Driver::Pass(0.5);
+    Driver::Press("btnCollect");
+    EXPECT_TRUE(Driver::PassUntil([&] { return christmas.CanTake(0); }, 10));
+    Driver::Release();
+    Driver::Tap("milestones/cell0/btnClaim");
+    EXPECT_EQ(christmas.Held(), 0);
+    EXPECT_EQ(Diamonds(), 3);
+    Driver::Pass(0.5);
+    CloseAll();
+    MainGameScene::S()->Show<UIEventShop>({EventType::Noel_New});
+    Driver::Pass(0.5);
+    Driver::Tap("cell1/btnWatch");
+    Driver::Pass(1);
+    EXPECT_EQ(christmas.Held(), 8);
+}
+
 // From the day on which the game opens its events.
 TEST_F(Events, AYearOfTheCalendarHasAlwaysAnEventAndForgetsNothingEarned) {
     Come(DateTime::Utc(2026, 12, 13, 12));

@@ -28,9 +28,18 @@ constexpr float Gift = 116, GiftGap = 12;
 std::string AmountOf(const LootData& gift) {
     return (gift.Type == LootType::Currency ? "" : "×") + MathExtension::Show(gift.GetValue());
 }
+std::string NameOf(const LootData& gift) {
+    const auto* card = gift.As<SpecialRwData>();
+    return card && card->Id >= 0 ? NameOfSpecial(card->Id) : Terms::Translate(TermOf(gift));
+}
 void DrawIcon(Painter& painter, const LootData& gift, Vec2 at, float width) {
     const RewardIcon icon = IconOf(gift);
     Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, at, width);
+}
+void DrawGift(Painter& painter, const SeasonLook& look, const LootData& gift, Vec2 at) {
+    painter.Fill(at, Shape::Box({Gift, 124}, 26, Theme::White, look.Inset).WithBorder(4, look.Line));
+    DrawIcon(painter, gift, at - Vec2{0, 12}, 76);
+    painter.Write(AmountOf(gift), at + Vec2{0, 38}, {.Size = 34});
 }
 }  // namespace
 
@@ -97,14 +106,12 @@ void UIEventMilestone::Draw(Painter& painter) {
                          Shape::Box({wide, size.y}, 36, Theme::White).WithBorder(4, look.Line));
         }
         for (size_t i = 0; i < gifts.size(); i++) {
-            const Vec2 at{Card + 26 + Gift / 2 + static_cast<float>(i) * (Gift + GiftGap), middle};
-            painter.Fill(at, Shape::Box({Gift, 124}, 26, Theme::White, look.Inset).WithBorder(4, look.Line));
-            DrawIcon(painter, gifts[i], at - Vec2{0, 12}, 76);
-            painter.Write(AmountOf(gifts[i]), at + Vec2{0, 38}, {.Size = 34});
+            DrawGift(painter, look, gifts[i],
+                     {Card + 26 + Gift / 2 + static_cast<float>(i) * (Gift + GiftGap), middle});
         }
         // A single one has room for its name.
         if (gifts.size() == 1)
-            Theme::WriteFitted(painter, Terms::Translate(TermOf(gifts[0])), {Card + Gift + 50, middle},
+            Theme::WriteFitted(painter, NameOf(gifts[0]), {Card + Gift + 50, middle},
                                {.Size = 36, .Ink = Theme::SoftInk, .Across = Align::Left}, size.x - 620);
         // What it still takes.
         if (!full) {
@@ -167,10 +174,12 @@ void UIEventLastMilestone::Draw(Painter& painter) {
         pen.Box(22, 18, 150, size.y - 46, frame.Lip, 28);
         pen.Box(22, 18, 150, size.y - 52, {frame.Top, frame.Bottom}, 28);
         pen.Box(29, 25, 136, size.y - 66, {Lighter(frame.Top, 0.5f), frame.Top}, 22);
-        Painter::Window inside(painter, {4, -40, 190, size.y + 12});
-        Painter::Scope feet(painter, {93, size.y + 6});
-        DrawPerson(painter, PersonLook::Of(card->Id),
-                   {.How = Pose::Kind::Stand, .Time = static_cast<float>(Time::Real())});
+        {
+            Painter::Window inside(painter, {4, -40, 190, size.y + 12});
+            Painter::Scope feet(painter, {93, size.y + 6});
+            DrawPerson(painter, PersonLook::Of(card->Id),
+                       {.How = Pose::Kind::Stand, .Time = static_cast<float>(Time::Real())});
+        }
         name = NameOfSpecial(card->Id) + (card->Value > 1 ? " " + AmountOf(gift) : "");
         if (gifts.size() > 1) continue;
         SkillIcon(card->Id)->Draw(painter, {224, 124}, 58);
@@ -203,14 +212,21 @@ void UIEventLastMilestone::Draw(Painter& painter) {
 
 void UIEventExchange::Set(const SeasonGood& newGood) {
     row = newGood;
-    const RewardIcon icon = IconOf(row.Row->Reward);
-    imgIcon->Set(icon.Atlas, icon.Name);
-    txtAmount->Set(AmountOf(row.Row->Reward));
     btnBuy->Sell({.Price = CurrencyData{row.Of->Currency(), row.Row->Price},
                   .Rewards = {row.Row->Reward},
                   .Location = row.Of->Exchange.Location,
                   .LocationId = row.Of->Exchange.Id},
                  {this, &UIEventExchange::Bought});
+}
+
+void UIEventExchange::Draw(Painter& painter) {
+    const Vec2 size = Host().Size;
+    const SeasonLook& look = row.Of->Look;
+    painter.Fill({}, Shape::Box(size, 36, Theme::White).WithBorder(4, look.Line));
+    Painter::Scope corner(painter, size / -2);
+    DrawGift(painter, look, row.Row->Reward, {26 + Gift / 2, size.y / 2});
+    Theme::WriteFitted(painter, NameOf(row.Row->Reward), {Gift + 56, size.y / 2},
+                       {.Size = 40, .Across = Align::Left}, size.x - Gift - 380);
 }
 
 void UIEventExchange::OnClick() {

@@ -47,12 +47,13 @@ struct SeasonGood {
 };
 class UIEventExchange : public Cell<SeasonGood> {
   public:
-    SHOWS(Image, imgIcon)
-    SHOWS(Text, txtAmount)
     SHOWS(PriceButton, btnBuy)
     TAPS(Buy, OnClick)
 
     void Set(const SeasonGood& newGood) override;
+    Vec2 Wanted(float width) override { return {width, 160}; }
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter&) override {}
 
   private:
     void Bought();

@@ -82,7 +82,7 @@ void UIEventShop::Hide() {
 
 void UIEventShop::Fill() {
     const Season& season = Season::Of(Asked.Event);
-    txtTitle->SetTerm(season.Name);
+    txtTitle->Set(Terms::Translate("More {0}", {season.Look.Point}));
     std::vector<SeasonOffer> offers;
     for (const EventShopEntity& row : season.Table().Shop) offers.push_back({&season, &row});
     listExchanges->Set(std::move(offers));
