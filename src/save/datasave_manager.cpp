@@ -14,6 +14,7 @@
 #include "save/chests_save.h"
 #include "save/collection_save.h"
 #include "save/creative_save.h"
+#include "save/event_dig_save.h"
 #include "save/event_save.h"
 #include "save/general_save.h"
 #include "save/helper_save.h"

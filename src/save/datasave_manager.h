@@ -66,6 +66,8 @@ class DatasaveManager : public Owner {
     class EventLoopSpecialSave& EventLoopSpecial = Stored("EventLoopSpecial");
     class EasterSave& Easter = Stored("Easter");
     class HelloSummerSave& HelloSummer = Stored("HelloSummer");
+    class MiniGameEasterSave& MiniGameEaster = Stored("MiniGameEaster");
+    class MiniGameHelloSummerSave& MiniGameHelloSummer = Stored("MiniGameHelloSummer");
     class HollyJollySave& HollyJolly = Stored("HollyJolly");
     class ValentineSave& Valentine = Stored("Valentine");
     class OperationSave& Operation = Stored("Operation");

@@ -74,7 +74,7 @@ void MilestoneEventSave::BuySuccess(int step) {
     Save();
 }
 
-void MilestoneEventSave::WatchAd(int64_t seconds) {
+void EventShopSave::WatchAd(int64_t seconds) {
     TimeWatchAdInDay++;
     LastOpenTime = DateTimeStatic::UtcNow().AddSeconds(static_cast<double>(seconds));
     Save();

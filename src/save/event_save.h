@@ -11,12 +11,19 @@ struct EventDailyExtraSave {
 };
 MEMBERS(EventDailyExtraSave, Id, isReceived)
 
-class MilestoneEventSave : public BaseDataSave, public INextDay, public IClock {
+// The shops of events pay for a few ads a day.
+class EventShopSave : public BaseDataSave {
   public:
-    int TimeWatchAdInDay = 0;  // in the event's shop
-    DateTime LastOpenTime;     // from then on the next one
-    int Milestone = 0;         // the step that takes points
-    int DayCurrent = 0;        // gifts of a day that he took
+    int TimeWatchAdInDay = 0;
+    DateTime LastOpenTime;  // from then on the next one
+
+    void WatchAd(int64_t seconds);  // saves
+};
+
+class MilestoneEventSave : public EventShopSave, public INextDay, public IClock {
+  public:
+    int Milestone = 0;   // the step that takes points
+    int DayCurrent = 0;  // gifts of a day that he took
     bool IsReceivableDaily = false;
     std::vector<EventDailyExtraSave> ListExtraDaily;
     int CountAds = 0;  // watched for the step that he takes now
@@ -34,8 +41,7 @@ class MilestoneEventSave : public BaseDataSave, public INextDay, public IClock {
     bool IsCollectAllMilestones() const { return Steps() > 0 && IsReceived(Steps() - 1); }
 
     void Collect(double points);  // into its step
-    void BuySuccess(int step);    // its gift is taken; saves, as does the next one
-    void WatchAd(int64_t seconds);
+    void BuySuccess(int step);    // its gift is taken; saves
     void ReceiveDaily();
     bool Waits() const;  // a gift of today, or an extra one of a day before
 

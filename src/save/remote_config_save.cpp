@@ -5,6 +5,7 @@
 #include "core/record.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
+#include "save/event_dig_save.h"
 #include "save/event_save.h"
 #include "save/remote_values.h"
 #include "save/tasks_save.h"
@@ -157,9 +158,11 @@ void RemoteConfigSave::ResetEvent(EventType type, bool special) {
     } else if (type == EventType::Easter) {
         records.User.ClearEaster();
         BeginAnew(records.Easter);
+        BeginAnew(records.MiniGameEaster);
     } else if (type == EventType::HelloSummer) {
         records.User.ClearHelloSummer();
         BeginAnew(records.HelloSummer);
+        BeginAnew(records.MiniGameHelloSummer);
     }
     if (type == EventType::Easter || type == EventType::HelloSummer) {
         records.Tutorial.ClearTutMiniGamePoint(special);

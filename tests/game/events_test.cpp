@@ -2,12 +2,14 @@
 #include <gmock/gmock.h>
 
 #include <set>
+#include <span>
 
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/events.h"
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "features/events/digging.h"
 #include "features/events/event_loop.h"
 #include "features/events/season.h"
 #include "game/fixture.h"
@@ -209,11 +211,62 @@ TEST_F(Events, ChristmasIsPlayedForSocks) {
     EXPECT_EQ(Diamonds(), 3);
     Driver::Pass(0.5);
     CloseAll();
-    MainGameScene::S()->Show<UIEventShop>({EventType::Noel_New});
+    MainGameScene::S()->Show<UIEventShop>({{EventType::Noel_New}});
     Driver::Pass(0.5);
     Driver::Tap("cell1/btnWatch");
     Driver::Pass(1);
     EXPECT_EQ(christmas.Held(), 8);
+}
+
+TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
+    for (const auto& [event, when, points, icon] : std::span(Runs).first(2)) {
+        SCOPED_TRACE(EnumName(event));
+        Come(when);
+        CloseAll();
+        const Digging& game = Digging::Of(event);
+        Give(game.Shovel, 400);
+        MainGameScene::S()->Show<UIDigging>({event});
+        Driver::Pass(0.5);
+        const LootData gift = game.Gift(0);
+        const double before = Records().User.Currency[gift.As<CurrencyData>()->Type];
+        int finds = 0;
+        while (game.Saved().Milestone == 0) {
+            const int found = game.Found();
+            for (int plot = 0; plot < Digging::Plots && game.Found() == found && game.Saved().Milestone == 0;
+                 plot++) {
+                const double shovels = game.Held();
+                Touch(Vec2{54, 462} +
+                      Vec2{static_cast<float>(plot % 6) + 0.5f, static_cast<float>(plot / 6) + 0.5f} * 162);
+                EXPECT_GE(game.Held(), shovels - 1);
+                if (finds == 2 && plot == 8) Picture(std::string(EnumName(event)) + "_dig");
+            }
+            finds++;
+            if (finds == 3) Picture(std::string(EnumName(event)) + "_dug");
+            // Killed before the find is shown: it is his, and another board waits.
+            if (finds == 2) {
+                Come(DateTimeStatic::UtcNow());
+                CloseAll();
+                MainGameScene::S()->Show<UIDigging>({event});
+            } else {
+                ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnGreat"); }, 5));
+                Driver::Pass(1.2);
+                Picture(std::string(EnumName(event)) + "_found" + std::to_string(finds));
+                Driver::Tap("btnGreat");
+            }
+            Driver::Pass(0.5);
+        }
+        EXPECT_EQ(finds, game.Size);
+        EXPECT_EQ(Records().User.Currency[gift.As<CurrencyData>()->Type], before + gift.GetValue());
+        // Shovels come back while he is away, up to a few.
+        Give(game.Shovel, 0);
+        game.Refill();
+        Come(DateTimeStatic::UtcNow().AddSeconds(1300));
+        game.Refill();
+        EXPECT_GE(game.Held(), 2);
+        Come(DateTimeStatic::UtcNow().AddSeconds(86400));
+        game.Refill();
+        EXPECT_EQ(game.Held(), 5);
+    }
 }
 
 // From the day on which the game opens its events.

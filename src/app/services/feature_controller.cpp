@@ -3,6 +3,7 @@
 #include <sstream>
 #include <vector>
 
+#include "app/boot/program.h"
 #include "core/json.h"
 #include "save/remote_values.h"
 
@@ -16,7 +17,7 @@ std::vector<int> PartsOf(std::string_view version) {
 }  // namespace
 
 bool FeatureController::CheckVersion(const std::string& required) {
-    return PartsOf(Version) >= PartsOf(required);
+    return PartsOf(Program::Version) >= PartsOf(required);
 }
 
 bool FeatureController::Shows(const std::string& feature) {

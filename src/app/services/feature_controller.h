@@ -4,9 +4,7 @@
 #include <string>
 
 namespace FeatureController {
-constexpr std::string_view Version = "1.0.0";  // of this game
-
-// At least that version; a part that is missing is lower than any.
+// Whether this game has at least that version; a part that is missing is lower than any.
 bool CheckVersion(const std::string& required);
 // What is not named outside keeps its own rules.
 bool Shows(const std::string& feature);

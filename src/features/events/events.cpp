@@ -7,6 +7,7 @@
 #include "core/tutorials.h"
 #include "features/events/event_loop.h"
 #include "features/events/season.h"
+#include "features/events/ui_digging.h"
 #include "features/events/ui_event_daily.h"
 #include "features/events/ui_event_pack.h"
 #include "features/events/ui_event_shop.h"
@@ -32,6 +33,8 @@ void OfferEvents() {
     });
     UIMainGame::Offer<UIIconEventOf<false>, UINotiEventOf<false>>("btnEvent");
     UIMainGame::Offer<UIIconEventOf<true>, UINotiEventOf<true>>("btnEventSpecial");
+    UIMainGame::Offer<UIButtonDigging>("btnDigging");
     UIMainGame::Offer<UIButtonHollyJolly, UINotiHollyJolly>("btnHollyJolly");
-    MainGameScene::Offer<UIWaitEvent, UIEventPack, UIEventShop, UIEventDaily, UIEventInfo>();
+    MainGameScene::Offer<UIWaitEvent, UIEventPack, UIEventShop, UIEventDaily, UIEventInfo, UIDigging,
+                         UIFoundIt>();
 }

@@ -152,8 +152,8 @@ double Season::Held() const {
 int Season::PageSize() const {
     return std::max(1, DataManager::Live->GameConfig.*PerPage);
 }
-int Season::Ads() const {
-    return DataManager::Live->GameConfig.*AdsPerDay;
+EventShop Season::Shop() const {
+    return {Currency(), &Table().Shop, &Saved(), DataManager::Live->GameConfig.*AdsPerDay, Buy, Watch, Ad};
 }
 bool Season::InSpecialSlot() const {
     return DataManager::Save->RemoteConfig.CurrentEventSpecial() == Event;
@@ -228,8 +228,8 @@ bool Season::Waits() const {
     return Held() >= saved.Target(saved.Milestone) - saved.Collected(saved.Milestone);
 }
 
-bool Season::AdWaits() const {
-    return Saved().LastOpenTime <= DateTimeStatic::UtcNow() && Saved().TimeWatchAdInDay < Ads();
+bool EventShop::AdWaits() const {
+    return Saved->LastOpenTime <= DateTimeStatic::UtcNow() && Saved->TimeWatchAdInDay < AdsPerDay;
 }
 
 void Season::End() const {

@@ -22,12 +22,24 @@ struct SeasonLook {
     std::array<Thing, 3> Things;  // on its ground
 };
 
-struct Season {
-    // Where a player earns or spends, as the analytics know it.
-    struct Place {
-        const char *Location, *Id;
-    };
+// Where a player earns or spends, as the analytics know it.
+struct EventPlace {
+    const char *Location, *Id;
+};
 
+// What an event sells for another currency, and gives for ads.
+struct EventShop {
+    CurrencyType Currency;
+    const std::vector<EventShopEntity>* Rows;
+    EventShopSave* Saved;
+    int AdsPerDay;
+    EventPlace Buy, Watch;
+    const char* Ad;
+
+    bool AdWaits() const;
+};
+
+struct Season {
     EventType Event;
     ::Point Point;  // none: it is played for socks
     MilestoneEventTable EventTables::*Rows;
@@ -35,7 +47,7 @@ struct Season {
     int GameConfig::*PerPage;
     int GameConfig::*AdsPerDay;
     const char *Name, *Lacks;  // terms
-    Place Step, Buy, Watch, Exchange, Daily;
+    EventPlace Step, Buy, Watch, Exchange, Daily;
     const char* Ad;
     SeasonLook Look;
 
@@ -47,7 +59,7 @@ struct Season {
     CurrencyType Currency() const;
     double Held() const;  // of its points
     int PageSize() const;
-    int Ads() const;  // that its shop offers on a day
+    EventShop Shop() const;
     bool InSpecialSlot() const;
     DateTime Ends() const;
     // The rewards of the event name its points, whichever slot they belong to.
@@ -62,8 +74,7 @@ struct Season {
     std::vector<LootData> Take(int step) const;
     int Guest(int page) const;  // whom the last step of a page brings; -1: nobody
 
-    bool Waits() const;    // a step is full, or could be
-    bool AdWaits() const;  // in its shop
+    bool Waits() const;  // a step is full, or could be
     // It is over: all that his points are worth is his.
     void End() const;
     static std::vector<Given> TakeLate();  // what the ends of events have brought since

@@ -15,6 +15,7 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "features/events/digging.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 #include "tables/database_manager.h"
@@ -283,14 +284,18 @@ void UIEventPack::Fill() {
     btnInfo->Of = btnNext->Of = btnCollect->Of = bar->Of = &Of();
     btnShop->SetPaint(Of().Look.Accent);
     btnDaily->SetPaint(Of().Look.Accent);
+    btnDig->SetPaint(Of().Look.Accent);
     btnDaily->SetActive(!Of().Table().Dailies.empty());
     Changed();
 }
 
 void UIEventPack::Changed() {
     const MilestoneEventSave& saved = Of().Saved();
-    btnShop->SetBadge(Of().AdWaits() ? "!" : "");
+    btnShop->SetBadge(Of().Shop().AdWaits() ? "!" : "");
     btnDaily->SetBadge(saved.Waits() ? "!" : "");
+    const Digging* game = Digging::Running();
+    btnDig->SetActive(game && game->Event == Asked.Event);
+    btnDig->SetBadge(game && game->Held() >= 1 ? "!" : "");
     milestones->SetActive(page >= 0);
     lastMilestone->SetActive(page >= 0);
     exchange->SetActive(page < 0);
@@ -315,10 +320,15 @@ void UIEventPack::OpenInfo() {
     MainGameScene::S()->Show<UIEventInfo>({Asked.Event});
 }
 void UIEventPack::OpenShop() {
-    MainGameScene::S()->Show<UIEventShop>({Asked.Event});
+    MainGameScene::S()->Show<UIEventShop>({{Asked.Event}});
 }
 void UIEventPack::OpenDaily() {
     MainGameScene::S()->Show<UIEventDaily>({Asked.Event});
+}
+void UIEventPack::OpenDig() {
+    const EventType event = Asked.Event;
+    Hide();
+    MainGameScene::S()->Show<UIDigging>({event});
 }
 void UIEventPack::OpenNext() {
     const bool exchanges = Of().Saved().IsCollectAllMilestones() && !Of().Table().Exchanges.empty();

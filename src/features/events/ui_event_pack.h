@@ -65,13 +65,13 @@ class UIEventPack : public UIView {
     SHOWS(UISeasonScene, scene)
     SHOWS(UICountdown, txtTime)
     SHOWS(UISeasonDisc, btnInfo, btnNext)
-    SHOWS(Button, btnShop, btnDaily)
+    SHOWS(Button, btnShop, btnDaily, btnDig)
     SHOWS(Rows<UIEventMilestone>, milestones)
     SHOWS(UIEventLastMilestone, lastMilestone)
     SHOWS(Rows<UIEventExchange>, exchange)
     SHOWS(UISeasonBar, bar)
     SHOWS(UISeasonPurse, btnCollect)
-    TAPS(OpenInfo, OpenNext, OpenShop, OpenDaily)
+    TAPS(OpenInfo, OpenNext, OpenShop, OpenDaily, OpenDig)
     Request<UIEventPack> Asked;
 
     void Show() override;

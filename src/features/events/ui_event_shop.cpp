@@ -4,13 +4,15 @@
 #include "app/screens/main_game_scene.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
+#include "features/events/digging.h"
 #include "features/events/ui_event_pack.h"
 #include "platform/devices/store.h"
+#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/user_save.h"
 
 CurrencyData UIEventOffer::Points() const {
-    return {row.Of->Currency(), row.Row->Rewards.front().GetValue()};
+    return {row.Of.Currency, row.Row->Rewards.front().GetValue()};
 }
 
 void UIEventOffer::Set(const SeasonOffer& newOffer) {
@@ -23,22 +25,22 @@ void UIEventOffer::Set(const SeasonOffer& newOffer) {
     btnWatch->SetActive(ad);
     txtTime->SetActive(false);
     if (ad)
-        btnWatch->SellForAd(row.Of->Ad, {this, &UIEventOffer::Watched});
+        btnWatch->SellForAd(row.Of.Ad, {this, &UIEventOffer::Watched});
     else
         btnBuy->Sell({.Price = *row.Row->Own.Price,
                       .Rewards = {Points()},
-                      .Location = row.Of->Buy.Location,
-                      .LocationId = row.Of->Buy.Id},
+                      .Location = row.Of.Buy.Location,
+                      .LocationId = row.Of.Buy.Id},
                      Callback<>(this, [this] { Fly(*btnBuy); }));
     UpdateUI();
 }
 
 void UIEventOffer::UpdateUI() {
     if (row.Row->Own.Type != OwnType::Ads) return;
-    const MilestoneEventSave& saved = row.Of->Saved();
-    const int left = std::max(0, row.Of->Ads() - saved.TimeWatchAdInDay);
-    btnWatch->SetLabel(Format("{0}/{1}", {left, row.Of->Ads()}));
-    btnWatch->SetPaint(row.Of->AdWaits() ? Theme::Blue : Theme::Grey);
+    const EventShopSave& saved = *row.Of.Saved;
+    const int left = std::max(0, row.Of.AdsPerDay - saved.TimeWatchAdInDay);
+    btnWatch->SetLabel(Format("{0}/{1}", {left, row.Of.AdsPerDay}));
+    btnWatch->SetPaint(row.Of.AdWaits() ? Theme::Blue : Theme::Grey);
     if (left > 0 && saved.LastOpenTime > DateTimeStatic::UtcNow())
         txtTime->Run(saved.LastOpenTime, {this, &UIEventOffer::UpdateUI});
 }
@@ -48,8 +50,8 @@ void UIEventOffer::OnClick() {
 }
 
 void UIEventOffer::Watch() {
-    if (row.Of->Saved().TimeWatchAdInDay >= row.Of->Ads()) return Toast("WatchAdsRunOut");
-    if (!row.Of->AdWaits()) return Toast("Not Ready");
+    if (row.Of.Saved->TimeWatchAdInDay >= row.Of.AdsPerDay) return Toast("WatchAdsRunOut");
+    if (!row.Of.AdWaits()) return Toast("Not Ready");
     btnWatch->Pay();
 }
 
@@ -57,9 +59,9 @@ void UIEventOffer::Watched() {
     {
         Store::Batch both;
         UserSave& user = DataManager::Save->User;
-        user.AddCurrency(Points().Type, Points().Value, row.Of->Watch.Location, row.Of->Watch.Id);
+        user.AddCurrency(Points().Type, Points().Value, row.Of.Watch.Location, row.Of.Watch.Id);
         user.Save();
-        row.Of->Saved().WatchAd(row.Row->Own.Seconds);
+        row.Of.Saved->WatchAd(row.Row->Own.Seconds);
     }
     UpdateUI();
     Fly(*btnWatch);
@@ -70,9 +72,13 @@ void UIEventOffer::Fly(PriceButton& from) {
     MainGameScene::S()->Fix->Fly(Points(), {.Start = &from.Host()});
 }
 
+EventShop UIEventShop::Shop() const {
+    return Asked.Shovels ? Digging::Of(Asked.Event).Shop() : Season::Of(Asked.Event).Shop();
+}
+
 void UIEventShop::Show() {
     UIView::Show();
-    MainGameScene::S()->Fix->ShowExtraCurrency(Season::Of(Asked.Event).Currency());
+    MainGameScene::S()->Fix->ShowExtraCurrency(Shop().Currency);
 }
 
 void UIEventShop::Hide() {
@@ -81,9 +87,9 @@ void UIEventShop::Hide() {
 }
 
 void UIEventShop::Fill() {
-    const Season& season = Season::Of(Asked.Event);
-    txtTitle->Set(Terms::Translate("More {0}", {season.Look.Point}));
+    txtTitle->Set(Terms::Translate("More {0}",
+                                   {Sprites::Find("Currency", Utils::GetCurrency(Shop().Currency))->Glyph}));
     std::vector<SeasonOffer> offers;
-    for (const EventShopEntity& row : season.Table().Shop) offers.push_back({&season, &row});
+    for (const EventShopEntity& row : *Shop().Rows) offers.push_back({Shop(), &row});
     listExchanges->Set(std::move(offers));
 }

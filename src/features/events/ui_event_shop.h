@@ -1,5 +1,5 @@
 #pragma once
-// Where more of an event's points come from.
+// Where more of an event's points come from, and more shovels.
 #include "app/blocks/countdown.h"
 #include "app/blocks/price_button.h"
 #include "app/screens/requests/events.h"
@@ -7,7 +7,7 @@
 #include "features/events/season.h"
 
 struct SeasonOffer {
-    const Season* Of;
+    EventShop Of;
     const EventShopEntity* Row;
 };
 
@@ -40,4 +40,7 @@ class UIEventShop : public UIView, public IPopup {
 
   protected:
     void Fill() override;
+
+  private:
+    EventShop Shop() const;
 };

@@ -2,8 +2,10 @@
 
 #include "app/screens/main_game_scene.h"
 #include "app/services/feature_controller.h"
+#include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "features/events/digging.h"
 #include "features/events/season.h"
 #include "features/events/ui_event_pack.h"
 #include "save/datasave_manager.h"
@@ -81,6 +83,25 @@ void UIWaitEvent::Fill() {
     imgIcon->Set("IconUniverse", name);
     txtHint->SetTerm("Starts in");
     txtTime->Run(Asked.Opens, {this, &UIWaitEvent::Hide});
+}
+
+UIButtonDigging::UIButtonDigging()
+    : UIButton({.Icon = "⛏️",
+                .Side = HudSide::Left,
+                .Rank = 7,
+                .Paint = Theme::Green,
+                .Modes = {GameMode::Normal},
+                .Lesson = Lesson::Events,
+                .Condition = [] { return Digging::Running() != nullptr; },
+                .Looks = {EventID::ChangeCurrency},
+                .Open = [] { MainGameScene::S()->Show<UIDigging>({Digging::Running()->Event}); }}) {}
+
+void UIButtonDigging::Look() {
+    UIButton::Look();
+    const Digging* game = Digging::Running();
+    if (!game) return;
+    game->Refill();
+    SetLabel(MathExtension::Show(game->Held()));
 }
 
 UIButtonHollyJolly::UIButtonHollyJolly()

@@ -42,6 +42,13 @@ class UIWaitEvent : public UIView, public IPopup {
     void Fill() override;
 };
 
+// To the bed where something is buried, with the player's shovels.
+class UIButtonDigging : public UIButton {
+  public:
+    UIButtonDigging();
+    void Look() override;
+};
+
 // On the journey to Christmas its ladder has a button of its own.
 class UIButtonHollyJolly : public UIButton {
   public:

@@ -2,9 +2,10 @@
 // Live events: what the calendar knows of them, and their windows.
 #include <functional>
 #include <map>
+#include <optional>
 
 #include "app/screens/requests/request.h"
-#include "core/enums.h"
+#include "core/rewards.h"
 #include "platform/datetime.h"
 
 // Said once by the feature of an event. The calendar passes over those that nobody offers.
@@ -32,8 +33,19 @@ struct SeasonRequest {
 template <>
 struct Request<class UIEventPack> : SeasonRequest {};
 template <>
-struct Request<class UIEventShop> : SeasonRequest {};
+struct Request<class UIEventShop> : SeasonRequest {
+    bool Shovels = false;  // instead of points
+};
 template <>
 struct Request<class UIEventDaily> : SeasonRequest {};
 template <>
 struct Request<class UIEventInfo> : SeasonRequest {};
+
+// What Easter has buried, and the summer.
+template <>
+struct Request<class UIDigging> : SeasonRequest {};
+template <>
+struct Request<class UIFoundIt> : SeasonRequest {
+    std::vector<int> Basket;       // the last thing is new
+    std::optional<LootData> Gift;  // it is full
+};

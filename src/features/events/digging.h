@@ -1,0 +1,60 @@
+#pragma once
+// Two games of digging, one for Easter's eggs and one for what the summer has buried.
+#include "features/events/season.h"
+#include "save/event_dig_save.h"
+
+struct DiggingLook {
+    Color SkyTop, SkyBottom, FarTop, FarBottom, NearTop, NearBottom, Blade, Rail, PlotTop, PlotBottom,
+        OtherTop, OtherBottom, Lip, Soil, SoilBottom, Pit, PitBottom, Edge;
+    Paint Accent, Basket;
+    std::array<const char*, 3> Grows;
+    int Thinker;  // who has hidden it all
+};
+
+// What a shovel brought to light.
+struct Dug {
+    struct Reward {
+        int Plot;
+        LootData What;
+    };
+    std::vector<Reward> Rewards{};
+    std::vector<int> Basket{};       // with the thing that this board hid; empty: it was not found
+    std::optional<LootData> Gift{};  // the basket is full
+};
+
+struct Digging {
+    static constexpr int Side = 6, Plots = Side * Side;
+
+    EventType Event;
+    MiniGamePointTable EventTables::*Rows;
+    MiniGamePointSave& (*Record)();
+    CurrencyType Shovel;
+    const char* Name;  // a term
+    int Size;          // of a basket
+    int Kinds;         // of things to find; the summer has three of each, in their order
+    int GameConfig::*AdsPerDay;
+    EventPlace Dig, Reward, Buy, Watch;
+    const char* Ad;
+    DiggingLook Look;
+
+    static const Digging* Find(EventType event);
+    static const Digging& Of(EventType event) { return *Find(event); }
+    static const Digging* Running();  // the one that is open to the player; null: none is
+
+    const MiniGamePointTable& Table() const;
+    MiniGamePointSave& Saved() const { return Record(); }
+    double Held() const;  // shovels
+    EventShop Shop() const;
+    int Found() const { return static_cast<int>(Saved().ListEggs.size()); }
+    LootData Gift(int basket) const;  // the last one comes again and again
+    LootData RewardOf(const LandPlotSave& plot) const;
+    int Hidden() const;  // on the board
+
+    void Lay() const;  // a new board, when there is none
+    // Takes a shovel. All that he finds is his at once; none: he has no shovel, or has dug there.
+    std::optional<Dug> Open(int plot) const;
+    // Shovels come back by themselves, also while he is away.
+    void Refill() const;
+
+    int NextThing() const;  // to hide
+};

@@ -1,0 +1,377 @@
+#include "features/events/ui_digging.h"
+
+#include <cmath>
+
+#include "app/art/figures.h"
+#include "app/art/pen.h"
+#include "app/blocks/ui_item.h"
+#include "app/screens/main_game_scene.h"
+#include "app/services/audio_manager.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "platform/world/time.h"
+#include "platform/world/tween.h"
+#include "save/datasave_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+// On the canvas.
+constexpr Vec2 Bed{54, 462};
+constexpr float Pitch = 162, Length = Pitch * Digging::Side;
+constexpr float Lower = 1520;  // the panel with the basket
+
+void DrawEgg(Painter& painter, int id, Vec2 at, float width) {
+    constexpr std::array<std::array<uint32_t, 2>, 5> paints{{{0xFF9CC2, 0xE8417E},
+                                                             {0x8FD6F2, 0x2F9AD6},
+                                                             {0xFFD95E, 0xF2A51C},
+                                                             {0xB9E68A, 0x4FB02F},
+                                                             {0xC9A4F2, 0x8450C4}}};
+    const auto& paint = paints[static_cast<size_t>(id) % 5];
+    const Color dots = id < 5 ? Color::Hex(0xFFE36B) : Theme::White;
+    Painter::Scope place(painter, at, Vec2{1, 1} * (width / 100));
+    Pen pen(painter);
+    pen.Oval(0, 0, 76, 98, {Color::Hex(paint[0]), Color::Hex(paint[1])});
+    for (int i = -2; i < 2; i++) {
+        const float x = static_cast<float>(i) * 17;
+        pen.Line(x, -7, x + 8.5f, 7, 7, Theme::White);
+        pen.Line(x + 8.5f, 7, x + 17, -7, 7, Theme::White);
+    }
+    for (float x : {-18.f, 0.f, 18.f}) {
+        pen.Disc(x, 27, 5.5f, dots);
+        pen.Disc(x, -27, 5.5f, dots);
+    }
+}
+
+void DrawThing(Painter& painter, const Digging& game, int thing, Vec2 at, float width) {
+    if (game.Event == EventType::Easter) return DrawEgg(painter, thing, at, width);
+    const int variants = game.Kinds / game.Size;
+    Sprites::Find("HelloSummer", std::string(EnumName(static_cast<HelloSummerType>(thing / variants))) + "_" +
+                                     std::to_string(thing % variants))
+        ->Draw(painter, at, width * 0.9f);
+}
+
+// Its upper rim, from the left.
+void DrawBasket(Painter& painter, const Digging& game, const std::vector<int>& things, Vec2 at,
+                float lands = 1) {
+    constexpr float wide = 520;
+    const Paint& paint = game.Look.Basket;
+    Painter::Scope place(painter, at);
+    Pen pen(painter);
+    for (auto [thick, color, down] : {std::tuple{24.f, paint.Lip, 0.f}, {12.f, paint.Top, -3.f}}) {
+        Vec2 last{24, down - 10};
+        for (int i = 1; i <= 18; i++) {
+            const float turn = Pi + static_cast<float>(i) / 18 * Pi;
+            const Vec2 next{wide / 2 + std::cos(turn) * (wide / 2 - 24), down - 10 + std::sin(turn) * 170};
+            pen.Line(last.x, last.y, next.x, next.y, thick, color);
+            last = next;
+        }
+    }
+    const float step = (wide - 60) / static_cast<float>(game.Size), width = game.Size > 5 ? 92.f : 116.f;
+    for (int i = 0; i < game.Size; i++) {
+        const float x = 30 + step * (static_cast<float>(i) + 0.5f);
+        const auto count = static_cast<int>(things.size());
+        const float up = i == count - 1 ? 300 * (1 - lands) : 0;
+        pen.Oval(x, -22, width * 0.6f, width * 0.78f, paint.Lip.Faded(0.28f));
+        if (i < count) DrawThing(painter, game, things[static_cast<size_t>(i)], {x, -34 - up}, width);
+    }
+    pen.Box(14, 8, wide - 28, 112, paint.Lip, 46);
+    pen.Box(14, 0, wide - 28, 110, {paint.Top, paint.Bottom}, 46);
+    for (int row = 0; row < 4; row++)
+        for (int i = 0; i < 11; i++)
+            pen.Box(44 + static_cast<float>(i) * 40 + (row % 2 ? 14 : 0), 8 + static_cast<float>(row) * 25,
+                    28, 17, (row % 2 ? paint.Top : paint.Lip).Faded(row % 2 ? 0.8f : 0.3f), 8);
+    pen.Box(0, -18, wide, 38, paint.Lip, 19);
+    pen.Box(0, -22, wide, 34, {paint.Top, paint.Bottom}, 17);
+    pen.Glyph("🎀", wide / 2, 40, 96);
+}
+
+void DrawShovel(Painter& painter, Vec2 at, float size, float turn) {
+    Painter::Scope place(painter, at, Vec2{size, size}, turn);
+    Pen pen(painter);
+    pen.Line(0, -96, 0, 10, 16, Color::Hex(0x7F4526));
+    pen.Line(-2, -96, -2, 10, 8, Color::Hex(0xC98A4E));
+    pen.Box(-26, -116, 52, 20, Theme::Orange.Lip, 10);
+    pen.Box(-26, -118, 52, 16, Theme::Orange.Top, 8);
+    pen.Box(-32, 4, 64, 66, Color::Hex(0x5F6E80), 22);
+    pen.Box(-32, 0, 64, 64, {Color::Hex(0xEAF1F6), Color::Hex(0xA9B8C6)}, 22);
+    pen.Box(-5, 8, 10, 36, Color::Hex(0x8FA0B0), 5);
+}
+}  // namespace
+
+// --- What is shown.
+
+void UIDigScene::Set(const Digging& newGame) {
+    game = &newGame;
+    plots = {};
+    for (const auto& [id, plot] : game->Saved().Dictionary) {
+        if (id < 0 || id >= Digging::Plots || plot.Type != LandPlotType::Open) continue;
+        Plot& shown = plots[static_cast<size_t>(id)];
+        shown = {true, plot.MarkEgg, -1, std::nullopt};
+        if (plot.Reward >= 0) shown.Reward = game->RewardOf(plot);
+    }
+    found = game->Saved().ListEggs;
+    milestone = game->Saved().Milestone;
+    thinksOf = game->Hidden();
+    version++;
+}
+
+void UIDigScene::Reveal(const Dug& dug, int plot) {
+    for (const Dug::Reward& reward : dug.Rewards)
+        plots[static_cast<size_t>(reward.Plot)] = {true, false, -1, reward.What};
+    plots[static_cast<size_t>(plot)] = {true, false, dug.Basket.back(), std::nullopt};
+    version++;
+}
+
+void UIDigScene::Tapped(Vec2 at) {
+    const Vec2 bed = (at + CanvasPlace(Host()) - Bed) / Pitch;
+    if (bed.x < 0 || bed.y < 0 || bed.x >= Digging::Side || bed.y >= Digging::Side) return;
+    OnPlot(static_cast<int>(bed.y) * Digging::Side + static_cast<int>(bed.x));
+}
+
+std::string UIDigScene::Says() const {
+    return game ? Terms::Translate(game->Name) + " " + std::to_string(found.size()) : "";
+}
+
+void UIDigScene::Draw(Painter& painter) {
+    if (!game) return;
+    Painter::Scope canvas(painter, CanvasPlace(Host()) * -1);
+    painter.Cached(std::string("digging ") + game->Name, version, {0, 0, CanvasSize.x, CanvasSize.y}, [&] {
+        DrawGarden(painter);
+        DrawGifts(painter);
+        for (int id = 0; id < Digging::Plots; id++) DrawPlot(painter, id);
+        DrawBasket(painter, *game, found, {296, Lower + 216});
+    });
+    DrawShovels(painter);
+    const auto now = static_cast<float>(Time::Real());
+    {
+        Painter::Scope feet(painter, {932, Lower + 342});
+        Painter::Zoom tall(painter, 1.14f);
+        DrawPerson(painter, PersonLook::Of(game->Look.Thinker), {.How = Pose::Kind::Stand, .Time = now});
+    }
+    Pen pen(painter);
+    const float breath = 3 * std::sin(now * 2);
+    pen.Disc(878, Lower + 122, 13, Theme::White);
+    pen.Disc(862, Lower + 96 + breath / 2, 19, Theme::White);
+    painter.Fill(
+        {912, Lower + 10 + breath},
+        Theme::MediumShadow(Shape::Ellipse({176, 176}, Theme::White)).WithBorder(5, Color::Hex(0xE3B87A)));
+    if (thinksOf >= 0) DrawThing(painter, *game, thinksOf, {912, Lower + 10 + breath}, 118);
+}
+
+void UIDigScene::DrawGarden(Painter& painter) const {
+    const DiggingLook& look = game->Look;
+    Pen pen(painter);
+    pen.Box(0, 0, 1080, 1920, {look.SkyTop, look.SkyBottom});
+    pen.Disc(890, 150, 110, Color::Hex(0xFFF3A8, 0.35f));
+    pen.Disc(890, 150, 64, Color::Hex(0xFFF0A0));
+    pen.Oval(180, 480, 900, 400, {look.FarTop, look.FarBottom});
+    pen.Oval(900, 470, 900, 360, {look.FarTop, look.FarBottom});
+    pen.Box(0, 420, 1080, 1500, {look.NearTop, look.NearBottom});
+    for (int i = 0; i < 60; i++) {
+        const auto x = static_cast<float>(i * 197 % 1080), y = static_cast<float>(1420 + i * 83 % 480);
+        pen.Line(x, y, x - 5, y - 14, 5, look.Blade.Faded(0.6f));
+        pen.Line(x + 8, y, x + 13, y - 12, 5, look.Blade.Faded(0.6f));
+    }
+    for (int i = 0; i < 14; i++)
+        pen.Box(14 + static_cast<float>(i) * 80, 366, 44, 74, i % 2 ? Theme::White : look.Rail, 18);
+    pen.Box(0, 404, 1080, 18, Theme::White);
+    pen.Box(Bed.x - 30, Bed.y - 26, Length + 60, Length + 66, Color::Hex(0x6B3A1E), 60);
+    pen.Box(Bed.x - 30, Bed.y - 30, Length + 60, Length + 56, {Color::Hex(0xC98A4E), Color::Hex(0x9A5A32)},
+            60);
+    pen.Box(Bed.x - 8, Bed.y - 8, Length + 16, Length + 16, {Color::Hex(0x7A4A2C), Color::Hex(0x5F3620)}, 40);
+    painter.Fill({540, Lower + 180},
+                 Theme::WindowShadow(Shape::Box({1032, 360}, 60, Theme::Panel, Theme::Inset))
+                     .WithBorder(6, Color::Hex(0xE3B87A)));
+    const TextStyle style = Theme::OnPaint(look.Accent, Theme::TitleText, 6);
+    const std::string name = Terms::Translate(game->Name);
+    const float wide = std::clamp(Painter::Measure(name, style).x + 110, 400.f, 600.f);
+    painter.Fill({540, 74}, Theme::MediumShadow(Shape::Box({wide, 112}, 44, look.Accent.Lip)));
+    painter.Fill(
+        {540, 69},
+        Shape::Box({wide, 102}, 44, look.Accent.Top, look.Accent.Bottom).WithBorder(4, Theme::White));
+    Theme::WriteFitted(painter, name, {540, 69}, style, wide - 60);
+}
+
+// A gift for each basket; the one of now is larger.
+void UIDigScene::DrawGifts(Painter& painter) const {
+    const auto& rows = game->Table().List;
+    const int first = std::clamp(milestone - 2, 0, std::max(0, static_cast<int>(rows.size()) - 6));
+    Pen pen(painter);
+    pen.Line(-10, 160, 1090, 160, 6, Color::Hex(0xB8703F));
+    for (int i = 0; i < 6 && first + i < static_cast<int>(rows.size()); i++) {
+        const int number = first + i;
+        const bool now = number == milestone, done = number < milestone;
+        const LootData gift = game->Gift(number);
+        const Paint& accent = game->Look.Accent;
+        Painter::Scope place(painter, {92 + static_cast<float>(i) * 180, 236},
+                             Vec2{1, 1} * (now ? 1.2f : 1.f));
+        pen.Box(-70, -58, 140, 142, now ? Theme::Orange.Lip : accent.Lip, 34);
+        painter.Fill({0, 8}, Shape::Box({140, 140}, 34, now ? Theme::Chosen.Top : Theme::White,
+                                        now ? Theme::Chosen.Bottom : Color::Hex(0xF1E6FB))
+                                 .WithBorder(5, now ? Theme::Orange.Bottom : accent.Top));
+        const RewardIcon icon = IconOf(gift);
+        Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, {0, -4}, 82);
+        painter.Write(MathExtension::Show(gift.GetValue()), {0, 52}, {.Size = 34});
+        if (done) Theme::DrawDone(painter, {54, -52}, 48);
+        if (!done)
+            painter.Fill({-54, -50}, Shape::Ellipse({48, 48}, now ? Theme::Orange.Bottom : accent.Bottom)
+                                         .WithBorder(4, Theme::White));
+        if (!done) painter.Write(std::to_string(number + 1), {-54, -50}, {.Size = 30, .Ink = Theme::White});
+    }
+}
+
+void UIDigScene::DrawPlot(Painter& painter, int id) const {
+    const DiggingLook& look = game->Look;
+    const Plot& plot = plots[static_cast<size_t>(id)];
+    const int row = id / Digging::Side, column = id % Digging::Side;
+    Painter::Scope place(
+        painter, Bed + Vec2{static_cast<float>(column) + 0.5f, static_cast<float>(row) + 0.5f} * Pitch);
+    Pen pen(painter);
+    if (!plot.Open) {
+        const bool other = (row + column) % 2;
+        pen.Box(-76, -70, 152, 150, look.Lip, 40);
+        pen.Box(-76, -76, 152, 146,
+                other ? Gradient{look.OtherTop, look.OtherBottom} : Gradient{look.PlotTop, look.PlotBottom},
+                40);
+        constexpr std::array<Vec2, 4> blades{{{-44, -40}, {40, -48}, {50, 30}, {-50, 36}}};
+        for (size_t i = 0; i < blades.size(); i++) {
+            if ((static_cast<size_t>(id) + i) % 2 == 0) continue;
+            pen.Line(blades[i].x, blades[i].y, blades[i].x - 5, blades[i].y - 13, 5, look.Blade);
+            pen.Line(blades[i].x + 7, blades[i].y, blades[i].x + 12, blades[i].y - 11, 5, look.Blade);
+        }
+        if (id * 7 % 5 < 2)
+            painter.Glyph(look.Grows[static_cast<size_t>((id * 5 + row) % 3)],
+                          {static_cast<float>(id * 13 % 30) - 15, -4}, 60);
+        return;
+    }
+    pen.Box(-74, -74, 148, 148, look.Edge, 38);
+    pen.Box(-74, -66, 148, 140, {look.Soil, look.SoilBottom}, 38);
+    pen.Oval(0, 8, 112, 92, look.Pit);
+    pen.Oval(0, 14, 96, 74, look.PitBottom);
+    if (plot.Foot)
+        for (Vec2 foot : {Vec2{-20, 22}, Vec2{22, -16}}) {
+            Painter::Scope print(painter, foot, {1.1f, 1.1f}, 12);
+            pen.Oval(0, 8, 34, 28, Color::Hex(0xFFF3DC));
+            for (Vec2 toe : {Vec2{-17, -9}, Vec2{-6, -18}, Vec2{7, -18}, Vec2{18, -9}})
+                pen.Oval(toe.x, toe.y, 11, 15, Color::Hex(0xFFF3DC));
+        }
+    if (plot.Reward) {
+        pen.Glow(0, 0, 60, Color::Hex(0xFFF3B0), 0.6f);
+        const RewardIcon icon = IconOf(*plot.Reward);
+        Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, {0, -8}, 88);
+        painter.Write(MathExtension::Show(plot.Reward->GetValue()), {42, 46},
+                      {.Size = 42, .Ink = Theme::White, .Outline = 5, .OutlineColor = Theme::Ink});
+    }
+    if (plot.Thing >= 0) DrawThing(painter, *game, plot.Thing, {0, -4}, 120);
+}
+
+void UIDigScene::DrawShovels(Painter& painter) const {
+    constexpr Vec2 at{156, Lower + 134};
+    painter.Fill(at + Vec2{0, 8}, Theme::MediumShadow(Shape::Ellipse({212, 212}, Theme::Green.Lip)));
+    painter.Fill(at, Shape{.Kind = Shape::Form::Ellipse,
+                           .Size = {212, 212},
+                           .Top = Theme::Green.Top,
+                           .Bottom = Theme::Green.Bottom}
+                         .WithBorder(7, Theme::White));
+    DrawShovel(painter, at + Vec2{16, -8}, 1.06f, 32);
+    painter.Fill(at + Vec2{0, 101},
+                 Theme::SmallShadow(Shape::Box({166, 70}, 35, Theme::Panel)).WithBorder(4, Theme::Line));
+    painter.Write(Format("{0}/{1}", {game->Held(), DataManager::Live->GameConfig.MaxCurrencyShovel}),
+                  at + Vec2{0, 101}, {.Size = 46});
+}
+
+// --- The game.
+
+void UIDigging::Init() {
+    scene->OnPlot = {this, &UIDigging::Dig};
+    scene->Host().SetParent(content->Child("window"));
+    scene->Host().SetFirst();
+    RegisterListener(EventID::ChangeCurrency, Callback<>(this, [this] {
+                         if (IsShow()) Refill();
+                     }));
+}
+
+void UIDigging::Show() {
+    Game().Refill();
+    Game().Lay();
+    UIView::Show();
+    PostEvent<EventID::HideLeanUI>();
+    MainGameScene::S()->ShowFixed(this, false);
+}
+
+void UIDigging::Hide() {
+    showing.Kill();
+    UIView::Hide();
+    MainGameScene::S()->ShowFixed(this, true);
+    MainGameScene::S()->Show<UIEventPack>({Asked.Event});
+}
+
+void UIDigging::Fill() {
+    scene->Set(Game());
+    btnShop->SetBadge(Game().Shop().AdWaits() ? "!" : "");
+    Refill();
+}
+
+void UIDigging::Refill() {
+    const bool full = Game().Held() >= DataManager::Live->GameConfig.MaxCurrencyShovel;
+    txtTime->SetActive(!full);
+    if (!full) txtTime->Run(Game().Saved().TimeAddShovel, Callback<>(this, [this] { Game().Refill(); }));
+}
+
+void UIDigging::OpenShop() {
+    MainGameScene::S()->Show<UIEventShop>({{Asked.Event}, true});
+}
+
+void UIDigging::Dig(int plot) {
+    if (showing.Alive()) return;
+    if (Game().Held() < 1) {
+        OpenShop();
+        return Toast("You don't have enough shovel");
+    }
+    const std::optional<Dug> dug = Game().Open(plot);
+    if (!dug) return;
+    AudioManager::Play(!dug->Basket.empty() ? "Levelup" : "Upgrade_A");
+    if (dug->Basket.empty()) return Fill();
+    scene->Reveal(*dug, plot);
+    showing = Routines::StartFor(this, ShowFind(*dug), Segment::Real);
+}
+
+Routine UIDigging::ShowFind(Dug dug) {
+    co_yield Seconds(3);
+    Game().Lay();
+    Fill();
+    MainGameScene::S()->Show<UIFoundIt>({{Asked.Event}, dug.Basket, dug.Gift});
+}
+
+// --- The basket, large.
+
+void UIBasket::Set(const Digging& newGame, std::vector<int> newThings) {
+    game = &newGame;
+    things = std::move(newThings);
+    since = Time::Real();
+}
+
+void UIBasket::Draw(Painter& painter) {
+    if (!game) return;
+    const float part = std::clamp(static_cast<float>(Time::Real() - since), 0.f, 1.f);
+    DrawBasket(painter, *game, things, {-260, 60}, Eased(Ease::OutBounce, part));
+}
+
+void UIFoundIt::Fill() {
+    const Digging& game = Digging::Of(Asked.Event);
+    const bool gift = Asked.Gift.has_value();
+    titleTxt->SetTerm(gift ? "Gift Done!" : "Found It!");
+    basket->Set(game, Asked.Basket);
+    countTxt->Set(Format("{0}/{1}", {Asked.Basket.size(), game.Size}));
+    btnGreat->SetLabel(Words::Term(gift ? "Awesome!" : "Great!"));
+    imgGift->SetActive(gift);
+    txtGift->SetActive(gift);
+    if (!gift) return;
+    const RewardIcon icon = IconOf(*Asked.Gift);
+    imgGift->Set(icon.Atlas, icon.Name);
+    txtGift->Set("×" + MathExtension::Show(Asked.Gift->GetValue()));
+}
+
+void UIFoundIt::Great() {
+    Hide();
+}

@@ -1,0 +1,88 @@
+#pragma once
+// The bed in which something is buried. A shovel opens a plot; paw prints lie beside what is hidden, and when
+// it is found, all else on the board is the player's too.
+#include "app/blocks/countdown.h"
+#include "app/screens/requests/events.h"
+#include "app/screens/ui_view.h"
+#include "features/events/digging.h"
+#include "features/events/season_scene.h"
+
+// The whole screen: gifts on a line, the bed, the basket.
+class UIDigScene : public Widget {
+  public:
+    Callback<int> OnPlot;
+    void Set(const Digging& newGame);       // as it is stored
+    void Reveal(const Dug& dug, int plot);  // before another board takes its place
+
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+
+  protected:
+    void Creating() override { TakeTouches(); }
+    void Tapped(Vec2 at) override;
+
+  private:
+    struct Plot {
+        bool Open = false, Foot = false;
+        int Thing = -1;
+        std::optional<LootData> Reward;
+    };
+    void DrawGarden(Painter& painter) const;
+    void DrawGifts(Painter& painter) const;
+    void DrawPlot(Painter& painter, int id) const;
+    void DrawShovels(Painter& painter) const;
+
+    const Digging* game = nullptr;
+    std::array<Plot, Digging::Plots> plots;
+    std::vector<int> found;
+    int thinksOf = -1, milestone = 0, version = 0;
+};
+
+class UIDigging : public UIView {
+  public:
+    SHOWS(UIDigScene, scene)
+    SHOWS(UICountdown, txtTime)  // until the next shovel
+    SHOWS(Button, btnShop)
+    TAPS(OpenShop)
+    Request<UIDigging> Asked;
+
+    void Show() override;
+    void Hide() override;
+
+  protected:
+    void Init() override;
+    void Fill() override;
+
+  private:
+    const Digging& Game() const { return Digging::Of(Asked.Event); }
+    void Dig(int plot);
+    void Refill();
+    Routine ShowFind(Dug dug);
+    RoutineHandle showing;
+};
+
+class UIBasket : public Widget {
+  public:
+    void Set(const Digging& newGame, std::vector<int> newThings);  // the last one leaps in
+    Vec2 Wanted(float width) override { return {width, 420}; }
+    void Draw(Painter& painter) override;
+
+  private:
+    const Digging* game = nullptr;
+    std::vector<int> things;
+    double since = 0;
+};
+
+class UIFoundIt : public UIView {
+  public:
+    SHOWS(Text, titleTxt)
+    SHOWS(UIBasket, basket)
+    SHOWS(Text, countTxt, txtGift)
+    SHOWS(Image, imgGift)
+    SHOWS(Button, btnGreat)
+    TAPS(Great)
+    Request<UIFoundIt> Asked;
+
+  protected:
+    void Fill() override;
+};

@@ -1,0 +1,31 @@
+#pragma once
+// What the player digs up at Easter and in summer: a board of 36 plots, one of which hides the thing to find.
+#include "save/event_save.h"
+
+struct LandPlotSave {
+    int Id = 0;
+    LandPlotType Type = LandPlotType::Lock;
+    int Egg = -1;          // hidden here; -1: nothing
+    bool MarkEgg = false;  // it lies beside
+    int Reward = -1;       // of the board's rewards
+};
+MEMBERS(LandPlotSave, Id, Type, Egg, MarkEgg, Reward)
+
+class MiniGamePointSave : public EventShopSave, public INextDay, public IClock {
+  public:
+    ::Dictionary<int, LandPlotSave> Dictionary;  // empty: the next look lays out another board
+    std::vector<int> ListEggs;                   // found for this basket
+    int Milestone = 0;                           // the basket
+    DateTime TimeAddShovel;                      // the next one comes back
+
+    void Fix() override;
+    void FixClock(DateTime left) override;
+    void Clear() override;
+    void NextDay() override;
+};
+class MiniGameEasterSave : public MiniGamePointSave {};
+class MiniGameHelloSummerSave : public MiniGamePointSave {};
+MEMBERS(MiniGamePointSave, Dictionary, ListEggs, Milestone, TimeAddShovel, LastOpenTime, TimeWatchAdInDay,
+        key)
+MEMBERS_OF(MiniGameEasterSave, MiniGamePointSave)
+MEMBERS_OF(MiniGameHelloSummerSave, MiniGamePointSave)
