@@ -23,6 +23,7 @@ class Events : public GameTest {
   protected:
     void SetUp() override {
         GameTest::SetUp();
+        taught = false;
         calendar = RemoteValues::Get("EventLoop");
         Records().Map.Level = Records().Map.OldLevel = 3;
         Records().Map.FirtsMap = false;
@@ -43,10 +44,10 @@ class Events : public GameTest {
         Driver::Tap("btnTap2Play");
         Driver::Pass(1);
     }
-    // What he sees first is read, and nobody teaches him.
+    // What he sees first is read.
     static void CloseAll() {
-        for (int lesson : {Lesson::PointEvent, Lesson::PointEventSpecial})
-            Records().Tutorial.Complete.push_back(lesson);
+        for (int lesson : {Lesson::PointEvent, Lesson::PointEventSpecial, Lesson::Digging})
+            if (!taught) Records().Tutorial.Complete.push_back(lesson);
         Records().Tutorial.Save();
         for (int i = 0; i < 5; i++) {
             for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open()))
@@ -67,6 +68,7 @@ class Events : public GameTest {
         Driver::Pass(0.5);
     }
     std::string calendar;
+    static inline bool taught = false;  // else he knows it all
 };
 
 struct Run {
@@ -137,6 +139,7 @@ TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
 }
 
 TEST_F(Events, ALessonLeadsFromTheIconToTheFirstGift) {
+    taught = true;
     Come(DateTime::Utc(2026, 12, 23));
     const Season& easter = Season::Of(EventType::Easter);
     Give(CurrencyType::Point, easter.Saved().Target(0));
@@ -154,6 +157,20 @@ TEST_F(Events, ALessonLeadsFromTheIconToTheFirstGift) {
     Driver::Pass(0.5);
     EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::PointEvent));
     EXPECT_TRUE(easter.Saved().IsReceived(0));
+    // Next time he learns to dig.
+    Come(DateTimeStatic::UtcNow());
+    OpenEvent("btnEvent");
+    Picture("lesson_dig");
+    EXPECT_EQ(Tutorials::S().Current(), Lesson::Digging);
+    Driver::Tap("btnDig");
+    Driver::Pass(0.5);
+    Picture("lesson_dig2");
+    Touch({540 - 81, 948 - 81});
+    Driver::Pass(1);
+    Picture("lesson_dig3");
+    Driver::Pass(4);
+    EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Digging));
+    EXPECT_EQ(Tutorials::S().Current(), 0);
 }
 
 TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
@@ -297,6 +314,23 @@ TEST_F(Events, AYearOfTheCalendarHasAlwaysAnEventAndForgetsNothingEarned) {
     }
     EXPECT_THAT(seen,
                 testing::IsSupersetOf({EventType::Easter, EventType::HelloSummer, EventType::Valentine}));
+}
+
+TEST_F(Events, WhoComesBackAfterTheEndSeesWhatHisPointsWereWorth) {
+    Come(DateTime::Utc(2026, 12, 23));
+    Give(CurrencyType::Point, 70 + 90 + 50);
+    Come(DateTime::Utc(2027, 1, 4, 12));
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UILoot"); }, 10));
+    Driver::Pass(0.5);
+    Picture("late");
+    EXPECT_EQ(Diamonds(), 3);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::BoosterX2], 1);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Point], 0);
+    CloseAll();
+    Driver::Tap("btnEvent");  // the next one is announced
+    Driver::Pass(0.5);
+    Picture("wait");
+    EXPECT_TRUE(Driver::Sees("UIWaitEvent"));
 }
 
 TEST_F(Events, AnOddCalendarLeavesTheSlotsAsTheyAre) {

@@ -4,6 +4,7 @@
 
 #include "app/screens/loot.h"
 #include "core/date_time.h"
+#include "core/lessons.h"
 #include "platform/devices/store.h"
 #include "platform/random.h"
 #include "save/datasave_manager.h"
@@ -117,6 +118,9 @@ const MiniGamePointTable& Digging::Table() const {
 }
 double Digging::Held() const {
     return User().Currency[Shovel];
+}
+int Digging::Lesson() const {
+    return Season::Of(Event).InSpecialSlot() ? ::Lesson::DiggingSpecial : ::Lesson::Digging;
 }
 EventShop Digging::Shop() const {
     return {Shovel, &Table().Shop, &Saved(), Config().*AdsPerDay, Buy, Watch, Ad};

@@ -44,6 +44,7 @@ struct Digging {
     const MiniGamePointTable& Table() const;
     MiniGamePointSave& Saved() const { return Record(); }
     double Held() const;  // shovels
+    int Lesson() const;
     EventShop Shop() const;
     int Found() const { return static_cast<int>(Saved().ListEggs.size()); }
     LootData Gift(int basket) const;  // the last one comes again and again

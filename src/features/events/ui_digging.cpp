@@ -9,6 +9,7 @@
 #include "app/services/audio_manager.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
+#include "core/tutorials.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 #include "save/datasave_manager.h"
@@ -297,6 +298,7 @@ void UIDigging::Show() {
     UIView::Show();
     PostEvent<EventID::HideLeanUI>();
     MainGameScene::S()->ShowFixed(this, false);
+    Routines::StartFor(this, Teach(2), Segment::Real);
 }
 
 void UIDigging::Hide() {
@@ -319,6 +321,7 @@ void UIDigging::Refill() {
 }
 
 void UIDigging::OpenShop() {
+    if (Tutorials::S().Current() == Game().Lesson()) return;
     MainGameScene::S()->Show<UIEventShop>({{Asked.Event}, true});
 }
 
@@ -330,10 +333,27 @@ void UIDigging::Dig(int plot) {
     }
     const std::optional<Dug> dug = Game().Open(plot);
     if (!dug) return;
+    Tutorials::S().Next(Game().Lesson(), {2});
+    Routines::StartFor(this, Teach(3), Segment::Real);
     AudioManager::Play(!dug->Basket.empty() ? "Levelup" : "Upgrade_A");
     if (dug->Basket.empty()) return Fill();
     scene->Reveal(*dug, plot);
     showing = Routines::StartFor(this, ShowFind(*dug), Segment::Real);
+}
+
+// First he digs, then he is told where his finds lie.
+Routine UIDigging::Teach(int step) {
+    const int lesson = Game().Lesson();
+    if (!Tutorials::S().Check(lesson, step)) co_return;
+    co_yield NextFrame();
+    TutorialOverlay& overlay = Tutorials::S().UI();
+    if (step == 2) overlay.ShowHand({.Parent = &scene->Host(), .Lift = {content->Child("window")}});
+    overlay.ShowText(Terms::Translate("Tutorial/Dest Tut_" + std::string(EnumName(Asked.Event)) + "_" +
+                                      std::to_string(step - 1)),
+                     step == 2 ? &scene->Host() : &txtTime->Host());
+    if (step == 2) co_return;
+    co_yield Seconds(4);
+    Tutorials::S().Next(lesson, {3});
 }
 
 Routine UIDigging::ShowFind(Dug dug) {

@@ -58,6 +58,7 @@ class UIDigging : public UIView {
     void Dig(int plot);
     void Refill();
     Routine ShowFind(Dug dug);
+    Routine Teach(int step);
     RoutineHandle showing;
 };
 

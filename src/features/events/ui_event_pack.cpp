@@ -327,6 +327,7 @@ void UIEventPack::OpenDaily() {
 }
 void UIEventPack::OpenDig() {
     const EventType event = Asked.Event;
+    Tutorials::S().Next(Digging::Of(event).Lesson(), {1});
     Hide();
     MainGameScene::S()->Show<UIDigging>({event});
 }
@@ -394,10 +395,20 @@ void UIEventPack::Take(int step) {
     MainGameScene::S()->Show<UILoot>({gifts});
 }
 
+// The next one: something is buried.
+void UIEventPack::TeachDigging() {
+    const Digging* game = Digging::Running();
+    if (!game || game->Event != Asked.Event || game->Held() < 1 || Tutorials::S().Current() != 0) return;
+    Tutorials::S().RegisterInit(game->Lesson(), Callback<>(this, [this] {
+                                    Tutorials::S().UI().ShowHand({.Parent = &btnDig->Host()});
+                                }));
+    Tutorials::S().Init(game->Lesson(), true);
+}
+
 // The lesson: hold the purse until the step is full, then take its gift.
 Routine UIEventPack::Teach() {
-    if (Tutorials::S().Current() != Lesson()) co_return;
     co_yield NextFrame();
+    if (Tutorials::S().Current() != Lesson()) co_return TeachDigging();
     const int step = Of().Saved().Milestone;
     if (Of().Saved().IsCollectedFull(step)) Tutorials::S().Next(Lesson(), {2});
     Panel* cell = milestones->CellAt(step % Of().PageSize());

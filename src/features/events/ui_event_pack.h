@@ -91,6 +91,7 @@ class UIEventPack : public UIView {
     void Take(int step);
     void Changed();
     Routine Teach();
+    void TeachDigging();
 
     int page = 0;  // -1: the exchange
 };
