@@ -1,9 +1,11 @@
 #include "zestoria.h"
 
 #include "app/boot/program.h"
+#include "app/services/servers.h"
 #include "features/accounts/accounts.h"
 #include "features/board/board.h"
 #include "features/events/events.h"
+#include "features/developer/developer.h"
 #include "features/guests/guests.h"
 #include "features/rewards/rewards.h"
 #include "features/rookie/rookie.h"
@@ -14,6 +16,8 @@
 #include "progress/progression.h"
 #include "restaurant/scenery/zone_scene.h"
 #include "stand_ins/local_ads.h"
+#include "stand_ins/local_notifications.h"
+#include "stand_ins/local_remote_values.h"
 #include "stand_ins/local_sign_in.h"
 #include "stand_ins/local_store.h"
 #include "tutorial/tutorial_manager.h"
@@ -33,9 +37,12 @@ void Zestoria::Load() {
     OfferBoard();
     OfferRookie();
     OfferAccounts();
+    OfferDeveloper();
     Vendors::Get().Ads = std::make_shared<LocalAds>();
     Vendors::Get().Store = std::make_shared<LocalStore>();
     Vendors::Get().SignIn = std::make_shared<LocalSignIn>();
+    Vendors::Get().RemoteValues = std::make_shared<LocalRemoteValues>(Servers::Get().Values);
+    Vendors::Get().Notifications = std::make_shared<LocalNotifications>();
 }
 
 void Zestoria::Start() {

@@ -1,6 +1,9 @@
 #include "core/currency_tools.h"
 
+#include <cmath>
+
 #include "core/fixed.h"
+#include "platform/screen/terms.h"
 
 std::optional<std::string_view> CurrencyTools::TryGetCurrencySymbol(std::string_view isoCode) {
     static const FixedMap<std::string_view, std::string_view> symbols{
@@ -13,4 +16,12 @@ std::optional<std::string_view> CurrencyTools::TryGetCurrencySymbol(std::string_
     };
     const std::string_view* symbol = symbols.Find(isoCode);
     return symbol ? std::optional(*symbol) : std::nullopt;
+}
+
+std::string CurrencyTools::PriceShow(int64_t price) {
+    constexpr int64_t one = 1'000'000, cent = one / 100, most = int64_t{INT32_MAX} * one;
+    if (price % one == 0 && std::abs(price) <= most) return Format("{0:N0}", {price / one});
+    // Halves are rounded up here, where the price is still exact.
+    const int64_t cents = (price + (price < 0 ? -cent : cent) / 2) / cent;
+    return Format("{0:N}", {static_cast<double>(cents) / 100});
 }

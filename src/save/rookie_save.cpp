@@ -29,6 +29,9 @@ int WholeDays(DateTime from) {
 std::string RookieSave::Ab_7_Days_Value() {
     return Store::GetText(AB_7_DAYS_KEY);
 }
+void RookieSave::TestAB(const std::string& variant) {
+    Store::Set(AB_7_DAYS_KEY, variant);
+}
 
 void RookieSave::Fix() {
     if (!CheckInTime.Set()) CheckInTime = OpenTime;

@@ -23,6 +23,7 @@ class RookieSave : public BaseDataSave, public IClock {
     bool Enable() const;  // it runs
     // Which of its variants this player has, for good: "a" pays other diamonds, "c" more for an ad.
     static std::string Ab_7_Days_Value();
+    static void TestAB(const std::string& variant);  // another one, for developers
 
     void Open();
     // Something has happened that a mission may count. Saves.

@@ -6,6 +6,7 @@
 #include <limits>
 
 #include "core/constant.h"
+#include "core/currency_tools.h"
 #include "platform/random.h"
 
 TEST(Amounts, AreShownShort) {
@@ -86,4 +87,14 @@ TEST(Constants, UnknownKeysHaveADefault) {
     EXPECT_EQ(Constant::Music.Get(15), 7);
     EXPECT_FALSE(Constant::Music.Has(19));
     EXPECT_EQ(Constant::ScaleReward2.Get(5, 1.5f), 1.5f);
+}
+
+TEST(CurrencyTools, PricesAreExact) {
+    struct Case {
+        int64_t Price;
+        const char* Text;
+    };
+    for (const Case& c : {Case{4'990'000, "4.99"}, Case{5'000'000, "5"}, Case{1'234'500'000, "1,234.50"},
+                          Case{24'975'000, "24.98"}, Case{3'000'000'000'000'000, "3,000,000,000.00"}})
+        EXPECT_EQ(CurrencyTools::PriceShow(c.Price), c.Text);
 }

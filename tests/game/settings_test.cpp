@@ -33,6 +33,23 @@ class Settings : public GameTest {
     }
     std::vector<std::string> opened;
 };
+
+class FakeUpdates : public AppUpdateKit {
+  public:
+    std::optional<AppUpdate> Found = AppUpdate{2, 0, false};
+    Answer<bool> Downloaded;
+    int Installs = 0;
+    Answer<std::optional<AppUpdate>> Check() override {
+        Answer<std::optional<AppUpdate>> answer;
+        answer.Give(Found);
+        return answer;
+    }
+    Answer<bool> Download(Callback<float>) override { return Downloaded; }
+    Answer<bool> Install() override {
+        Installs++;
+        return {};
+    }
+};
 }  // namespace
 
 TEST_F(Settings, SilenceLastsOverARestart) {
@@ -107,4 +124,19 @@ TEST_F(Settings, TheChatBringsDiamondsOnce) {
     EXPECT_EQ(opened[1], "https://chat");
     EXPECT_TRUE(opened[2].starts_with("mailto:help@mail?subject=My%20Report&body=Please%20describe"));
     EXPECT_EQ(opened[3], "https://store");
+}
+
+TEST_F(Settings, ANewVersionIsInstalledWhenThePlayerSaysSo) {
+    auto kit = std::make_shared<FakeUpdates>();
+    Vendors::Get().Updates = kit;
+    Open();
+    Driver::Pass(1);
+    MainGameScene::S()->Show<UIUpdate>();
+    EXPECT_TRUE(MainGameScene::S()->Open().empty());  // it is still on its way
+    kit->Downloaded.Give(true);
+    Driver::Pass(1);
+    Picture("update");
+    Tap("OnClickUpdate");
+    EXPECT_EQ(kit->Installs, 1);
+    Vendors::Get().Updates = nullptr;
 }

@@ -4,6 +4,7 @@
 #include "core/texts.h"
 #include "toolbox/build_info.h"
 #include "toolbox/collections.h"
+#include "toolbox/developer.h"
 #include "toolbox/numbers.h"
 #include "toolbox/patterns.h"
 #include "toolbox/player_prefs.h"
@@ -143,4 +144,10 @@ TEST(Foundation, TheBuildIsKnownOnceItsFileIsThere) {
     ASSERT_TRUE(BuildInfo::Instance());
     EXPECT_EQ(BuildInfo::Instance()->BuildId, "77");
     std::remove(BuildInfo::Path.c_str());
+}
+
+TEST(Foundation, HelpsDevelopers) {
+    EXPECT_EQ(SlackApi::ValidateChannel("  ##news "), "#news");
+    EXPECT_EQ(SlackApi::ValidateChannel(""), "#");
+    EXPECT_EQ(CountFromZero("2|3\n10|x"), "1|2\n9|x\n");
 }

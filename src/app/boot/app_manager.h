@@ -4,6 +4,8 @@
 #include <functional>
 
 enum class OnlineService {
+    RemoteConfig,
+    UserTier,
     Device,
     AppsFlyer,
     Firebase,

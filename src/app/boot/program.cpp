@@ -3,9 +3,11 @@
 #include "app/art/figures.h"
 #include "app/boot/game_manager.h"
 #include "app/boot/ui_loading.h"
+#include "app/hud/ab_testing.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/ui_confirm.h"
 #include "app/services/links.h"
+#include "app/services/online.h"
 #include "app/services/safekeeping.h"
 #include "platform/devices/audio.h"
 #include "platform/devices/store.h"
@@ -29,10 +31,12 @@ void Program::LoadContent() {
     Layout::Load("content/views");
     Audio::Open("content/sounds");
     Links::Get() = Settings::Load<Links>("Links");
+    OfferOnlineServices();
     DataliveManager::Init();
     DatabaseManager::Init();
     RemoteValues::Load();  // also begins the records; told here when it is damaged
     MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<Safekeeping>(); }, true);
+    MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<AbTesting>(); });
 }
 
 void Program::Start(FindScene restaurants) {

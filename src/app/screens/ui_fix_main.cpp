@@ -7,6 +7,7 @@
 #include "app/screens/requests/board.h"
 #include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
+#include "app/services/device_manager.h"
 #include "core/channels.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
@@ -106,6 +107,12 @@ bool UIFixItem::CanAdd() const {
 }
 
 void UIFixItem::Tapped(Vec2) {
+    if (Type == Utils::SetCurrency() && DeviceManager::S()->InBlackList) {
+        UserSave& user = DataManager::Save->User;
+        const double balance = user.Currency[Type];
+        user.AddCurrency(Type, balance > 0 ? balance : 100, "Cheat", "");
+        return user.Save();
+    }
     if (!CanAdd()) return;
     if (Type == CurrencyType::Water)
         MainGameScene::S()->Show<UIWaterSupplyStation>();

@@ -6,8 +6,9 @@
 #include "features/settings/ui_language.h"
 #include "features/settings/ui_rate.h"
 #include "features/settings/ui_setting.h"
+#include "features/settings/ui_update.h"
 
 void OfferSettings() {
     UIMainGame::Offer<UIButtonSetting, UINotiSetting>("btnSetting");
-    MainGameScene::Offer<UISetting, UILanguage, UIPause, UIRate, UIDiscordJoin>();
+    MainGameScene::Offer<UISetting, UILanguage, UIPause, UIRate, UIDiscordJoin, UIUpdate, UIATT>();
 }

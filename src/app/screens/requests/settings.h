@@ -14,3 +14,9 @@ template <>
 struct Request<class UIRate> {};
 template <>
 struct Request<class UIDiscordJoin> {};
+
+// Stays away while no new version is there to be installed.
+template <>
+struct Request<class UIUpdate> {};
+template <>
+struct Request<class UIATT> {};

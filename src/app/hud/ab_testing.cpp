@@ -1,0 +1,44 @@
+#include "app/hud/ab_testing.h"
+
+#include <algorithm>
+
+#include "core/observer.h"
+#include "platform/world/scenes.h"
+#include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
+#include "tables/settings.h"
+
+bool AbTestingCondition::Validate() const {
+    const GameMode mode = DataManager::Save->Mode;
+    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
+    switch (Type) {
+        case AbTestingType::UIMainGame: {
+            const bool other = (mode == GameMode::Universe && remote.Universe() != Universe) ||
+                               (mode == GameMode::UniverseSpecial && remote.UniverseSpecial() != Universe);
+            return other == isNot;
+        }
+        case AbTestingType::UIMainGame_Universe:
+            return mode == Mode;
+        case AbTestingType::Universe_Mode:
+            if (mode == GameMode::Normal) return remote.UiMainGameConfigValue() == trueValue;
+            return (remote.Universe() == Universe) == unMode;
+    }
+    return false;
+}
+
+void AbTesting::OnCreate() {
+    RegisterListener<EventID::StartGameSuccess>({this, &AbTesting::Validate});
+}
+
+void AbTesting::Validate() {
+    for (const AbTestingLook& look : Settings::Load<AbTestingLooks>("AbTesting").data) {
+        Object* object = Scenes::FindObject(look.Object);
+        if (!object || look.If.empty()) continue;
+        const bool holds = std::ranges::all_of(look.If, &AbTestingCondition::Validate);
+        if (look.SetActive) object->SetActive(holds);
+        if (!holds) continue;
+        object->Place = look.Place.value_or(object->Place);
+        object->Size = look.Size.value_or(object->Size);
+        object->Scale = look.Scale.value_or(object->Scale);
+    }
+}

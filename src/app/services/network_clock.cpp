@@ -1,0 +1,25 @@
+#include "app/services/network_clock.h"
+
+#include "app/services/servers.h"
+#include "platform/devices/network_time.h"
+#include "save/datasave_manager.h"
+
+void NetworkClock::OnCreate() {
+    if (!Servers::Get().Time.empty()) Routines::StartFor(this, Synchronize());
+}
+
+Routine NetworkClock::Synchronize() {
+    while (true) {
+        co_yield Seconds(3);
+        auto answer =
+            std::make_shared<std::future<std::optional<DateTime>>>(NetworkTime::Ask(Servers::Get().Time));
+        co_await Until{
+            [answer] { return answer->wait_for(std::chrono::seconds(0)) == std::future_status::ready; }};
+        const std::optional<DateTime> time = answer->get();
+        if (!time) continue;
+        Set(*time);
+        // What was stored by a clock that ran ahead must not wait for it.
+        if (DataManager::Save) DataManager::Save->FixClock();
+        co_return;
+    }
+}

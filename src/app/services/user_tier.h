@@ -1,0 +1,26 @@
+#pragma once
+// In which tier of players this one is, as a server says: asked until it has answered once, then never again.
+#include <optional>
+#include <string>
+
+#include "core/mono_singleton.h"
+#include "platform/world/routine.h"
+
+struct UserTierModel {
+    int tier = 0;
+    std::string country, country_code;
+};
+
+class UserTierDefinition : public MonoSingleton<UserTierDefinition> {
+  public:
+    int Tier() const { return known.tier == 0 ? 3 : known.tier; }
+    const std::string& Country() const { return known.country; }
+    const std::string& CountryCode() const { return known.country_code; }
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    Routine Fetch();
+    UserTierModel known;
+};

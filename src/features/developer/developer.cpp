@@ -1,0 +1,23 @@
+#include "features/developer/developer.h"
+
+#include "app/hud/ui_main_game.h"
+#include "app/screens/main_game_scene.h"
+#include "app/services/device_manager.h"
+#include "features/developer/ui_tool_cheat.h"
+
+namespace {
+class UIButtonTool : public UIButton {
+  public:
+    UIButtonTool()
+        : UIButton({.Icon = "🛠️",
+                    .Side = HudSide::Right,
+                    .Rank = 100,
+                    .Condition = [] { return DeviceManager::S()->InBlackList; },
+                    .Open = [] { MainGameScene::S()->Show<UIToolCheat>(); }}) {}
+};
+}  // namespace
+
+void OfferDeveloper() {
+    UIMainGame::Offer<UIButtonTool>("btnTool");
+    MainGameScene::Offer<UIToolCheat>();
+}

@@ -1,0 +1,53 @@
+#pragma once
+// What helps those who make the game: messages to their chat, and tables of numbers.
+#include <cstdlib>
+#include <string>
+
+#include "app/services/servers.h"
+#include "core/fields.h"
+#include "platform/devices/http.h"
+#include "platform/screen/terms.h"
+
+namespace foundation {
+class SlackApi : public Owner {
+  public:
+    // "  ##news " -> "#news"
+    static std::string ValidateChannel(std::string channel) {
+        std::erase(channel, '#');
+        const size_t from = channel.find_first_not_of(" \t\n"), to = channel.find_last_not_of(" \t\n");
+        return "#" + (from == std::string::npos ? "" : channel.substr(from, to - from + 1));
+    }
+    // Into a channel of the chat that content/settings/Servers.yaml names. Nobody waits for it.
+    void SendMessage(const std::string& channel, const std::string& message) const {
+        const char* token = std::getenv("ZESTORIA_CHAT_TOKEN");
+        const std::string& chat = Servers::Get().Chat;
+        if (token && chat.starts_with("https://"))
+            Routines::StartFor(
+                this,
+                Send(
+                    Http::Post(chat + "/api/chat.postMessage",
+                               {{"token", token}, {"channel", ValidateChannel(channel)}, {"text", message}})),
+                Segment::Real);
+    }
+
+  private:
+    static Routine Send(Answer<Http::Response> sent) {
+        const Http::Response answer = co_await sent;
+        Log::Info("The chat says: " + answer.Body);
+    }
+};
+
+// Rows of numbers that count from 1, counted from 0: "2|3\n10" -> "1|2\n9\n". What is no number stays.
+inline std::string CountFromZero(const std::string& text) {
+    std::string counted;
+    for (std::string_view line : Split(text, '\n')) {
+        std::string row;
+        for (std::string_view cell : Split(line, '|')) {
+            const auto number = ReadNumber<double>(cell);
+            row += (row.empty() ? "" : "|") + (number ? Format("{0}", {*number - 1}) : std::string(cell));
+        }
+        counted += row + "\n";
+    }
+    return counted;
+}
+}  // namespace foundation

@@ -1,0 +1,25 @@
+#include "app/services/device_manager.h"
+#include "core/observer.h"
+#include "game/fixture.h"
+#include "save/remote_config_save.h"
+#include "save/remote_values.h"
+#include "save/rookie_save.h"
+
+TEST_F(GameTest, ATesterPlaysHisRestaurantInAnotherVariant) {
+    KnowFirstSteps();
+    Driver::Pass(2);
+    EXPECT_FALSE(Driver::Sees("btnTool"));
+    RemoteValues::Set("ab_black_list_device", "Add_" + DeviceManager::S()->Id);
+    PostEvent<EventID::RemoteConfigComplete>();
+    Driver::Pass(2);
+    Driver::Tap("btnTool");
+    Driver::Pass(0.5);
+    Picture("tools");
+    Driver::Tap("dropEventTier3");
+    Driver::Tap("dropSevenDays");
+    Driver::Tap("ChangeRemoteConfig");
+    Driver::Pass(2);
+    EXPECT_TRUE(Driver::Sees("btnTool"));
+    EXPECT_EQ(Records().RemoteConfig.EventTier3(), "b");
+    EXPECT_EQ(RookieSave::Ab_7_Days_Value(), "b");
+}
