@@ -4,6 +4,8 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <atomic>
+#include <map>
 #include <thread>
 
 #include "app/fixture.h"
@@ -14,6 +16,7 @@
 #include "app/services/remote_config_service.h"
 #include "app/services/servers.h"
 #include "app/services/user_tier.h"
+#include "core/json.h"
 #include "core/observer.h"
 #include "platform/devices/http.h"
 #include "platform/devices/network_time.h"

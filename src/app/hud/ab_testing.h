@@ -18,7 +18,7 @@ struct AbTestingCondition {
     AbTestingType Type{};
     GameMode Mode{};
     ::Universe Universe{};
-    std::string trueValue;
+    std::string trueValue = {};
     bool isNot = false, unMode = false;
 
     bool Validate() const;

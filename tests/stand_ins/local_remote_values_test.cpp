@@ -1,0 +1,28 @@
+#include "stand_ins/local_remote_values.h"
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "platform/devices/files.h"
+
+TEST(LocalRemoteValues, OnlyAWholeFileCounts) {
+    const std::string file = std::filesystem::temp_directory_path() / ("values" + std::to_string(getpid()));
+    const std::string whole = R"({"one": "1", "two": {"odd": 2}, "three": "3"})";
+    LocalRemoteValues values(file);
+    values.SetDefaults({{"one", "default"}, {"two", "default"}});
+    const auto fetch = [&](const std::string& text) {
+        Files::Write(file, text);
+        return values.Fetch().Value();
+    };
+    EXPECT_FALSE(values.Fetch().Value());
+    for (size_t length = 0; length < whole.size(); length++) EXPECT_FALSE(fetch(whole.substr(0, length)));
+    EXPECT_EQ(values.Get("one"), "default");
+    EXPECT_TRUE(fetch(whole));
+    EXPECT_FALSE(fetch("[]"));
+    EXPECT_EQ(values.Get("one"), "1");
+    EXPECT_EQ(values.Get("two"), "default");
+    EXPECT_EQ(values.Get("four"), "");
+    std::filesystem::remove(file);
+}
