@@ -21,13 +21,10 @@ class SlackApi : public Owner {
     void SendMessage(const std::string& channel, const std::string& message) const {
         const char* token = std::getenv("ZESTORIA_CHAT_TOKEN");
         const std::string& chat = Servers::Get().Chat;
-        if (token && chat.starts_with("https://"))
-            Routines::StartFor(
-                this,
-                Send(
-                    Http::Post(chat + "/api/chat.postMessage",
-                               {{"token", token}, {"channel", ValidateChannel(channel)}, {"text", message}})),
-                Segment::Real);
+        if (!token || !chat.starts_with("https://")) return;
+        auto sent = Http::Post(chat + "/api/chat.postMessage",
+                               {{"token", token}, {"channel", ValidateChannel(channel)}, {"text", message}});
+        Routines::StartFor(this, Send(sent), Segment::Real);
     }
 
   private:
@@ -44,9 +41,9 @@ inline std::string CountFromZero(const std::string& text) {
         std::string row;
         for (std::string_view cell : Split(line, '|')) {
             const auto number = ReadNumber<double>(cell);
-            row += (row.empty() ? "" : "|") + (number ? Format("{0}", {*number - 1}) : std::string(cell));
+            row += "|" + (number ? Format("{0}", {*number - 1}) : std::string(cell));
         }
-        counted += row + "\n";
+        counted += row.erase(0, 1) + "\n";
     }
     return counted;
 }

@@ -230,7 +230,8 @@ TEST_F(Services, ATapDoublesTheCoinsOfATesterAlone) {
     coins = 250;
     Driver::Tap("coins");
     EXPECT_EQ(coins, 250);
-    RemoteValues::Set("ab_black_list_device", "Add_" + DeviceManager::S()->Id);
+    DeviceManager::S()->Id = "tester";
+    RemoteValues::Set("ab_black_list_device", "Add_tester");
     PostEvent<EventID::RemoteConfigComplete>();
     Driver::Tap("coins");
     EXPECT_EQ(coins, 500);

@@ -9,7 +9,8 @@ TEST_F(GameTest, ATesterPlaysHisRestaurantInAnotherVariant) {
     KnowFirstSteps();
     Driver::Pass(2);
     EXPECT_FALSE(Driver::Sees("btnTool"));
-    RemoteValues::Set("ab_black_list_device", "Add_" + DeviceManager::S()->Id);
+    DeviceManager::S()->Id = "tester";
+    RemoteValues::Set("ab_black_list_device", "Add_tester");
     PostEvent<EventID::RemoteConfigComplete>();
     Driver::Pass(2);
     Driver::Tap("btnTool");

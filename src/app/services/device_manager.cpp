@@ -36,13 +36,14 @@ bool BlackListDevice::InBlacklist(const std::string& deviceId) const {
 // --- The device.
 
 void DeviceManager::OnCreate() {
-    Id = Lower(GetDeviceId());
+    Id = GetDeviceId();
     Look();
     RegisterListener<EventID::RemoteConfigComplete>({this, &DeviceManager::Look});
 }
 
 void DeviceManager::Look() {
-    auto testers = Settings::Load<BlackListDevice>("BlackListDevice");
+    BlackListDevice testers;
+    Log::Guard(typeid(*this), [&] { testers = Settings::Load<BlackListDevice>("BlackListDevice"); });
     for (std::string& id : testers.data) id = Lower(id);
     testers.UpdateData(DataManager::Save->RemoteConfig.BlacklistConfigValue());
     InBlackList = testers.InBlacklist(Id);
