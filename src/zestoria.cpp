@@ -2,6 +2,8 @@
 
 #include "app/boot/program.h"
 #include "app/services/servers.h"
+#include "app/services/ads_manager.h"
+#include "app/services/analytics/tracking_listener.h"
 #include "features/accounts/accounts.h"
 #include "features/board/board.h"
 #include "features/events/events.h"
@@ -18,6 +20,7 @@
 #include "stand_ins/local_ads.h"
 #include "stand_ins/local_notifications.h"
 #include "stand_ins/local_remote_values.h"
+#include "stand_ins/local_analytics.h"
 #include "stand_ins/local_sign_in.h"
 #include "stand_ins/local_store.h"
 #include "tutorial/tutorial_manager.h"
@@ -43,6 +46,12 @@ void Zestoria::Load() {
     Vendors::Get().SignIn = std::make_shared<LocalSignIn>();
     Vendors::Get().RemoteValues = std::make_shared<LocalRemoteValues>(Servers::Get().Values);
     Vendors::Get().Notifications = std::make_shared<LocalNotifications>();
+    AdsManager::Offer();
+    OfferAnalytics();
+    Vendors::Get().Ads = std::make_shared<LocalAds>();
+    Vendors::Get().Store = std::make_shared<LocalStore>();
+    Vendors::Get().SignIn = std::make_shared<LocalSignIn>();
+    LocalAnalytics::Offer();
 }
 
 void Zestoria::Start() {

@@ -18,14 +18,19 @@ class FakeAds : public AdKit {
     Answer<bool> Start() override { return {}; }
     void Load(AdKind) override {}
     bool IsReady(AdKind) const override { return Ready; }
-    void Show(AdKind, const std::string& placement) override {
+    void Show(AdKind kind, const std::string& placement) override {
+        latest = kind;
         Shown.push_back(placement);
         if (Next == Does::StaysSilent) return;
         Engine::Post([this, rewards = Next == Does::Rewards] {
-            Tell(rewards ? AdNews::Rewarded : AdNews::ShowFailed);
-            if (rewards) Tell(AdNews::Closed);
+            if (!rewards) return Tell(AdNews::ShowFailed);
+            if (latest == AdKind::Rewarded) Tell(AdNews::Rewarded);
+            Tell(AdNews::Closed);
         });
     }
     // For one that stayed silent.
-    void Tell(AdNews news) { OnNews({AdKind::Rewarded, news, Shown.back(), {}, {}, {}, {}}); }
+    void Tell(AdNews news) { OnNews({latest, news, Shown.back(), {}, {}, {}, {}, {}}); }
+
+  private:
+    AdKind latest{};
 };

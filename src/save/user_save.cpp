@@ -85,6 +85,11 @@ void UserSave::Init(float capital) {
     Save();
 }
 
+double UserSave::Balance(CurrencyType type) const {
+    const double* held = Currency.Find(type);
+    return held ? std::max(*held, 0.0) : 0;
+}
+
 void UserSave::SetCurrency(CurrencyType type, double value) {
     Currency[type] = std::max(RoundUp(value), 0.0);
     PostEvent<EventID::ChangeCurrency>(type);

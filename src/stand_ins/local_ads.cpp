@@ -1,12 +1,15 @@
 #include "stand_ins/local_ads.h"
 
+#include <limits>
+
 #include "app/screens/main_game_scene.h"
 #include "platform/world/time.h"
 #include "stand_ins/ui_advertisement.h"
 
 namespace {
 constexpr double Loading = 3;  // seconds
-}
+constexpr double Never = std::numeric_limits<double>::infinity();
+}  // namespace
 
 Answer<bool> LocalAds::Start() {
     Answer<bool> started;
@@ -14,13 +17,18 @@ Answer<bool> LocalAds::Start() {
     return started;
 }
 
-void LocalAds::Load(AdKind) {}
+void LocalAds::Load(AdKind kind) {
+    if (loads[kind] == Never) loads[kind] = Time::Real() + Loading;
+}
 
-bool LocalAds::IsReady(AdKind) const {
-    return MainGameScene::S() && !(window && window->IsShow()) && Time::Real() >= next;
+bool LocalAds::IsReady(AdKind kind) const {
+    auto load = loads.find(kind);
+    return MainGameScene::S() && !(window && window->IsShow()) &&
+           (load == loads.end() || Time::Real() >= load->second);
 }
 
 void LocalAds::Show(AdKind kind, const std::string& placement) {
+    loads[kind] = Never;
     report.Kind = kind;
     report.Placement = placement;
     if (!window) {
@@ -28,11 +36,11 @@ void LocalAds::Show(AdKind kind, const std::string& placement) {
         window = ::Object::New("UIAdvertisement", layer)->Add<UIAdvertisement>();
         window->Ended = {this, &LocalAds::Ended};
     }
+    window->Rewards = kind == AdKind::Rewarded;
     window->Show();
 }
 
 void LocalAds::Ended(bool watched) {
-    next = Time::Real() + Loading;
     if (watched && report.Kind == AdKind::Rewarded) Report(AdNews::Rewarded);
     Report(AdNews::Closed);
 }

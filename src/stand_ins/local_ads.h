@@ -1,6 +1,7 @@
 #pragma once
 // Stands in for the vendor of ads: shows one of the game's own, which takes its seconds and can be broken
-// off. The next one needs a moment to load.
+// off. The first ones lie ready, each further one needs a moment to load.
+#include <map>
 #include <string>
 
 #include "platform/devices/vendors.h"
@@ -18,7 +19,7 @@ class LocalAds : public AdKit, public Owner {
     void Ended(bool watched);
     void Report(AdNews news);
 
-    Ref<UIAdvertisement> window;  // of the running scene
-    AdReport report{};            // of the latest show
-    double next = 0;              // real time when another one is loaded
+    Ref<UIAdvertisement> window;     // of the running scene
+    AdReport report{};               // of the latest show
+    std::map<AdKind, double> loads;  // the next one: real time when it is there
 };

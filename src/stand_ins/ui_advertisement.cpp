@@ -20,6 +20,7 @@ void UIAdvertisement::Show() {
     imgJoke->Set("Advertisement", std::to_string(number));
     txtJoke->SetTerm(Joke(number));
     txtAnswer->SetTerm(Joke(number) + "_Answer");
+    txtReward->SetActive(Rewards);
     end = Time::Real() + Length;
     tick.RegisterTick();
 }

@@ -10,6 +10,7 @@ class UIAdvertisement : public UIView {
     SHOWS(Image, imgJoke)
     SHOWS(Text, txtJoke, txtAnswer, txtReward)
 
+    bool Rewards = true;   // who watches it to its end
     Callback<bool> Ended;  // true: watched to its end
 
     void Show() override;

@@ -1,6 +1,9 @@
 #include "app/services/ads_manager.h"
 
+#include "app/boot/app_manager.h"
 #include "app/screens/ui_toast.h"
+#include "app/services/analytics/analytics.h"
+#include "app/services/analytics/attribution.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/rewards_ads_save.h"
@@ -12,45 +15,67 @@ AdsManager& AdsManager::S() {
     return ads;
 }
 
+AdsManager::AdsManager() {
+    service.OnNews = {this, &AdsManager::OnNews};
+}
+
+void AdsManager::Offer() {
+    AppManager::Offer(OnlineService::Ads, [] { S().service.Start(); });
+}
+
 void AdsManager::ShowRewardedAd(Callback<> earned, const std::string& placement) {
     if (DataManager::Save->General.IsShowRewardAds()) return IsShowRewardedAd(std::move(earned), placement);
     Routines::StartFor(this, InvokeEventAd(std::move(earned), true));
 }
 
 void AdsManager::IsShowRewardedAd(Callback<> earned, const std::string& placement) {
-    if (!IsRewardedAdReady()) return void(Routines::StartFor(this, InvokeEventAd({}, false)));
-    showing = true;
-    onCompleteShowAd = std::move(earned);
-    AdKit& kit = *Vendors::Get().Ads;
-    kit.OnNews = {this, &AdsManager::OnNews};
-    kit.Show(AdKind::Rewarded, placement);
+    Analytics::Log(Tracking::ads_click{placement});
+    Show(AdKind::Rewarded, std::move(earned), placement);
 }
 
-bool AdsManager::IsRewardedAdReady() const {
-    const auto& kit = Vendors::Get().Ads;
-    return kit && !showing && kit->IsReady(AdKind::Rewarded);
+void AdsManager::ShowInterstitialAd(Callback<> closed, const std::string& placement) {
+    const GeneralSave& general = DataManager::Save->General;
+    if (general.IsShowInterAds() && general.IsShowRewardAds())
+        Show(AdKind::Interstitial, std::move(closed), placement);
+}
+
+void AdsManager::Show(AdKind kind, Callback<> earned, const std::string& placement) {
+    if (!IsReady(kind)) return void(Routines::StartFor(this, InvokeEventAd({}, false)));
+    showing = kind;
+    onCompleteShowAd = std::move(earned);
+    service.Show(kind, placement);
 }
 
 void AdsManager::OnNews(const AdReport& report) {
-    if (report.Kind != AdKind::Rewarded || !showing) return;
-    if (report.News == AdNews::Rewarded && onCompleteShowAd) {
-        UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
-        analytic.AddAdsCount(1);
-        analytic.Save();
+    if (report.Kind != showing) return;
+    const bool rewarded = report.Kind == AdKind::Rewarded;
+    if (report.News == (rewarded ? AdNews::Rewarded : AdNews::Closed) && onCompleteShowAd) {
+        if (rewarded) {
+            UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
+            analytic.AddAdsCount(1);
+            analytic.Save();
+            Analytics::Log(Tracking::ads_reward{report.Placement});
+            Attribution::TrackingEngageAds();
+        }
         Routines::StartFor(this, InvokeEventAd(std::exchange(onCompleteShowAd, {}), true));
     }
     if (report.News == AdNews::ShowFailed) Routines::StartFor(this, InvokeEventAd({}, false));
     if (report.News != AdNews::ShowFailed && report.News != AdNews::Closed) return;
-    showing = false;
+    showing.reset();
     onCompleteShowAd = {};
 }
 
 Routine AdsManager::InvokeEventAd(Callback<> earned, bool isComplete) {
     co_yield EndOfFrame();
-    if (!isComplete) co_return Toast("Ads unavailable");
-    earned();
     DatasaveManager& records = *DataManager::Save;
-    records.Rookie.Tracking(RookieMissionType::Ads, 1);
-    records.General.ShowRewardAds();
-    records.RewardsAds.Receive();
+    if (isComplete) {
+        earned();
+        records.Rookie.Tracking(RookieMissionType::Ads, 1);
+        records.General.ShowRewardAds();
+        records.RewardsAds.Receive();
+    } else {
+        Toast("Ads unavailable");
+    }
+    if (records.RewardsAds.TimeCoolDown() <= TimeSpan{} && OfferRemoveAds && OfferRemoveAds())
+        records.RewardsAds.SetLastTimeShowRemoveAds(300);
 }

@@ -7,23 +7,33 @@
 // there is no ad, or another one runs, the player is told so; a video that he breaks off is no news to
 // anybody. The callback's owner grants the reward: a record, or a screen that lasts, never a figure that may
 // have left.
-#include "platform/devices/vendors.h"
-#include "platform/world/routine.h"
+#include "app/services/ads/ad_service.h"
 
 class AdsManager : public Owner {
   public:
     static AdsManager& S();
+    static void Offer();  // once, when the program starts
 
     // Who has bought ads away gets the reward without one.
     void ShowRewardedAd(Callback<> earned, const std::string& placement);
     // Always with a video.
     void IsShowRewardedAd(Callback<> earned, const std::string& placement);
-    bool IsRewardedAdReady() const;
+    bool IsRewardedAdReady() const { return IsReady(AdKind::Rewarded); }
+    // One that comes by itself; closing it is enough. Who has ever bought something sees none, and nobody
+    // does within a minute of another ad: then nothing happens at all.
+    void ShowInterstitialAd(Callback<> closed, const std::string& placement);
+
+    // Shows where ads can be bought away; false when they can't be. Asked after ads, not too often.
+    std::function<bool()> OfferRemoveAds;
 
   private:
+    AdsManager();
+    bool IsReady(AdKind kind) const { return !showing && service.IsReady(kind); }
+    void Show(AdKind kind, Callback<> earned, const std::string& placement);
     void OnNews(const AdReport& report);
     Routine InvokeEventAd(Callback<> earned, bool isComplete);
 
-    bool showing = false;         // from the request until its video is closed
-    Callback<> onCompleteShowAd;  // of the video that runs
+    AdService service;
+    std::optional<AdKind> showing;  // from the request until it is closed
+    Callback<> onCompleteShowAd;    // of the ad that runs
 };

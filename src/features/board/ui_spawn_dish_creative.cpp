@@ -8,15 +8,16 @@
 #include "app/boot/mono_scene.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/board.h"
+#include "app/services/analytics/analytics.h"
 #include "app/services/audio_manager.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "features/board/recipe_book.h"
+#include "platform/devices/crypto.h"
 #include "platform/devices/store.h"
 #include "platform/drawing/particles.h"
-#include "platform/world/time.h"
 #include "platform/world/tween.h"
 #include "save/creative_save.h"
 #include "save/datasave_manager.h"
@@ -270,6 +271,12 @@ void UISpawnDishCreative::OnCreate() {
     lessons.RegisterInit(Lesson::MergeDishes, {this, &UISpawnDishCreative::CheckTut});
     lessons.RegisterNext(Lesson::MergeDishes, 1, {this, &UISpawnDishCreative::CheckTutMerge});
     lessons.RegisterInit(Lesson::CreateDish, {this, &UISpawnDishCreative::CheckTutCreative});
+}
+
+// He leaves, be it for the restaurant or altogether.
+void UISpawnDishCreative::OnDisable() {
+    Analytics::Log(Tracking::play_minigame_merge{static_cast<int>((Time::Real() - entered) * 1000),
+                                                 Crypto::ToBase64(Crypto::Random(12))});
 }
 
 void UISpawnDishCreative::OnStartGame() {

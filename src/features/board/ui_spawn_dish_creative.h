@@ -4,6 +4,7 @@
 #include "core/timer.h"
 #include "features/board/dish_creative_manager.h"
 #include "platform/screen/widgets.h"
+#include "platform/world/time.h"
 
 class UISpawnDishCreative;
 
@@ -102,6 +103,7 @@ class UISpawnDishCreative : public Visual {
 
   protected:
     void OnCreate() override;
+    void OnDisable() override;
 
   private:
     void OnStartGame();
@@ -123,5 +125,6 @@ class UISpawnDishCreative : public Visual {
     Ref<UICreativePot> objCreative;
     Ref<UIWaterClock> timeTxt;
     TickData tick{TimerType::RealtimeUpdate, 0, {this, &UISpawnDishCreative::Tick}};
+    const double entered = Time::Real();
     double brewing = -10;  // real time when the last dish was made
 };

@@ -1,7 +1,8 @@
 #pragma once
 // What the game asks of vendors' kits, each behind a small interface: the program brings a local stand-in
 // that plays its role in the window, and a test answers in the vendor's place. Whatever a kit reports comes
-// in a later frame, never inside the call that asked for it. Copying a text and opening a link: display.h.
+// in a later frame, never inside the call that asked for it. One that runs may be started again, when the
+// game comes back to its title. Copying a text and opening a link: display.h.
 #include <cstdint>
 #include <memory>
 #include <optional>
@@ -28,8 +29,8 @@ struct AdReport {
     AdNews News;
     std::string Placement;  // of the latest show
     AdFailure Failure{};
-    std::string Network, Unit;  // who paid, for which ad unit
-    double Revenue = 0;         // in dollars
+    std::string Platform, Network, Unit;  // who sold the impression, who paid for it, for which ad unit
+    double Revenue = 0;                   // in dollars
 };
 
 class AdKit {

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "app/boot/main_game_manager.h"
+#include "app/services/analytics/analytics.h"
+#include "app/services/analytics/attribution.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "platform/screen/terms.h"
@@ -39,7 +41,11 @@ void UIFinishLevel::Fill() {
 }
 
 void UIFinishLevel::NextLevel() {
+    const std::string finished = Analytics::Level('_'), milestone = Analytics::Level('.');
     if (!MainGameManager::S()->NextLevel()) return;  // tapped twice
-    DataManager::Save->General.ResetCountperiod();
+    GeneralSave& general = DataManager::Save->General;
+    Analytics::Log(Tracking::level_period{finished, std::to_string(general.Countperiod)});
+    Attribution::TrackingCompleteLevel(milestone);
+    general.ResetCountperiod();
     PostEvent<EventID::NextLevel>();
 }

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "app/services/analytics/analytics.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "core/utils.h"
 #include "platform/devices/store.h"
-#include "platform/devices/vendors.h"
 #include "platform/drawing/visual.h"
 #include "platform/random.h"
 #include "platform/screen/terms.h"
@@ -27,7 +27,6 @@
 #include "save/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
-#include "tables/player_view.h"
 
 namespace {
 constexpr std::array WorkerTypes{HumanType::Staff, HumanType::Chef, HumanType::Waiter};
@@ -92,10 +91,7 @@ void HumanManager::FirstVisit() {
     saved.SetSlot(HumanType::Chef, Registry::Chefs.Count());
     saved.SetSlot(HumanType::Waiter, Registry::Waiters.Count());
     saved.Save();
-    MapPlace map = Player().CurrentMap();
-    if (auto& analytics = Vendors::Get().Analytics)
-        analytics->LogEvent("start_level",
-                            {{"level", std::to_string(map.Zone) + "_" + std::to_string(map.Level)}});
+    Analytics::Log(Tracking::start_level{Analytics::Level('_')});
 }
 
 void HumanManager::LaterVisit() {

@@ -8,11 +8,11 @@
 #include "app/blocks/figure.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/ui_toast.h"
+#include "app/services/analytics/analytics.h"
 #include "app/services/audio_manager.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
-#include "platform/devices/vendors.h"
 #include "platform/world/time.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/stat_manager.h"
@@ -295,8 +295,5 @@ void UICollectionSpecial::Teach() {
 
 void UICollectionSpecial::EndLesson() {
     cardSpecial->SetScrolling(true);
-    if (auto& analytics = Vendors::Get().Analytics)
-        analytics->LogEvent(
-            "complete_tutorial_special",
-            {{"id_special", std::to_string(DataManager::Live->GameConfig.IdTutorialSpecial)}});
+    Analytics::Log(Tracking::complete_tutorial_special{DataManager::Live->GameConfig.IdTutorialSpecial});
 }

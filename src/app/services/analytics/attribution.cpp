@@ -1,0 +1,35 @@
+#include "app/services/analytics/attribution.h"
+
+#include "platform/devices/vendors.h"
+#include "save/datasave_manager.h"
+#include "save/user_analytic_save.h"
+#include "tables/settings.h"
+
+AttributionSettings& AttributionSettings::Get() {
+    static auto settings = Settings::Load<AttributionSettings>("Attribution");
+    return settings;
+}
+
+namespace {
+void Track(const std::string& token) {
+    const auto& kit = Vendors::Get().Attribution;
+    if (kit && !token.empty()) kit->Track(token);
+}
+}  // namespace
+
+void Attribution::Start() {
+    const std::string& token = AttributionSettings::Get().AppToken;
+    const auto& kit = Vendors::Get().Attribution;
+    if (kit && !token.empty()) kit->Start(token);
+}
+
+void Attribution::TrackingCompleteLevel(const std::string& map) {
+    for (const auto& milestone : AttributionSettings::Get().Maps)
+        if (milestone.Map == map) Track(milestone.Token);
+}
+
+void Attribution::TrackingEngageAds() {
+    const auto& tokens = AttributionSettings::Get().Ads;
+    const auto count = static_cast<size_t>(DataManager::Save->UserAnalytic.AdsCount);
+    if (count <= tokens.size()) Track(tokens[count - 1]);
+}

@@ -1,0 +1,26 @@
+#pragma once
+// Tells who brought the player how far he came.
+#include <string>
+#include <vector>
+
+#include "platform/describe.h"
+
+// content/settings/Attribution.yaml
+struct AttributionSettings {
+    struct Milestone {
+        std::string Map, Token;
+    };
+    std::string AppToken;
+    std::vector<Milestone> Maps;
+    std::vector<std::string> Ads;
+
+    static AttributionSettings& Get();
+};
+MEMBERS(AttributionSettings::Milestone, Map, Token)
+MEMBERS(AttributionSettings, AppToken, Maps, Ads)
+
+namespace Attribution {
+void Start();
+void TrackingCompleteLevel(const std::string& map);  // say 1.3
+void TrackingEngageAds();                            // one more was watched to its reward
+}  // namespace Attribution

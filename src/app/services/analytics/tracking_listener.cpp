@@ -1,0 +1,82 @@
+#include "app/services/analytics/tracking_listener.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "app/boot/app_manager.h"
+#include "app/screens/main_game_scene.h"
+#include "app/services/analytics/analytics.h"
+#include "app/services/analytics/attribution.h"
+#include "core/constant.h"
+#include "core/observer.h"
+#include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
+#include "save/special_save.h"
+#include "save/user_save.h"
+
+namespace {
+bool Counts(CurrencyType type) {
+    using enum CurrencyType;
+    return type == Diamond || type == Water || type == Dish || type == Potion;
+}
+int RoundUp(double value) {
+    return static_cast<int>(std::ceil(std::clamp(value, 0., 2e9)));
+}
+template <class Event>
+Tracking::Resource ResourceOf(const Event& event) {
+    return {std::string(EnumName(LootType::Currency)),
+            std::string(EnumName(event.CurrencyType)),
+            std::to_string(static_cast<int>(event.CurrencyType)),
+            event.Location,
+            event.LocationId,
+            RoundUp(event.Value),
+            RoundUp(DataManager::Save->User.Balance(event.CurrencyType))};
+}
+}  // namespace
+
+void TrackingListener::OnCreate() {
+    RegisterListener<EventID::EarnResource>({this, &TrackingListener::OnEarn});
+    RegisterListener<EventID::SpendResource>({this, &TrackingListener::OnSpend});
+    RegisterListener<EventID::LootSpecial>({this, &TrackingListener::OnLootSpecial});
+    RegisterListener<EventID::StartTutorial>({this, &TrackingListener::OnStartTutorial});
+    RegisterListener<EventID::CompleteTutorial>({this, &TrackingListener::OnCompleteTutorial});
+}
+
+void TrackingListener::OnEarn(const EarnResourceEvent& earned) {
+    if (Counts(earned.CurrencyType)) Analytics::Log(Tracking::earn_resource{ResourceOf(earned)});
+}
+
+void TrackingListener::OnSpend(const SpendResourceEvent& spent) {
+    if (!Counts(spent.CurrencyType)) return;
+    const std::string universe(EnumName(DataManager::Save->RemoteConfig.Universe()));
+    Analytics::Log(Tracking::spend_resource{ResourceOf(spent), universe});
+}
+
+void TrackingListener::OnLootSpecial(const EarnSpecialResourceEvent& cards) {
+    const HumanSave& special = *DataManager::Save->Special->Dictionary.Find(cards.Id);
+    Analytics::Log(Tracking::open_special{cards.Id, cards.Location, cards.LocationId, cards.Value,
+                                          special.MilestoneStar, special.Star});
+}
+
+void TrackingListener::OnStartTutorial(int tut) {
+    const std::string_view* known = Constant::TrackingTutorial.Find(tut);
+    if (!known) return;
+    std::string name(*known);
+    if (tut == Lesson::PointEvent || tut == Lesson::Digging) {
+        name += '_';
+        for (char letter : EnumName(DataManager::Save->RemoteConfig.Point()))
+            name += static_cast<char>(std::tolower(letter));
+    }
+    Analytics::Log(Tracking::start_tutorial{name, Analytics::Level('.')});
+}
+
+void TrackingListener::OnCompleteTutorial(int tut) {
+    if (const std::string_view* name = Constant::TrackingTutorial.Find(tut))
+        Analytics::Log(Tracking::complete_tutorial{std::string(*name), Analytics::Level('.')});
+}
+
+void OfferAnalytics() {
+    AppManager::Offer(OnlineService::Firebase, Analytics::Start);
+    AppManager::Offer(OnlineService::Adjust, Attribution::Start);
+    MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<TrackingListener>(); }, true);
+}

@@ -1,0 +1,133 @@
+#include "app/services/analytics/analytics.h"
+
+#include <gmock/gmock.h>
+
+#include "app/fixture.h"
+#include "app/services/ads_manager.h"
+#include "app/services/analytics/attribution.h"
+#include "app/services/analytics/tracking_listener.h"
+#include "core/lessons.h"
+#include "core/observer.h"
+#include "fake_ads.h"
+#include "save/map_save.h"
+#include "save/user_analytic_save.h"
+#include "save/user_save.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+struct Vendor : AnalyticsKit, AttributionKit {
+    std::vector<std::string> Events;
+    std::map<std::string, std::string> Player;
+    Answer<bool> Started;
+
+    Answer<bool> Start() override { return Started; }
+    void SetUserId(const std::string& id) override { Player["id"] = id; }
+    void SetUserProperty(const std::string& name, const std::string& value) override { Player[name] = value; }
+    void LogEvent(const std::string& name,
+                  const std::vector<std::pair<std::string, Value>>& parameters) override {
+        std::ostringstream line;
+        line << name;
+        for (const auto& parameter : parameters)
+            std::visit([&](const auto& value) { line << ' ' << parameter.first << '=' << value; },
+                       parameter.second);
+        Events.push_back(line.str());
+    }
+    void Start(const std::string&) override {}
+    void Track(const std::string& token) override { Events.push_back(token); }
+    void TrackRevenue(const AdReport& paid) override { Events.push_back("paid by " + paid.Network); }
+};
+
+class AnalyticsTest : public ScreensTest {
+  protected:
+    void SetUp() override {
+        ScreensTest::SetUp();
+        Vendors::Get().Analytics = kit;
+        Vendors::Get().Attribution = kit;
+        Analytics::Start();
+        kit->Started.Give(true);
+        scene->Host().Add<TrackingListener>();
+    }
+    void TearDown() override {
+        Vendors::Get() = {};
+        AttributionSettings::Get() = {};
+        ScreensTest::TearDown();
+    }
+    std::vector<std::string> Told() { return std::exchange(kit->Events, {}); }
+    std::shared_ptr<Vendor> kit = std::make_shared<Vendor>();
+};
+}  // namespace
+
+TEST_F(AnalyticsTest, KnowThePlayerAsHeIsAtEachEvent) {
+    DatasaveManager& records = *DataManager::Save;
+    records.Map.Zone = 3;
+    records.Map.Level = 12;
+    records.User.devicedId = "device";
+    records.User.Currency[CurrencyType::Coin] = 12345678.4;
+    records.User.Currency[CurrencyType::Diamond] = 7;
+    records.UserAnalytic.OnlineTime = 12.5f;
+    records.UserAnalytic.PurchaseRevenue = 4.99f;
+    Analytics::Log(Tracking::start_level{Analytics::Level('_')});
+    EXPECT_THAT(Told(), ElementsAre("start_level level=3_12"));
+    EXPECT_EQ(kit->Player, (std::map<std::string, std::string>{{"id", "device"},
+                                                               {"player_id", "device"},
+                                                               {"online_time", "12"},
+                                                               {"iaa_count", "0"},
+                                                               {"iap_count", "0"},
+                                                               {"level", "3.12"},
+                                                               {"iap_revenue", "4.99"},
+                                                               {"remaining_gold", "1.234568E+07"},
+                                                               {"remaining_gem", "7"}}));
+    records.User.uId = "player";
+    kit->Started = {};
+    Analytics::Start();
+    Analytics::Log(Tracking::happy_easter{1});  // the vendor is not there yet
+    EXPECT_THAT(Told(), IsEmpty());
+    kit->Started.Give(true);
+    Analytics::Log(Tracking::happy_easter{2});
+    EXPECT_THAT(Told(), ElementsAre("happy_easter day=2"));
+    EXPECT_EQ(kit->Player["id"], "device");
+    EXPECT_EQ(kit->Player["player_id"], "player");
+}
+
+TEST_F(AnalyticsTest, HearOfImportantCurrenciesAndOfLessons) {
+    UserSave& user = DataManager::Save->User;
+    user.Currency[CurrencyType::Diamond] = 10;
+    user.Currency[CurrencyType::Water] = 12.5;
+    Told();
+    user.AddCurrency(CurrencyType::Coin, 100, "Shop", "Free");
+    user.AddCurrency(CurrencyType::Diamond, 2.1, "Shop", "Free");
+    user.SubtractCurrency(CurrencyType::Water, 5, "Board", "Tree");
+    PostEvent<EventID::StartTutorial>(Lesson::PointEvent);
+    PostEvent<EventID::CompleteTutorial>(Lesson::PointEvent);
+    PostEvent<EventID::StartTutorial>(Lesson::Hire);  // one of those that nobody asks for
+    EXPECT_THAT(Told(), ElementsAre("earn_resource item_category=Currency item_name=Diamond item_id=1 "
+                                    "source=Shop source_id=Free value=3 remaining_value=13",
+                                    "spend_resource item_category=Currency item_name=Water item_id=6 "
+                                    "source=Board source_id=Tree value=5 remaining_value=8 "
+                                    "event_universe=None",
+                                    "start_tutorial tutorial_name=gameplay_none level=0.0",
+                                    "complete_tutorial tutorial_name=gameplay level=0.0"));
+}
+
+TEST_F(AnalyticsTest, FollowAnAdFromTheTapToTheMoney) {
+    AttributionSettings::Get().Ads = {"first", "", "third"};
+    auto ads = FakeAds::Use();
+    auto watch = [&] {
+        AdsManager::S().ShowRewardedAd({scene.Get(), [] {}}, "R_Booster");
+        Driver::Pass(0.1);
+    };
+    watch();
+    EXPECT_THAT(Told(), ElementsAre("ads_click source=R_Booster", "ads_reward source=R_Booster", "first"));
+    for (int i = 0; i < 3; i++) watch();
+    EXPECT_THAT(Told(), testing::Contains("third"));
+    ads->OnNews({AdKind::Rewarded, AdNews::Paid, "R_Booster", {}, "House", "Bakery", "u1", 0.0125});
+    EXPECT_THAT(Told(), ElementsAre("paid by Bakery",
+                                    "ad_impression ad_platform=House ad_source=Bakery ad_unit_name=u1 "
+                                    "ad_format=RewardedVideo ad_placement=R_Booster currency=USD "
+                                    "value=0.0125"));
+    ads->Ready = false;
+    watch();
+    EXPECT_THAT(Told(), ElementsAre("ads_click source=R_Booster"));
+}
