@@ -25,6 +25,7 @@
 #include "save/helper_save.h"
 #include "save/humans_save.h"
 #include "save/map_save.h"
+#include "save/remote_values.h"
 #include "save/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -384,6 +385,27 @@ TEST_F(Specials, WhatAGuestOfHonourOffersStaysOfferedWhenHeLeaves) {
     EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond],
               before + DataManager::Live->GameConfig.CurrencyMiner);
     EXPECT_FALSE(Driver::Sees("UIRewards/btnTake"));
+}
+
+TEST_F(Specials, EveryThirdRexmondMayBringAnAdToWhoTurnsHimDown) {
+    const std::string usual = RemoteValues::Get("ab_rexmund_inter_ads");
+    RemoteValues::Set("ab_rexmund_inter_ads", "b");
+    auto rexmond = [] { return VipManager::S()->Present(TypeVip::Rexmond); };
+    for (int guest : {1, 2, 3}) {
+        EXPECT_FALSE(Driver::Sees("UIRewards/btnTake")) << guest;
+        ASSERT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 900, 0.05));
+        rexmond()->ForeDestroy();
+        Driver::Pass(0.5);
+    }
+    Picture("again");
+    ASSERT_TRUE(Driver::Sees("UIRewards/btnTake"));
+    const double before = Coins();
+    Driver::Tap("UIRewards/btnClose");
+    Driver::Pass(0.1);
+    EXPECT_EQ(ads->Shown, std::vector<std::string>{"I_RexmondAds"});
+    EXPECT_GE(Coins(),
+              before + DataManager::Live->GameConfig.RatioRexmondInterAds * Registry::Machines.AllCurrency());
+    RemoteValues::Set("ab_rexmund_inter_ads", usual);
 }
 
 TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {

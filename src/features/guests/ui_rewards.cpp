@@ -11,6 +11,13 @@ void UIRewards::Show() {
     DataManager::Save->General.PopupVip(Asked.Guest);
 }
 
+void UIRewards::Hide() {
+    const bool declined = IsShow() && !*Asked.Paid;
+    UIView::Hide();
+    VipManager* guests = VipManager::S();
+    if (declined && Asked.Guest == TypeVip::Rexmond && guests) guests->ShowInterAd();
+}
+
 void UIRewards::Fill() {
     const std::string kind(EnumName(Asked.Guest));
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;

@@ -15,6 +15,7 @@ class UIRewards : public UIView, public IPopup {
     Request<UIRewards> Asked;
 
     void Show() override;
+    void Hide() override;
 
   protected:
     void Fill() override;

@@ -105,10 +105,10 @@ void Vip::iDestroy() {
     if (Lesson() && !Tutorials::S().IsComplete(Lesson())) Tutorials::S().Handler(Lesson(), 2);
     Tutorials::S().RemoveActive(Lesson());
     ShowEffect(Host().Position() + Vec2{0, 1}, ParticleRule::Sparkles());
-    const TypeVip type = Type;
+    const VipOffer offer{Type, Currency};
     Host().Destroy();
-    VipManager::S()->Left(type);
-    evtHideVip.Raise(type);
+    VipManager::S()->Left(offer);
+    evtHideVip.Raise(offer.Guest);
 }
 
 // --- His lesson.

@@ -20,6 +20,7 @@
 #include "restaurant/floor/tap.h"
 #include "restaurant/scenery/scene_look.h"
 #include "restaurant/stations/machines.h"
+#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/map_save.h"
@@ -99,6 +100,7 @@ Routine VipManager::ISpawn(TypeVip type) {
     Object* object = Object::New("vip" + std::string(EnumName(type)));
     object->SetPosition(PlaceOf(type));
     here[type] = Make(type, *object);
+    if (type == TypeVip::Rexmond) rexmonds++;
     if (type == TypeVip::Miner) OnDiamondAppear(newest);
     // Tuned from outside: who knows him need not tap him.
     if (type == TypeVip::Rexmond && DataManager::Save->RemoteConfig.RexmondConfigValue() == "b" &&
@@ -112,10 +114,32 @@ Vip* VipManager::Present(TypeVip type) const {
 }
 
 // The miner comes back with the next station, all others by themselves.
-void VipManager::Left(TypeVip type) {
-    here[type] = nullptr;
-    schedule[type].Kill();
-    if (type != TypeVip::Miner) Spawn(type);
+void VipManager::Left(const VipOffer& offer) {
+    here[offer.Guest] = nullptr;
+    schedule[offer.Guest].Kill();
+    if (offer.Guest == TypeVip::Rexmond && AsksAgain()) MainGameScene::S()->Show<UIRewards>({offer});
+    if (offer.Guest != TypeVip::Miner) Spawn(offer.Guest);
+}
+
+// Tuned from outside: every third Rexmond makes his offer again when he leaves, but not on his first map. Who
+// declines sees an ad.
+bool VipManager::AsksAgain() {
+    const MapSave& map = DataManager::Save->Map;
+    if (rexmonds < 3 || (map.Zone == 0 && map.Level == 1) ||
+        DataManager::Save->RemoteConfig.AdInterstitialConfigValue() != "b")
+        return false;
+    rexmonds = 0;
+    return true;
+}
+
+void VipManager::ShowInterAd() {
+    AdsManager::S().ShowInterstitialAd({this, &VipManager::PayForInterAd}, "I_RexmondAds");
+}
+
+void VipManager::PayForInterAd() {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    const double coins = config.BaseRexmond + Registry::Machines.AllCurrency() * config.RatioRexmondInterAds;
+    Loot::Fly(Loot::Give({CurrencyData{Utils::SetCurrency(), coins}}, "VipCharacter", "Ads"));
 }
 
 // --- Paying.

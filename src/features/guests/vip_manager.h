@@ -30,7 +30,8 @@ class VipManager : public Component {
     Vip* Present(TypeVip type) const;
     void OnVipClick(const VipOffer& offer);  // a video, and then
     void TakeSuccess(const VipOffer& offer);
-    void Left(TypeVip type);  // he has gone
+    void Left(const VipOffer& offer);  // he has gone
+    void ShowInterAd();                // who watches it gets coins
     // The miner's diamonds on the floor. They outlast his visit.
     void OfferDiamonds();
     void RemoveDiamod(DimondBonusVip* diamond);
@@ -41,6 +42,8 @@ class VipManager : public Component {
 
   private:
     void Begin();
+    bool AsksAgain();
+    void PayForInterAd();
     bool Allowed(TypeVip type) const;
     void CheckSpawnVipEvent();
     void OnOpenDish(int dish);
@@ -52,5 +55,6 @@ class VipManager : public Component {
     std::map<TypeVip, Ref<Vip>> here;
     std::map<TypeVip, RoutineHandle> schedule;
     std::vector<Ref<DimondBonusVip>> listDiamond;
-    int newest = -1;  // the dish whose station has opened last
+    int rexmonds = 0;  // since the last one who asked again
+    int newest = -1;   // the dish whose station has opened last
 };
