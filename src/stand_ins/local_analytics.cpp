@@ -41,3 +41,9 @@ void LocalAnalytics::Track(const std::string& eventToken) {
 void LocalAnalytics::TrackRevenue(const AdReport& paid) {
     file << "attribution " << paid.Placement << ' ' << paid.Revenue << std::endl;
 }
+
+void LocalAnalytics::TrackRevenue(const std::string& eventToken, const std::string& transaction,
+                                  double amount, const std::string& currency) {
+    file << "attribution " << eventToken << ' ' << transaction << ' ' << amount << ' ' << currency
+         << std::endl;
+}

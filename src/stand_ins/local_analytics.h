@@ -20,6 +20,8 @@ class LocalAnalytics : public AnalyticsKit, public AttributionKit {
     void Start(const std::string& appToken) override;
     void Track(const std::string& eventToken) override;
     void TrackRevenue(const AdReport& paid) override;
+    void TrackRevenue(const std::string& eventToken, const std::string& transaction, double amount,
+                      const std::string& currency) override;
 
   private:
     std::ofstream file;

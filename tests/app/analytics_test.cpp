@@ -37,6 +37,9 @@ struct Vendor : AnalyticsKit, AttributionKit {
     void Start(const std::string&) override {}
     void Track(const std::string& token) override { Events.push_back(token); }
     void TrackRevenue(const AdReport& paid) override { Events.push_back("paid by " + paid.Network); }
+    void TrackRevenue(const std::string& token, const std::string&, double, const std::string&) override {
+        Events.push_back(token);
+    }
 };
 
 class AnalyticsTest : public ScreensTest {

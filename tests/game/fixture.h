@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "app/boot/program.h"
+#include "app/services/ads_manager.h"
 #include "core/lessons.h"
 #include "fake_ads.h"
 #include "picture.h"
@@ -23,6 +24,8 @@ class GameTest : public testing::Test {
         Random::Seed(7);
         [[maybe_unused]] static bool loaded = (Zestoria::Load(), true);
         ads = FakeAds::Use();
+        if (AdsManager::S().OfferRemoveAds)
+            OfferRemoveAds = std::exchange(AdsManager::S().OfferRemoveAds, {});
         OpenPictures();
         Open();
     }
@@ -65,4 +68,6 @@ class GameTest : public testing::Test {
     static void Touch(const Object& object) { Touch(CanvasPlace(object)); }
 
     std::shared_ptr<FakeAds> ads;
+    // Would cover whatever an ad has paid for.
+    static inline std::function<bool()> OfferRemoveAds;
 };

@@ -6,6 +6,7 @@
 #include "fake_store.h"
 #include "fixture.h"
 #include "save/general_save.h"
+#include "save/map_save.h"
 #include "save/shop_save.h"
 #include "save/user_analytic_save.h"
 #include "tables/database_manager.h"
@@ -136,6 +137,22 @@ TEST_F(Shop, ADeclinedPaymentGivesNothing) {
     PurchaseService::S().Purchase(Gems);
     Driver::Pass(0.5);
     EXPECT_GT(Diamonds(), before);
+}
+
+TEST_F(Shop, AfterAnAdItTellsHowThereAreNoMoreOfThem) {
+    Records().Tutorial.Complete.push_back(Lesson::StarterPack);
+    Records().Map.Level = 4;
+    Driver::Pass(2);
+    AdsManager::S().OfferRemoveAds = OfferRemoveAds;
+    auto watch = [] {
+        AdsManager::S().ShowRewardedAd({DataManager::Save, [] {}}, "R_Test");
+        Driver::Pass(0.5);
+        return MainGameScene::S()->IsShow<UIPackageItem>();
+    };
+    EXPECT_TRUE(watch());
+    CloseAll();
+    EXPECT_FALSE(watch());  // once in a while
+    AdsManager::S().OfferRemoveAds = {};
 }
 
 TEST_F(Shop, PricesReadAsTheStoreGivesThem) {

@@ -8,6 +8,8 @@
 #include "app/screens/requests/accounts.h"
 #include "app/screens/requests/rewards.h"
 #include "app/services/cloud/cloud_save_manager.h"
+#include "app/services/purchases/purchase_reward.h"
+#include "app/services/purchases/purchase_service.h"
 #include "platform/devices/store.h"
 #include "save/currency_utils.h"
 #include "save/granting.h"
@@ -39,7 +41,10 @@ Routine Ask(std::string code) {
     if (auto* scene = MainGameScene::S()) scene->Hide<UIWaitting>();
     if (!answer.Ok()) co_return Say(answer.message.empty() ? "Error" : answer.message);
     try {
-        Give(GiftCode::Read(MiniJson::GetString(answer.data, "value")));
+        const std::string value = MiniJson::GetString(answer.data, "value");
+        if (!PurchaseReward::Knows(value)) co_return Give(GiftCode::Read(value));
+        if (auto* scene = MainGameScene::S()) scene->Hide<UIGiftCode>();
+        PurchaseReward::Collect(value, PurchaseService::S().Dollars(value));
     } catch (const std::invalid_argument&) {
         Say("Error");
     }

@@ -1,10 +1,10 @@
 #include "app/services/cloud/cloud_save_manager.h"
 
-#include <sstream>
 #include <vector>
 
 #include "app/boot/program.h"
 #include "app/services/cloud/cloud_server.h"
+#include "app/services/feature_controller.h"
 #include "core/constant.h"
 #include "core/observer.h"
 #include "platform/devices/crypto.h"
@@ -80,13 +80,6 @@ std::optional<int> CodeIn(const JsonValue& data) {
     int64_t code = MiniJson::GetInt(data, "code", -1);
     return code >= 0 && code <= MostCopies ? std::optional(static_cast<int>(code)) : std::nullopt;
 }
-
-std::vector<int> PartsOf(std::string_view version) {
-    std::vector<int> parts;
-    std::istringstream text{std::string(version)};
-    for (int part; text >> part; text.ignore(1, '.')) parts.push_back(part);
-    return parts;
-}
 }  // namespace
 
 BaseResponse BaseResponse::Read(const Http::Response& response) {
@@ -137,7 +130,7 @@ Answer<bool> CloudSaveManager::GetVersion() {
         Store::Set("CloudCode", *code);
         User().uId = uid;
         User().Save();
-        return CopyWaits() && PartsOf(version) <= PartsOf(Program::Version);
+        return CopyWaits() && FeatureController::CheckVersion(version);
     });
 }
 

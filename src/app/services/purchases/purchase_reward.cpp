@@ -1,12 +1,16 @@
 #include "app/services/purchases/purchase_reward.h"
 
 #include <algorithm>
+#include <cmath>
 #include <optional>
 #include <stdexcept>
 
+#include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
+#include "app/services/analytics/analytics.h"
+#include "app/services/analytics/events.h"
 #include "core/observer.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
@@ -47,6 +51,21 @@ void RaiseAllProfit() {
     DataManager::Save->Shop.Save();
 }
 
+// Told before they are his.
+void Track(const std::vector<LootData>& rewards, const std::string& product) {
+    for (const LootData& reward : rewards) {
+        const auto* currency = reward.As<CurrencyData>();
+        const double held = currency ? DataManager::Save->User.Balance(currency->Type) : 0;
+        auto rounded = [](double value) {
+            return static_cast<int>(std::clamp(std::nearbyint(value), 0., 2e9));
+        };
+        Analytics::Log(Tracking::buy_resource{
+            {std::string(EnumName(reward.Type)), IconOf(reward).Name,
+             currency ? std::to_string(static_cast<int>(currency->Type)) : "-1",
+             product.substr(product.rfind('.') + 1), product, rounded(reward.GetValue()), rounded(held)}});
+    }
+}
+
 std::optional<Goods> ByName(std::string_view name) {
     if (name == "allprofit") return Goods{.Change = &RaiseAllProfit};
     const auto& helper = DataManager::Save->Helper.Helper;
@@ -80,6 +99,7 @@ bool PurchaseReward::Knows(const std::string& product) {
 void PurchaseReward::Collect(const std::string& product, double dollars, const std::function<void()>& also) {
     const std::optional<Goods> goods = GoodsOf(product);
     if (!goods) throw std::invalid_argument("Invalid Product Id " + product);
+    Track(goods->Rewards, product);
     std::vector<LootData> given;
     {
         Store::Batch all;
@@ -94,4 +114,5 @@ void PurchaseReward::Collect(const std::string& product, double dollars, const s
     }
     if (MainGameScene::S() && !given.empty()) MainGameScene::S()->Show<UILoot>({given});
     PostEvent<EventID::PurchaseRewardSuccess>(product);
+    Analytics::Log(Tracking::in_app_purchase{product});
 }

@@ -1,12 +1,12 @@
 #include "app/services/purchases/purchase_service.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/accounts.h"
 #include "app/services/purchases/purchase_reward.h"
+#include "core/currency_tools.h"
 #include "core/json.h"
 #include "platform/log.h"
 #include "save/datasave_manager.h"
@@ -14,35 +14,8 @@
 #include "tables/settings.h"
 
 namespace {
-constexpr double Million = 1e6;
+constexpr int64_t Million = 1'000'000;
 constexpr size_t KeptReceipts = 50;
-
-std::string SymbolOf(const std::string& currency) {
-    constexpr std::array<std::pair<std::string_view, std::string_view>, 10> symbols{{{"", "$"},
-                                                                                     {"USD", "$"},
-                                                                                     {"EUR", "€"},
-                                                                                     {"GBP", "£"},
-                                                                                     {"JPY", "¥"},
-                                                                                     {"CNY", "¥"},
-                                                                                     {"INR", "₹"},
-                                                                                     {"KRW", "₩"},
-                                                                                     {"VND", "₫"},
-                                                                                     {"BRL", "R$"}}};
-    for (const auto& [code, symbol] : symbols)
-        if (code == currency) return std::string(symbol);
-    return currency;
-}
-
-// "4.99", "1,250"; whole amounts without a fraction.
-std::string PriceShow(double price) {
-    const bool whole = price == std::floor(price);
-    char digits[64];
-    std::snprintf(digits, sizeof digits, whole ? "%.0f" : "%.2f", price);
-    std::string text(digits);
-    for (auto at = static_cast<int>(std::min(text.find('.'), text.size())) - 3; at > 0; at -= 3)
-        text.insert(static_cast<size_t>(at), ",");
-    return text;
-}
 
 // What tells one payment from all others.
 std::string TransactionOf(const std::string& receipt) {
@@ -71,7 +44,7 @@ Routine PurchaseService::Open() {
     for (const ProductData& product : settings.ProductData)
         catalogue.push_back({.Id = product.Id,
                              .Type = product.Type,
-                             .Price = std::llround(Dollars(product.Id) * Million),
+                             .Price = Price(product.Id),
                              .Currency = "USD",
                              .PriceText = product.Price});
     products = co_await store.Start(std::move(catalogue));
@@ -91,15 +64,17 @@ double PurchaseService::Dollars(const std::string& product) const {
     return ReadNumber<double>(price).value_or(0);
 }
 
-double PurchaseService::GetPriceDecimal(const std::string& product) const {
+int64_t PurchaseService::Price(const std::string& product) const {
     const StoreProduct* found = Find(product);
-    return found && found->Price > 0 ? static_cast<double>(found->Price) / Million : Dollars(product);
+    return found && found->Price > 0 ? found->Price
+                                     : std::llround(Dollars(product) * static_cast<double>(Million));
 }
 
 std::string PurchaseService::GetPriceString(const std::string& product, int sale) const {
     const StoreProduct* found = Find(product);
-    const double price = GetPriceDecimal(product) / (1 - std::clamp(sale, 0, 99) / 100.);
-    return SymbolOf(found ? found->Currency : "") + PriceShow(std::round(price * 100 + 1e-6) / 100);
+    const std::string code = found && !found->Currency.empty() ? found->Currency : "USD";
+    return std::string(CurrencyTools::TryGetCurrencySymbol(code).value_or(code)) +
+           CurrencyTools::PriceShow(Price(product) * 100 / (100 - std::clamp(sale, 0, 99)));
 }
 
 void PurchaseService::Purchase(const std::string& product) {
@@ -147,5 +122,6 @@ void PurchaseService::TrackRevenue(const std::string& product, const std::string
         MiniJson::GetString(fields, "TransactionID").empty() && MiniJson::GetBool(fields, "Sandbox");
     if (!sold || !attribution || receipt.empty() || trial || settings.AdjustEventName.empty()) return;
     attribution->TrackRevenue(settings.AdjustEventName, TransactionOf(receipt),
-                              GetPriceDecimal(product) * share, sold->Currency);
+                              static_cast<double>(Price(product)) / static_cast<double>(Million) * share,
+                              sold->Currency);
 }

@@ -32,7 +32,7 @@ class PurchaseService : public Owner {
     // "$4.99", as the store sells it here; until it has answered, as the catalogue says. With a discount in
     // percent: the price without it.
     std::string GetPriceString(const std::string& product, int sale = 0) const;
-    double GetPriceDecimal(const std::string& product) const;
+    double Dollars(const std::string& product) const;  // by the catalogue
 
   private:
     Routine Open();
@@ -40,7 +40,7 @@ class PurchaseService : public Owner {
     void OnFailed(const std::string& product, PurchaseStatus status);
     Routine HandOver(std::string product, std::string receipt);
     void TrackRevenue(const std::string& product, const std::string& receipt) const;
-    double Dollars(const std::string& product) const;
+    int64_t Price(const std::string& product) const;  // in millionths
     const StoreProduct* Find(const std::string& product) const;
 
     PurchaseServiceSettings settings;

@@ -171,7 +171,7 @@ void DrawMirror(Pen& pen) {
 
 void DrawBehind(Painter& painter, const Sketch& look) {
     Pen pen(painter);
-    pen.Box(0, 0, Wide, 560, {look.Paint(0), look.Paint(1)});
+    pen.Box(8, 8, Wide - 16, 600, {look.Paint(0), look.Paint(1)}, 48);
     for (int i = 0; i < 18; i++) {
         const float turn = (static_cast<float>(i) * 20 + 5) * Pi / 180;
         pen.Line(480 + std::cos(turn) * 60, 330 + std::sin(turn) * 60, 480 + std::cos(turn) * 800,
@@ -195,11 +195,12 @@ void DrawBehind(Painter& painter, const Sketch& look) {
 void DrawCloth(Pen& pen, const Sketch& look) {
     const Color cloth = look.Paint(2), light = Lighter(cloth, 0.25f);
     pen.Box(2, 440, 956, 160, {Lighter(cloth, 0.6f), light}, 64);
-    pen.Box(0, 548, Wide, 300, cloth);
+    pen.Box(8, 548, Wide - 16, 120, cloth);
+    pen.Box(8, 548, Wide - 16, High - 556, cloth, 48);
     if (look.Colors.size() > 3)
         for (int column = 0; column < 13; column++)
             for (int row = 0; row < 4; row++)
-                if ((column + row) % 2)
+                if ((column + row) % 2 && (row < 3 || (column > 0 && column < 12)))  // not at the corners
                     pen.Box(static_cast<float>(column) * 76 - 14, 560 + static_cast<float>(row) * 66, 76, 66,
                             look.Paint(3).Faded(0.9f));
     for (float i = 0; i < 17; i++) pen.Disc(i * 60, 566, 30, light);

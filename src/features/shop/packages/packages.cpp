@@ -6,6 +6,7 @@
 #include "app/art/pen.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
+#include "app/services/ads_manager.h"
 #include "core/observer.h"
 #include "features/shop/packages/buttons.h"
 #include "features/shop/packages/laid_table.h"
@@ -183,6 +184,11 @@ void OfferPackages() {
     UIMainGame::Offer<UIButtonX2>("btnX2");
     UIMainGame::Offer<UIButtonNoAds>("btnNoAds");
     UIMainGame::Offer<UIButtonPiggyBankNormal>("btnPiggyBank");
+    AdsManager::S().OfferRemoveAds = [] {
+        return DataManager::Save->Shop.CanBuy(PackageType::RemoveAllAds) && UIMainGame::S() &&
+               UIMainGame::S()->Find("btnNoAds")->ActiveSelf() &&
+               MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds});
+    };
     MainGameScene::OfferStart(MainGameScene::Start::Package, &ShowPackageAtStart);
     MainGameScene::Offer<UIPackageItem, UIStarterPack2>();
 }
