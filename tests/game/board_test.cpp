@@ -170,6 +170,7 @@ TEST_F(Board, WaterComesBackWhileHeIsAway) {
     Driver::Pass(1);
     EXPECT_EQ(Water(), water + 32);
     Driver::Tap("water");
+    Driver::Pass(0.5);
     Driver::Tap("UIWaterSupplyStation/btnAsk");  // not twice
     Driver::Pass(1);
     EXPECT_EQ(Water(), water + 32);

@@ -25,7 +25,6 @@ bool Ready() {
 
 void UIWaterSupplyStation::Init() {
     btnAsk->SellForAd("R_WaterSupplyStation", {this, &UIWaterSupplyStation::Rewards});
-    btnAsk->Condition = Ready;
     btnTake->Sell(
         {.Price = CurrencyData{CurrencyType::Diamond, static_cast<double>(Config().BuyCurrencyWater)},
          .Location = "BuyWater",
@@ -37,10 +36,12 @@ void UIWaterSupplyStation::Fill() {
     imgIcon->Set("Currency", "Water");
     valueWater->Set(Format("X{0}", {Config().AddValueWater}));
     txtTime->SetActive(!Ready());
-    if (!Ready())
-        txtTime->Run(DataManager::Save->Creative.LastOpenTime,
-                     Callback<>(this, [this] { btnAsk->UpdateUI(); }));
-    btnAsk->UpdateUI();
+    if (!Ready()) txtTime->Run(DataManager::Save->Creative.LastOpenTime, {this, &UIWaterSupplyStation::Fill});
+    btnAsk->SetPaint(Ready() ? Theme::Blue : Theme::Grey);
+}
+
+void UIWaterSupplyStation::Ask() {
+    Ready() ? btnAsk->Pay() : Toast("Not Ready");
 }
 
 void UIWaterSupplyStation::AddWater() {

@@ -11,6 +11,7 @@ class UIWaterSupplyStation : public UIView, public IPopup {
     SHOWS(Text, valueWater)
     SHOWS(UICountdown, txtTime)  // until the next ad
     SHOWS(PriceButton, btnAsk, btnTake)
+    TAPS(Ask)
 
   protected:
     void Init() override;
