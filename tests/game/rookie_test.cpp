@@ -78,6 +78,26 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     EXPECT_FALSE(Driver::Sees("btnRookie"));
 }
 
+TEST_F(Rookie, AnAdPaysThreefoldForTheMissionThatWasClaimed) {
+    Store::Set("ab_7_days_key", "c");
+    Tutorials::S().Mark(Lesson::Rookie);
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIRookie"); }, 10));
+    Saved().Tracking(RookieMissionType::Customer, 100);
+    Driver::Pass(0.5);
+    const double before = Diamonds();
+    ads->Next = FakeAds::Does::StaysSilent;
+    Driver::Tap("dsv/cell2/btnClaim");
+    Driver::Pass(0.5);
+    Picture("threefold");
+    Driver::Tap("UIRookieClaimReward/btnWatch");
+    Saved().Tracking(RookieMissionType::Ads, 1);  // another one takes its place in the list
+    ads->Tell(AdNews::Rewarded);
+    ads->Tell(AdNews::Closed);
+    Driver::Pass(1);
+    EXPECT_EQ(Diamonds(), before + 15);
+    EXPECT_TRUE(Saved().Received.Has(RookieMissionType::Customer));
+}
+
 TEST_F(Rookie, AdsBringGiftsAnewEveryDay) {
     Records().Map.Level = 2;
     Records().Map.OldLevel = 2;

@@ -28,6 +28,9 @@ RookieSave& Saved() {
 int Today() {
     return std::clamp(Saved().Day, 0, Missions::Days - 1);
 }
+const RookieMissionEntity& MissionOf(const MissionRow& row) {
+    return *DataManager::Base->RookieMission.Dictionary.Find(row.Type);
+}
 const char* GlyphOf(RookieMissionType type) {
     switch (type) {
         case Checkin:
@@ -87,26 +90,22 @@ void UITabRookie::Draw(Painter& painter) {
 
 // --- A mission.
 
-const RookieMissionEntity& UIItemRookie::Mission() const {
-    return *DataManager::Base->RookieMission.Dictionary.Find(row.Type);
-}
-
 void UIItemRookie::Set(const MissionRow& newRow) {
     row = newRow;
-    const bool received = Missions::Received(Mission(), row.Day),
-               complete = Missions::Of(Mission(), row.Day).Complete();
+    const bool received = Missions::Received(MissionOf(row), row.Day),
+               complete = Missions::Of(MissionOf(row), row.Day).Complete();
     btnClaim->SetActive(complete && !received);
     btnInProgress->SetActive(!complete && !received);
 }
 
 std::string UIItemRookie::Says() const {
-    const MissionProgress progress = Missions::Of(Mission(), row.Day);
-    return Missions::Text(Mission(), row.Day) +
+    const MissionProgress progress = Missions::Of(MissionOf(row), row.Day);
+    return Missions::Text(MissionOf(row), row.Day) +
            Format(" {0}/{1}", {std::min(progress.Current, progress.Target), progress.Target});
 }
 
 void UIItemRookie::Draw(Painter& painter) {
-    const RookieMissionEntity& mission = Mission();
+    const RookieMissionEntity& mission = MissionOf(row);
     const MissionProgress progress = Missions::Of(mission, row.Day);
     const bool done = Missions::Received(mission, row.Day), can = progress.Complete() && !done;
     const Vec2 size = Host().Size - Vec2{0, 12};
@@ -153,19 +152,21 @@ void UIItemRookie::Draw(Painter& painter) {
 }
 
 void UIItemRookie::Claim() {
-    if (RookieSave::Ab_7_Days_Value() != "c") return RewardReceive(1);
-    MainGameScene::S()->Show<UIRookieClaimReward>(
-        {Missions::Diamonds(Mission(), row.Day), {this, &UIItemRookie::RewardReceive}});
+    if (RookieSave::Ab_7_Days_Value() != "c") return RewardReceive(row, 1);
+    // Meanwhile the rows may change places.
+    const Callback<int> pay(this, [this, claimed = row](int times) { RewardReceive(claimed, times); });
+    MainGameScene::S()->Show<UIRookieClaimReward>({Missions::Diamonds(MissionOf(row), row.Day), pay});
 }
 
 // Once, whoever asks how often.
-void UIItemRookie::RewardReceive(int times) {
-    const int day = row.Day;
+void UIItemRookie::RewardReceive(MissionRow claimed, int times) {
+    const RookieMissionEntity& mission = MissionOf(claimed);
+    const int day = claimed.Day;
     const CurrencyData diamonds{CurrencyType::Diamond,
-                                static_cast<double>(Missions::Diamonds(Mission(), day) * times)};
+                                static_cast<double>(Missions::Diamonds(mission, day) * times)};
     {
         Store::Batch both;
-        if (!Missions::Of(Mission(), day).Complete() || !Saved().Receive(Mission(), day)) return;
+        if (!Missions::Of(mission, day).Complete() || !Saved().Receive(mission, day)) return;
         Saved().Save();
         Loot::Give({diamonds}, times == 1 ? "Rookie" : "Ads_Rookie", std::to_string(getIndex()));
     }
@@ -200,7 +201,7 @@ void UIItemRookie::InProgress() {
             if (open(Lesson::Shop, "Please unlock Shop")) scene->Show<UIShop>({ShopStatus::Chest});
             return;
         default:
-            scene->Toast->Show(Missions::Text(Mission(), row.Day));
+            scene->Toast->Show(Missions::Text(MissionOf(row), row.Day));
     }
 }
 
@@ -250,7 +251,7 @@ void UIRookie::Changed() {
         if (Missions::Offered(mission, active)) missions.push_back({type, active});
     // What can be claimed, then what is still to do.
     std::ranges::stable_sort(missions, {}, [](const MissionRow& row) {
-        const RookieMissionEntity& mission = *DataManager::Base->RookieMission.Dictionary.Find(row.Type);
+        const RookieMissionEntity& mission = MissionOf(row);
         return std::pair(Missions::Received(mission, row.Day), !Missions::Of(mission, row.Day).Complete());
     });
     dsv->Set(std::move(missions));

@@ -45,8 +45,7 @@ class UIItemRookie : public Cell<MissionRow> {
     std::string Says() const override;
 
   private:
-    const RookieMissionEntity& Mission() const;
-    void RewardReceive(int times);
+    void RewardReceive(MissionRow claimed, int times);
     MissionRow row{};
 };
 
