@@ -46,8 +46,7 @@ void UICardDish::Draw(Painter& painter) {
 }
 
 void UICardDish::OnClick() {
-    if (Book().Dish[id].Level == -1) return;
-    Book().OldDish(id);
+    if (Book().Dish[id].Level != -1) Book().OldDish(id);
     MainGameScene::S()->Show<UIInforDish>({id});
 }
 
