@@ -38,7 +38,8 @@ class UIButtonCreative : public UIButton {
                                : Toast("Not Ready");
                     }}) {}
     void Look() override {
-        SetPaint(Open() ? Theme::Plum : Theme::Grey);
+        const bool taught = Tutorials::S().Current() == Lesson::MergeBoard;
+        SetPaint(Open() || taught ? Theme::Plum : Theme::Grey);
         UIButton::Look();
     }
 
