@@ -1,5 +1,7 @@
 #include "app/blocks/price_button.h"
 
+#include <algorithm>
+
 #include "app/blocks/ui_item.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
@@ -12,6 +14,10 @@
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 #include "save/user_save.h"
+
+namespace {
+constexpr CurrencyType Tokens[]{CurrencyType::BoosterX2, CurrencyType::BoosterX5, CurrencyType::JackPot};
+}  // namespace
 
 void PriceButton::OnCreate() {
     if (!OnTap) OnTap = {this, &PriceButton::Pay};
@@ -55,13 +61,16 @@ void PriceButton::Withdraw() {
 void PriceButton::UpdateUI() {
     if (!paid) return;
     const auto* key = deal.Price.As<KeyData>();
+    const auto* currency = deal.Price.As<CurrencyData>();
     const RewardIcon icon = IconOf(deal.Price);
     const double amount = deal.Price.GetValue();
     std::string price = MathExtension::Show(amount);
-    // Keys are few: he sees how many he has.
-    if (key) price = MathExtension::Show(DataManager::Save->User.Keys[key->Type]) + "/" + price;
+    // Keys and tokens are few, and no purse shows them: he sees how many he has.
+    UserSave& user = DataManager::Save->User;
+    if (key) price = MathExtension::Show(user.Keys[key->Type]) + "/" + price;
+    if (currency && std::ranges::count(Tokens, currency->Type))
+        price = MathExtension::Show(user.Currency[currency->Type]) + "/" + price;
     SetPrice(icon.Atlas, icon.Name, amount > 0 ? price : "");
-    const auto* currency = deal.Price.As<CurrencyData>();
     SetPaint(!CanPay() || (Condition && !Condition())              ? Theme::Grey
              : key                                                 ? Theme::Orange
              : currency && currency->Type == CurrencyType::Diamond ? Theme::Plum
