@@ -122,8 +122,7 @@ bool UIBoosts::Offers() const {
 
 void UIBoosts::Fill() {
     btnFree->SetActive(!Tutorials::S().IsComplete(Lesson::Shop));
-    items->Set(
-        {{BoostGood::Coins, "Boost"}, {BoostGood::BoosterX2, "Boost"}, {BoostGood::BoosterX5, "Boost"}});
+    items->Set({{BoostGood::Coins, true}, {BoostGood::BoosterX2, true}, {BoostGood::BoosterX5, true}});
 }
 
 void UIBoosts::BuyFree() {

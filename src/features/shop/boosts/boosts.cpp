@@ -77,8 +77,12 @@ void UIBoostItem::Set(const BoostOffer& newOffer) {
     const double diamonds =
         good == JackPot ? DataManager::Live->GameConfig.DiamondJackPot : RowOf(good).Price;
     Deal deal{.Price = pays ? CurrencyData{token, 1} : CurrencyData{CurrencyType::Diamond, diamonds},
-              .Location = offer.Location,
-              .LocationId = good == Coins ? "0" : name};
+              .Location = "OperationHat",
+              .LocationId = name};
+    if (offer.InShop && !pays) {
+        deal.Location = "Boost";
+        deal.LocationId = std::to_string(LineOf(good).Row);
+    }
     if (!Lasts(good)) deal.Rewards = {CurrencyData{Utils::SetCurrency(), coins}};
     btnBuy->Sell(deal, {this, &UIBoostItem::Bought}, [this] { Buy(); });
 }

@@ -14,7 +14,7 @@ inline GameEvent<BoostGood> evtBuyBoost;
 
 struct BoostOffer {
     BoostGood Good;
-    const char* Location;  // as the analytics know the place where it is sold
+    bool InShop = false;  // else beside the chef's hat
 };
 
 class UIBoostItem : public Cell<BoostOffer> {

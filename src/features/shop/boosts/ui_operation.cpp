@@ -62,9 +62,7 @@ void UIOperation::Fill() {
     else if (!Ready())
         txtTimeReady->Run(Saved().TimeReady, {this, &UIOperation::Fill});
     btnAds->SetActive(Ready());
-    operationItems->Set({{BoostGood::BoosterX2, "OperationHat"},
-                         {BoostGood::BoosterX5, "OperationHat"},
-                         {BoostGood::JackPot, "OperationHat"}});
+    operationItems->Set({{BoostGood::BoosterX2}, {BoostGood::BoosterX5}, {BoostGood::JackPot}});
 }
 
 void UIOperation::ClickHat() {
