@@ -47,6 +47,23 @@ TEST_F(Boosting, HatsMakeEverybodyHurryAndEverySixthLastsTwiceAsLong) {
     }
 }
 
+TEST_F(Boosting, AHatIsAnnouncedAlone) {
+    Has(CurrencyType::BoosterX2) = 3;
+    Driver::Tap("btnHat");
+    Driver::Pass(0.5);
+    Picture("tokens");
+    Driver::Tap("operationItems/cell0/btnBuy");
+    Driver::Tap("UIOperation/btnAds");
+    auto announced = [] { return Driver::Sees("UINotificationBoost/txtDesc"); };
+    EXPECT_TRUE(Driver::PassUntil(announced, 1));
+    Driver::Pass(4);
+    Driver::Tap("btnHat");
+    Driver::Pass(0.5);
+    Driver::Tap("UIOperation/btnClose");
+    Driver::Pass(0.5);
+    EXPECT_FALSE(announced());
+}
+
 TEST_F(Boosting, TokensComeBeforeDiamondsAndBoostsGoOnWhileTheGameIsClosed) {
     Has(CurrencyType::Diamond) = 100;
     Has(CurrencyType::BoosterX2) = 1;

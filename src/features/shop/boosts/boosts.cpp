@@ -104,8 +104,10 @@ void UIBoostItem::Bought() {
     rule.RealTime = true;
     stars->Add<Particles>(rule);
     Tweens::Fade(stars, 1, rule.Life).RealTime().OnComplete({stars, &::Object::Destroy});
-    if (coins > 0) MainGameScene::S()->Fix->Fly({Utils::SetCurrency(), coins}, {.Start = &imgIcon->Host()});
-    evtBuyBoost.Raise(offer.Good);
+    if (Lasts(offer.Good))
+        evtBuyBoost.Raise(offer.Good);
+    else
+        MainGameScene::S()->Fix->Fly({Utils::SetCurrency(), coins}, {.Start = &imgIcon->Host()});
     Set(offer);
 }
 

@@ -28,6 +28,9 @@ bool Runs() {
 bool Ready() {
     return !Runs() && Saved().TimeReadyHat() <= TimeSpan{};
 }
+std::string IconOfHat(bool special) {
+    return special ? "HatSpecial" : "Hat";
+}
 std::vector<StatData> StatsOfHat() {
     return {{Stat::CookingTime, Config().CookingTimeOperation},
             {Stat::WorkerSpeed, Config().SpeedWorkerOperation},
@@ -47,7 +50,7 @@ void UIOperation::Init() {
 
 void UIOperation::Fill() {
     const bool special = Saved().MilestoneHat == Special;
-    imgHat->Set("IconLineOperation", special ? "HatSpecial" : "Hat");
+    imgHat->Set("IconLineOperation", IconOfHat(special));
     progress->Set(static_cast<float>(Saved().MilestoneHat) / Special);
     progress->SetReward("IconLineOperation/HatSpecial");
     txtHint->SetTerm("Every sixth hat lasts twice as long.");
@@ -71,8 +74,9 @@ void UIOperation::ClickHat() {
     Saved().AddTimeHat(minutes * 60);
     evtHat.Raise();
     UIView::Hide();
+    bought.clear();  // the hat alone is announced
     MainGameScene::S()->Show<UINotificationBoost>(
-        {special ? "IconLineOperation/HatSpecial" : "IconLineOperation/Hat",
+        {"IconLineOperation/" + IconOfHat(special),
          Terms::Translate("Desc_Operation/Desc_Noti_Hat", {minutes})});
 }
 
@@ -127,7 +131,7 @@ UIButtonHat::UIButtonHat()
 
 void UIButtonHat::OnCreate() {
     UIButton::OnCreate();
-    effects.push_back({"IconLineOperation/Hat", [] { return Saved().TimeHat(); }, StatsOfHat()});
+    effects.push_back({{}, [] { return Saved().TimeHat(); }, StatsOfHat()});
     for (int row : {1, 2})
         effects.push_back(
             {row == 1 ? "IconLineOperation/BoostX2" : "IconLineOperation/BoostX5",
@@ -149,9 +153,14 @@ void UIButtonHat::Tick() {
         effect.On = on;
         for (const StatData& stat : effect.Stats)
             on ? PostEvent<EventID::AddStat>(stat) : PostEvent<EventID::RemoveStat>(stat);
-        if (on || &effect != &effects.front()) continue;
+        if (&effect != &effects.front()) continue;
+        if (on) {
+            effect.Icon = "IconLineOperation/" + IconOfHat(Saved().MilestoneHat == 0);
+            continue;
+        }
         Saved().SetLastOpenTime(Config().TimeReadyHat);  // the hat has to rest
         Saved().Save();
+        evtHat.Raise();
     }
     if (ready != Ready()) {
         ready = !ready;
