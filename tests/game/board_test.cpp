@@ -1,6 +1,6 @@
 // The merge board and the recipe book, as somebody meets them who has just come to the second country.
-#include "app/screens/requests/board.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/board.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"
