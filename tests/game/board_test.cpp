@@ -175,3 +175,15 @@ TEST_F(Board, WaterComesBackWhileHeIsAway) {
     Driver::Pass(1);
     EXPECT_EQ(Water(), water + 32);
 }
+
+TEST_F(Board, PiecesCanBeCaughtOnTheirWay) {
+    Learn();
+    Enter();
+    Driver::Tap("spawnSour");
+    const Object& piece = Driver::Find("piece");
+    Touch::Press(CanvasPlace(piece));
+    Touch::Move({830, 1190});
+    Touch::Release({830, 1190});
+    Driver::Pass(1);
+    EXPECT_LT((CanvasPlace(piece) - Vec2{830, 1190}).Length(), 20);
+}

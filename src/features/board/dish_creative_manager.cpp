@@ -145,6 +145,8 @@ bool DishCreativeManager::Spawn(DishCreativeType flavour, Vec2 from) {
 
 void DishCreativeManager::Pick(DishBase& piece) {
     held = &piece;
+    Tweens::Kill(&piece.Host());  // it may still be on its way
+    piece.Host().Scale = {1, 1};
     piece.Host().SetLast();
     piece.Squash();
     AudioManager::Play("Btn_Click");
