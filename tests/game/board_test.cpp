@@ -187,3 +187,19 @@ TEST_F(Board, PiecesCanBeCaughtOnTheirWay) {
     Driver::Pass(1);
     EXPECT_LT((CanvasPlace(piece) - Vec2{830, 1190}).Length(), 20);
 }
+
+// He was shown the pot, and killed before he touched it.
+TEST_F(Board, WhoFindsThePotByHimselfIsNotLockedInItsLesson) {
+    for (int lesson : {Lesson::MergeBoard, Lesson::MergeDishes})
+        Records().Tutorial.Complete.push_back(lesson);
+    for (auto flavour : EnumValues<DishCreativeType>()) Creative().IncreaseCurrency(flavour, 1);
+    Enter();
+    ASSERT_EQ(Tutorials::S().Current(), Lesson::CreateDish);
+    Driver::Tap("btnCreative");
+    Driver::Pass(4);
+    Driver::Tap("UIOpenDish/btnContinue");
+    Driver::Pass(1);
+    EXPECT_EQ(Creative().Currency[DishCreativeType::Sour], 0);
+    Touch(Driver::Find("btnBack"));
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnCollection"); }, 10));
+}

@@ -416,6 +416,7 @@ Routine UISpawnDishCreative::TeachPlant(float wait) {
 
 Routine UISpawnDishCreative::TeachPot() {
     co_yield Seconds(2);
+    if (Tutorials::S().Current() != Lesson::CreateDish) co_return;  // he found the pot by himself
     MainGameScene::S()->HideView();
     if (!CheckCreative()) {
         for (auto flavour : EnumValues<DishCreativeType>()) Saved().IncreaseCurrency(flavour, 1);
