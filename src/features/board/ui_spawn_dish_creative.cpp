@@ -304,6 +304,7 @@ void UISpawnDishCreative::CheckTimeOutWater() {
     const double period = Config().TimeAddWater, away = std::floor(Saved().TimeOut().TotalSeconds());
     const double room = Config().MaxCurrencyWater - std::floor(Water());
     const double come = std::min(std::floor(away / period), room);
+    Store::Batch both;
     if (come > 0) {
         UserSave& user = DataManager::Save->User;
         user.AddCurrency(CurrencyType::Water, come, "BuyWater", "Offline");
@@ -385,8 +386,8 @@ void UISpawnDishCreative::Creative() {
         for (auto flavour : EnumValues<DishCreativeType>()) Saved().DecreaseCurrency(flavour, 1);
         Saved().Save();
         Granting::Give({DishCrData{*dish, 1, {}}}, "CreativeDish", "Creative");
+        Tutorials::S().Next(Lesson::CreateDish, {1});
     }
-    Tutorials::S().Next(Lesson::CreateDish, {1});
     for (auto flavour : EnumValues<DishCreativeType>())
         FlyEssence(flavour, BottleOf(flavour), Pot, 0.15f * Place(flavour));
     Routines::StartFor(this, Brew(*dish), Segment::Real);

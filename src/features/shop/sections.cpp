@@ -128,6 +128,7 @@ void UIBoosts::Fill() {
 void UIBoosts::BuyFree() {
     if (Tutorials::S().Current() != Lesson::Shop) return;
     const CurrencyData coins = UIBoostItem::PileOfCoins();
+    Store::Batch all;  // the coins are his and the lesson is over, or neither
     Loot::Fly(Loot::Give({coins}, "Boost", "0"));
     Tutorials::S().Next(Lesson::Shop, {1, 2, 3});
     Fill();
