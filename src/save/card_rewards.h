@@ -14,6 +14,12 @@ struct RewardCardSave {
 MEMBERS(RewardCardSave, Type, Value)
 
 using CardRewards = Dictionary<int, RewardCardSave>;
+// Forgets those that no row is about: a damaged record may name anybody.
+template <class Row>
+void KeepKnown(CardRewards& waiting, const Dictionary<int, Row>& rows) {
+    for (int id : waiting.Keys())
+        if (id != -1 && !rows.Has(id)) waiting.Remove(id);
+}
 void AddReward(CardRewards& waiting, int id, const RewardCardSave& data);
 // Whose card to show next; -1: none is left.
 int NextReward(CardRewards& waiting, const std::function<std::optional<int>(Rarity)>& draw);

@@ -24,9 +24,12 @@ void EquipmentSave::LevelUp(int card) {
 }
 
 void CollectionSave::Fix() {
-    // The tables know only the pieces of the mode that runs.
-    if (DataManager::Save->Collection != this) return;
-    for (int id : DataManager::Base->ZoneUniverse.LevelMode().Equipment.Keys()) Equipment[id].Id = id;
+    // The tables know only the pieces of the mode that runs, and on the merge board those of another one.
+    const DatasaveManager& records = *DataManager::Save;
+    if (records.Collection != this || records.Mode == GameMode::MiniGame) return;
+    const auto& rows = DataManager::Base->ZoneUniverse.LevelMode().Equipment;
+    for (int id : rows.Keys()) Equipment[id].Id = id;
+    KeepKnown(Rewards, rows);
 }
 
 void CollectionSave::Clear() {

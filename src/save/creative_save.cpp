@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/date_time.h"
+#include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/record.h"
 #include "save/datasave_manager.h"
@@ -17,6 +18,7 @@ void CreativeSave::Fix() {
         Dictionary.Add(type, {});
         Currency.Add(type, 0);
     }
+    for (auto& [type, essences] : Currency) essences = std::max(MathExtension::AddCapped(0, essences), 0.);
     if (!TimeAddWater.Set()) TimeAddWater = DateTimeStatic::UtcNow();
 }
 
@@ -66,7 +68,9 @@ void CreativeSave::SetLastOpenTime(int64_t seconds) {
 // --- The recipe book.
 
 void CollectionDishSave::Fix() {
-    for (int id : DataManager::Base->Dish.Dictionary.Keys()) Dish[id].Id = id;
+    const auto& rows = DataManager::Base->Dish.Dictionary;
+    for (int id : rows.Keys()) Dish[id].Id = id;
+    KeepKnown(Rewards, rows);
 }
 
 float CollectionDishSave::Profit() const {

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "core/date_time.h"
+#include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/record.h"
 #include "platform/devices/store.h"
@@ -35,6 +36,7 @@ void RookieSave::TestAB(const std::string& variant) {
 
 void RookieSave::Fix() {
     if (!CheckInTime.Set()) CheckInTime = OpenTime;
+    for (auto& [type, reached] : Mission) reached = MathExtension::AddCapped(0, reached);
     if (Store::Has(AB_7_DAYS_KEY)) return;
     Store::Set(AB_7_DAYS_KEY, IsOpen ? "a" : DataManager::Save->RemoteConfig.Rookie7Day());
     InitMission();

@@ -25,8 +25,7 @@ void SpecialSave::Fix() {
         card.Star = std::clamp(card.Star, 0, table.GetStarTier(row.Key, card.MilestoneStar));
         card.Count = std::clamp(card.Count, 0, 1'000'000'000);
     }
-    for (int id : Rewards.Keys())
-        if (id != -1 && !table.Dictionary.Has(id)) Rewards.Remove(id);
+    KeepKnown(Rewards, table.Dictionary);
     const ::Dictionary<int, int> places = std::exchange(Rend, {});
     for (int slot : {0, 1, 2}) {
         const int* id = places.Find(slot);

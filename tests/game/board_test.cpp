@@ -1,10 +1,14 @@
 // The merge board and the recipe book, as somebody meets them who has just come to the second country.
+#include <cmath>
+
+#include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/board.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "restaurant/floor/registries.h"
+#include "save/collection_save.h"
 #include "save/creative_save.h"
 #include "save/map_save.h"
 
@@ -202,4 +206,19 @@ TEST_F(Board, WhoFindsThePotByHimselfIsNotLockedInItsLesson) {
     EXPECT_EQ(Creative().Currency[DishCreativeType::Sour], 0);
     Touch(Driver::Find("btnBack"));
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnCollection"); }, 10));
+}
+
+TEST_F(Board, DamagedRecordsAreMended) {
+    Records().CollectionDish.Rewards.Add(999, {Rarity::Common, 1});
+    Records().CollectionDish.Save();
+    Records().Collection->Rewards.Add(999, {Rarity::Common, 1});
+    Records().Collection->Save();
+    for (auto flavour : EnumValues<DishCreativeType>()) Creative().Currency[flavour] = std::nan("");
+    Creative().Save();
+    Learn();
+    Loot::ShowNextDish();
+    EXPECT_EQ(Records().Collection->GetReward(), -1);
+    Enter();
+    Driver::Tap("btnCreative");
+    EXPECT_EQ(Records().CollectionDish.Profit(), 1);  // no essence, no dish
 }

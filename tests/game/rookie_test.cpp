@@ -1,4 +1,6 @@
 // What brings a new player back: seven days of missions, and gifts for watching ads.
+#include <cmath>
+
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/newcomers.h"
 #include "core/date_time.h"
@@ -65,8 +67,11 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     Touch(gift);
     EXPECT_EQ(Records().User.Currency[CurrencyType::BoosterX2], 2);
 
+    Saved().Mission[RookieMissionType::Customer] = std::nan("");  // damaged
+    Saved().Save();
     Later(2.1);  // two days: he comes on the second one for the first time since
     EXPECT_EQ(Saved().Mission[RookieMissionType::Checkin], 2);
+    EXPECT_GE(Saved().Mission[RookieMissionType::Customer], 0);
     Driver::Tap("btnRookie");
     Driver::Pass(0.5);
     Picture("third");
