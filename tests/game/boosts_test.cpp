@@ -7,6 +7,7 @@
 #include "game/fixture.h"
 #include "restaurant/floor/registries.h"
 #include "save/boost_save.h"
+#include "save/general_save.h"
 #include "save/map_save.h"
 #include "save/shop_save.h"
 
@@ -99,6 +100,19 @@ TEST_F(Boosting, TokensComeBeforeDiamondsAndBoostsGoOnWhileTheGameIsClosed) {
     EXPECT_FLOAT_EQ(Profit(), 2 * before);  // twice ten minutes
     Driver::Pass(400, 0.1);
     EXPECT_FLOAT_EQ(Profit(), before);
+}
+
+TEST_F(Boosting, WhoBoughtAdsAwayGetsOneHatHoweverFastHeTaps) {
+    Records().General.Reward = false;
+    MainGameScene::S()->Show<UIOperation>();
+    Driver::Pass(0.5);
+    const Vec2 ads = CanvasPlace(Driver::Find("UIOperation/btnAds"));
+    for (int tap = 0; tap < 3; tap++) {
+        Touch::Press(ads);
+        Touch::Release(ads);
+    }
+    Driver::Pass(0.5);
+    EXPECT_EQ(Records().Operation.MilestoneHat, 1);
 }
 
 TEST_F(Boosting, TheShopBeginsWithAGift) {

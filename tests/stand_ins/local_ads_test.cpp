@@ -2,6 +2,7 @@
 
 #include "app/fixture.h"
 #include "app/services/ads_manager.h"
+#include "fake_ads.h"
 #include "platform/world/engine.h"
 #include "save/general_save.h"
 #include "save/user_analytic_save.h"
@@ -118,7 +119,20 @@ TEST_F(Ads, WhoBoughtThemAwayGetsTheRewardAtOnce) {
     Ask();  // tapped twice
     EXPECT_EQ(earned, 0);
     Engine::Step();
-    EXPECT_EQ(earned, 2);
+    EXPECT_EQ(earned, 1);
     EXPECT_FALSE(Driver::Sees("UIAdvertisement"));
     EXPECT_EQ(DataManager::Save->UserAnalytic.AdsCount, 0);
+}
+
+TEST_F(Ads, OneThatStaysSilentDoesNotKeepOthersAwayForEver) {
+    auto ads = FakeAds::Use();
+    ads->Next = FakeAds::Does::StaysSilent;
+    Ask();
+    ads->Next = FakeAds::Does::Rewards;
+    Ask();
+    Driver::Pass(121);
+    EXPECT_EQ(earned, 0);
+    Ask();
+    Driver::Pass(1);
+    EXPECT_EQ(earned, 1);
 }

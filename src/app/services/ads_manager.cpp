@@ -4,11 +4,16 @@
 #include "app/screens/ui_toast.h"
 #include "app/services/analytics/analytics.h"
 #include "app/services/analytics/attribution.h"
+#include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/rewards_ads_save.h"
 #include "save/rookie_save.h"
 #include "save/user_analytic_save.h"
+
+namespace {
+constexpr double Patience = 120;  // seconds until one that tells nothing no longer keeps others away
+}
 
 AdsManager& AdsManager::S() {
     static AdsManager ads;
@@ -25,7 +30,7 @@ void AdsManager::Offer() {
 
 void AdsManager::ShowRewardedAd(Callback<> earned, const std::string& placement) {
     if (DataManager::Save->General.IsShowRewardAds()) return IsShowRewardedAd(std::move(earned), placement);
-    Routines::StartFor(this, InvokeEventAd(std::move(earned), true));
+    if (!free.Alive()) free = Routines::StartFor(this, InvokeEventAd(std::move(earned), true));
 }
 
 void AdsManager::IsShowRewardedAd(Callback<> earned, const std::string& placement) {
@@ -39,9 +44,14 @@ void AdsManager::ShowInterstitialAd(Callback<> closed, const std::string& placem
         Show(AdKind::Interstitial, std::move(closed), placement);
 }
 
+bool AdsManager::IsReady(AdKind kind) const {
+    return (!showing || Time::Real() - asked > Patience) && service.IsReady(kind);
+}
+
 void AdsManager::Show(AdKind kind, Callback<> earned, const std::string& placement) {
     if (!IsReady(kind)) return void(Routines::StartFor(this, InvokeEventAd({}, false)));
     showing = kind;
+    asked = Time::Real();
     onCompleteShowAd = std::move(earned);
     service.Show(kind, placement);
 }

@@ -28,12 +28,14 @@ class AdsManager : public Owner {
 
   private:
     AdsManager();
-    bool IsReady(AdKind kind) const { return !showing && service.IsReady(kind); }
+    bool IsReady(AdKind kind) const;
     void Show(AdKind kind, Callback<> earned, const std::string& placement);
     void OnNews(const AdReport& report);
     Routine InvokeEventAd(Callback<> earned, bool isComplete);
 
     AdService service;
     std::optional<AdKind> showing;  // from the request until it is closed
+    double asked = 0;               // real time of that request
     Callback<> onCompleteShowAd;    // of the ad that runs
+    RoutineHandle free;             // gives a reward without one: once, however fast he taps
 };
