@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/screen/terms.h"
+#include "progress/renovation/restaurant_parts.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 
@@ -71,10 +72,12 @@ std::string Missions::Text(const RookieMissionEntity& mission, int day) {
     // Of one thing it is said otherwise.
     if (Of(mission, day).Target == 1 && Terms::Has(term + "_One")) term += "_One";
     switch (mission.Type) {
-        case CompleteLevelInZone:
-            return Terms::Translate(term, {target % Zone + 1, target / Zone + 1});
+        case CompleteLevelInZone: {
+            const auto zone = static_cast<int>(target / Zone), level = static_cast<int>(target % Zone);
+            return Terms::Translate(term, {level + 1, zone + 1, RestaurantName(zone, level)});
+        }
         case CompleteZone:
-            return Terms::Translate(term, {target + 1});
+            return Terms::Translate(term, {target + 1, ZoneName(static_cast<int>(target))});
         case UpgradeEquipment:
             return Terms::Translate(term, {target / Zone, target % Zone + 1});
         default:
