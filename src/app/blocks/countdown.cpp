@@ -12,7 +12,9 @@ void UICountdown::Run(DateTime newEnd, Callback<> newOver) {
 
 void UICountdown::Tick() {
     const TimeSpan left = end - DateTimeStatic::UtcNow();
-    if (left > TimeSpan{}) return Set(MathExtension::ShowTime(left));
+    if (left > TimeSpan{})
+        return Set(Phrase.empty() ? MathExtension::ShowTime(left)
+                                  : Terms::Translate(Phrase, {MathExtension::ShowLess(left)}));
     tick.RemoveTick();
     SetActive(false);
     std::exchange(over, {})();

@@ -56,6 +56,7 @@ void UIItemAds2::Draw(Painter& painter) {
 }
 
 void UIRewardsAds::Init() {
+    txtDay->Phrase = "Reset in :";
     rewards->OnGift = Callback<int>(this, [](int gift) {
         MainGameScene::S()->Show<UIGiftInfomation>({Gifts()[static_cast<size_t>(gift)].Rewards});
     });

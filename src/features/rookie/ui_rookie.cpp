@@ -145,7 +145,7 @@ void UIItemRookie::Draw(Painter& painter) {
         static_cast<float>(std::clamp(progress.Current / std::max(progress.Target, 1.), 0., 1.));
     Theme::FillBar(painter, bar, {width, 40}, part, progress.Complete() ? Theme::Green : Theme::Yellow);
     painter.Write(Format("{0}/{1}", {std::min(progress.Current, progress.Target), progress.Target}), bar,
-                  Theme::OnPaint(progress.Complete() ? Theme::Green : Theme::Yellow, 30));
+                  Theme::OnPaint({{}, {}, Theme::Ink}, 30));
     if (done)
         painter.Write(Terms::Translate("Received"), {size.x - 92, middle},
                       {.Size = 32, .Ink = Theme::SoftInk});
@@ -208,6 +208,7 @@ void UIItemRookie::InProgress() {
 // --- The window.
 
 void UIRookie::Init() {
+    txtTime->Phrase = "Time end:";
     tabs->OnDay = {this, &UIRookie::Active};
     rewards->OnGift = {this, &UIRookie::OnGift};
     RegisterListener<EventID::TrackingRookie>(Callback<RookieMissionType>(this, [this](RookieMissionType) {

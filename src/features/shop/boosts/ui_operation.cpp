@@ -41,6 +41,8 @@ std::vector<StatData> StatsOfHat() {
 // --- The window.
 
 void UIOperation::Init() {
+    txtTimeHat->Phrase = "Time end:";
+    txtTimeReady->Phrase = "Refresh after:";
     btnAds->SellForAd("R_OperationHat", {this, &UIOperation::ClickHat});
     evtHat.AddListener(Callback<>(this, [this] {
         if (IsShow()) Fill();
@@ -53,7 +55,9 @@ void UIOperation::Fill() {
     imgHat->Set("IconLineOperation", IconOfHat(special));
     progress->Set(static_cast<float>(Saved().MilestoneHat) / Special);
     progress->SetReward("IconLineOperation/HatSpecial");
-    txtHint->SetTerm("Every sixth hat lasts twice as long.");
+    progress->SetText(Format("{0}/{1}", {Saved().MilestoneHat, Special}));
+    const int minutes = Config().TimeHat;
+    txtHint->Set(Terms::Translate("Hats last {0} minutes, every sixth {1}.", {minutes, 2 * minutes}));
     Text* const lines[]{txtCookingTime, txtWorkerSpeed, txtCustomerSpeed};
     const std::vector<StatData> stats = StatsOfHat();
     for (size_t i = 0; i < stats.size(); i++)
