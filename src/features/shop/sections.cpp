@@ -4,6 +4,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
+#include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "save/chests_save.h"
@@ -122,6 +123,8 @@ bool UIBoosts::Offers() const {
 
 void UIBoosts::Fill() {
     btnFree->SetActive(!Tutorials::S().IsComplete(Lesson::Shop));
+    const CurrencyData gift = UIBoostItem::PileOfCoins();
+    btnFree->SetPrice("Currency", Utils::GetCurrency(gift.Type), "+" + MathExtension::Show(gift.Value));
     items->Set({{BoostGood::Coins, true}, {BoostGood::BoosterX2, true}, {BoostGood::BoosterX5, true}});
 }
 
@@ -129,7 +132,8 @@ void UIBoosts::BuyFree() {
     if (Tutorials::S().Current() != Lesson::Shop) return;
     const CurrencyData coins = UIBoostItem::PileOfCoins();
     Store::Batch all;  // the coins are his and the lesson is over, or neither
-    Loot::Fly(Loot::Give({coins}, "Boost", "0"));
+    Loot::Give({coins}, "Boost", "0");
+    MainGameScene::S()->Fix->Fly(coins, {.Start = &btnFree->Host()});
     Tutorials::S().Next(Lesson::Shop, {1, 2, 3});
     Fill();
 }
