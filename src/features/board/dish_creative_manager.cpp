@@ -68,6 +68,19 @@ bool DishCreativeManager::Alike(const DishBase& one, const DishBase& other) cons
     return &one != &other && one.Flavour == other.Flavour && one.Level() == other.Level();
 }
 
+// Who lets go of it a little beside its twin meant the twin.
+DishBase* DishCreativeManager::TwinBelow(const DishBase& piece) const {
+    DishBase* nearest = nullptr;
+    float least = 0.75f * Pitch;
+    for (DishBase* other : Pieces()) {
+        const float away = (PlaceOf(other->node) - piece.Host().Place).Length();
+        if (!Alike(piece, *other) || away >= least) continue;
+        nearest = other;
+        least = away;
+    }
+    return nearest;
+}
+
 // --- The visit begins.
 
 void DishCreativeManager::OnCreate() {
@@ -156,13 +169,13 @@ void DishCreativeManager::Pick(DishBase& piece) {
 void DishCreativeManager::Drop(DishBase& piece) {
     held = nullptr;
     piece.pull = 0;
+    if (DishBase* twin = TwinBelow(piece))
+        return piece.Level() < TopLevel ? Merge(piece, *twin) : MergeMax(piece, *twin);
     const std::optional<Node> to = NodeAt(piece.Host().Place);
-    DishBase* target = to ? At(*to).Get() : nullptr;
-    if (target && Alike(piece, *target))
-        return piece.Level() < TopLevel ? Merge(piece, *target) : MergeMax(piece, *target);
     if (to && Learnt()) {
         Store::Batch both;
         const Node from = piece.node;
+        DishBase* target = At(*to);
         Settle(piece, *to);
         if (target && target != &piece) {
             Settle(*target, from);

@@ -39,6 +39,7 @@ class DishCreativeManager : public Visual {
     Ref<DishBase>& At(Node node) { return nodes[static_cast<size_t>(node.X)][static_cast<size_t>(node.Y)]; }
     std::vector<DishBase*> Pieces() const;
     bool Alike(const DishBase& one, const DishBase& other) const;
+    DishBase* TwinBelow(const DishBase& piece) const;  // which it would merge with, if it were let go
 
     DishBase& Put(DishCreativeType flavour, const std::string& identity, Node node);
     void Settle(DishBase& piece, Node node);  // it lives there from now on

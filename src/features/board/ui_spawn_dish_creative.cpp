@@ -111,7 +111,8 @@ void UISpawnDishItem::Draw(Painter& painter) {
     pen.Box(-92, -44, 184, 38, paint.Lip, 17);
     pen.Box(-92, -47, 184, 34, {paint.Top, paint.Bottom}, 17);
     Theme::WriteFitted(painter, NameOf(Flavour), {0, 20}, Theme::OnPaint(paint, 42, 5), 156);
-    Sprites::Find("Currency", "Water")->Draw(painter, {-18, 62}, 34);
+    pen.Disc(-18, 62, 19, Theme::White.Faded(0.75f));  // else it is lost on the blue pot
+    Sprites::Find("Currency", "Water")->Draw(painter, {-18, 62}, 32);
     painter.Write("1", {16, 62}, Theme::OnPaint(paint, 34));
 }
 
