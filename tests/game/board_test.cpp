@@ -136,7 +136,7 @@ TEST_F(Board, MergesUpToAnEssenceWhateverHappens) {
     Drag({0, 0}, {6, 6});  // and one moves away
     LeaveByForce();
     Enter();
-    Drag({6, 6}, {0, 3});
+    Drag({6, 6}, {0, 2.4f});  // a little beside its twin
     EXPECT_EQ(Levels(), (std::vector{0, 3}));
     for (int taps = 0; taps < 60; taps++) Driver::Tap("spawnSalty");
     Driver::Pass(1);
