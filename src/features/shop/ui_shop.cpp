@@ -48,6 +48,12 @@ void UIShop::OnTab(int tab) {
 }
 
 void UIShop::SetStatus(ShopStatus status) {
+    int tab = 0;
+    for (ShopSection* section : Sections()) {
+        if (!section->Offers()) continue;
+        if (section->Status == status) tabs->Select(tab);
+        tab++;
+    }
     snapping.Kill();
     snapping = Routines::StartFor(this, Snap(status), Segment::Real);
 }

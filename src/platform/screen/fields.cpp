@@ -187,7 +187,9 @@ float Tabs::ItemWidth() const {
 }
 
 void Tabs::Tapped(Vec2 at) {
-    Select(static_cast<int>((at.x + Host().Size.x / 2 + scrolled) / (ItemWidth() + Theme::Gap)));
+    const int tab = static_cast<int>((at.x + Host().Size.x / 2 + scrolled) / (ItemWidth() + Theme::Gap));
+    if (tab == selected) return OnSelect(tab);  // he may have scrolled away from it
+    Select(tab);
 }
 
 void Tabs::Dragged(Vec2 by) {
