@@ -9,10 +9,10 @@ Sketch::Sketch(std::string_view line) : Line(line) {
     for (std::string_view part : Split(line, ' ')) {
         constexpr std::string_view hex = "0123456789ABCDEF";
         if (part.empty()) continue;
-        if (Kind.empty())
-            Kind = part;
-        else if (part.size() == 6 && part.find_first_not_of(hex) == part.npos)
+        if (part.size() == 6 && part.find_first_not_of(hex) == part.npos)
             Colors.push_back(foundation::ToColor("#" + std::string(part)));
+        else if (Kind.empty())
+            Kind = part;
         else if (auto number = ReadNumber<float>(part))
             Numbers.push_back(*number);
         else

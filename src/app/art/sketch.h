@@ -1,6 +1,6 @@
 #pragma once
 // One line of a scene file that says what to draw: a kind, then its numbers, colours and words, each in an
-// order of their own: "House 120 255 120 70 F0D9B0 CB7552 flat".
+// order of their own: "House 120 255 120 70 F0D9B0 CB7552 flat". Mere colours have no kind.
 #include <string>
 #include <string_view>
 #include <vector>
