@@ -193,7 +193,8 @@ TEST_F(MovingOn, GuestsAreCountedForEachHouse) {
 }
 
 TEST_F(MovingOn, AfterTheLastRestaurantNothingIsPromised) {
-    Records().Map.Zone = 1;
+    for (const auto& [zone, maps] : DataManager::Base->ZoneB.Dictionary)
+        if (zone < 100) Records().Map.Zone = zone;  // the others are universes
     Records().Map.Level = 6;
     Records().NextMap();
     BuildAll();

@@ -104,7 +104,13 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
     DrawTrunk(painter, look, !sits && !tray, skin);
     {
         Painter::Scope head(painter, {0, look.Staff ? -126.f : -132.f}, {1, 1}, now.HeadTilt);
+        bool below = look.WornAt.y > 0;  // around the neck
+        auto worn = [&] {
+            if (!look.Worn.empty()) painter.Glyph(look.Worn, look.WornAt, look.WornSize);
+        };
+        if (below) worn();
         painter.Glyph(WithSkin(look.Head, look.Skin), {0, 0}, look.Staff ? 118 : 98);
+        if (!below) worn();
     }
     if (tray) DrawTray(painter, pose.Carried, skin);
     if (look.Level.empty()) return;

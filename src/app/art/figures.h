@@ -26,6 +26,9 @@ struct PersonLook {
     float Size = 1;
     std::string Level{};  // on the apron
     int Special = -1;     // its id: all but the size follows from it
+    std::string Worn{};   // a glyph, its place beside the head's middle, and its size
+    Vec2 WornAt{};
+    float WornSize = 0;
 
     static PersonLook Of(int special) { return {.Special = special}; }
     static PersonLook Guest(int number);  // all different, the same for the same number; some are children

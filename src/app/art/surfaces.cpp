@@ -123,7 +123,12 @@ const Kinds<Surface> Walls{{"Bricks", Bricks},
 
 // --- Awnings, from one side of the canvas to the other.
 
-void Stripes(Pen& pen, float y, Color a, Color b) {
+void Flower(Pen& pen, float x, float y, Color petals, Color middle) {
+    for (Vec2 petal : {Vec2{0, -9}, {9, 0}, {0, 9}, {-9, 0}}) pen.Disc(x + petal.x, y + petal.y, 7, petals);
+    pen.Disc(x, y, 6, middle);
+}
+
+void Stripes(Pen& pen, float y, Color a, Color b, const Sketch&) {
     for (float height : {48.f, 22.f})  // round feet on straight strips
         for (int i = 0; i < 18; i++)
             pen.Box(static_cast<float>(i) * 60, height > 40 ? y : y - 4, 60, height, i % 2 ? b : a,
@@ -131,7 +136,7 @@ void Stripes(Pen& pen, float y, Color a, Color b) {
     pen.Box(0, y - 10, CanvasSize.x, 10, Darker(a, 0.35f), 4);
 }
 
-void Cloth(Pen& pen, float y, Color a, Color b) {
+void Cloth(Pen& pen, float y, Color a, Color b, const Sketch&) {
     pen.Box(0, y - 8, CanvasSize.x, 12, Color::Hex(0x5B3524), 4);
     for (int i = 0; i < 12; i++) {
         float x = static_cast<float>(i) * 90;
@@ -140,7 +145,7 @@ void Cloth(Pen& pen, float y, Color a, Color b) {
     }
 }
 
-void Roof(Pen& pen, float y, Color a, Color) {
+void Roof(Pen& pen, float y, Color a, Color, const Sketch&) {
     pen.Box(0, y - 14, CanvasSize.x, 40, {Lighter(a, 0.08f), Darker(a, 0.12f)});
     for (int i = 0; i < 31; i++) {
         float x = static_cast<float>(i) * 36;
@@ -151,12 +156,18 @@ void Roof(Pen& pen, float y, Color a, Color) {
     pen.Box(0, y - 18, CanvasSize.x, 10, Darker(a, 0.3f), 4);
 }
 
-void Vines(Pen& pen, float y, Color leaves, Color) {
+void Vines(Pen& pen, float y, Color leaves, Color, const Sketch& awning) {
     pen.Box(0, y - 8, CanvasSize.x, 16, Color::Hex(0x8A5A38), 5);
     for (int i = 0; i < 40; i++) {
         Seeded any(i + 3);
         float down = any() * 14, radius = 20 + any() * 8;
         pen.Disc(static_cast<float>(i) * 28, y + down, radius, any() > 0.5f ? Darker(leaves, 0.1f) : leaves);
+    }
+    if (awning.Colors.size() > 2) {
+        for (int i = 0; i < 18; i++)
+            Flower(pen, 30 + static_cast<float>(i) * 61, y + 14 + static_cast<float>(i % 3) * 7,
+                   awning.Paint(2), Color::Hex(0xFFD447));
+        return;
     }
     for (int i = 0; i < 9; i++)
         for (Vec2 grape : {Vec2{0, 0}, {11, 0}, {5, 10}, {16, 10}, {8, 20}, {-6, 2}})
@@ -164,7 +175,7 @@ void Vines(Pen& pen, float y, Color leaves, Color) {
                      Color::Hex(0x8450C4));
 }
 
-using Awning = void (*)(Pen& pen, float y, Color a, Color b);
+using Awning = void (*)(Pen& pen, float y, Color a, Color b, const Sketch& awning);
 const Kinds<Awning> Awnings{{"Stripes", Stripes}, {"Cloth", Cloth}, {"Roof", Roof}, {"Vines", Vines}};
 
 // --- Fronts, to their foot.
@@ -176,12 +187,6 @@ void LowWall(Pen& pen, Rect area, Color a, Color b) {
     pen.Box(area.x, foot - 74, area.w, 20, Lighter(a, 0.55f), 8);
 }
 
-void Flower(Pen& pen, float x, float y, bool white) {
-    for (Vec2 petal : {Vec2{0, -9}, {9, 0}, {0, 9}, {-9, 0}})
-        pen.Disc(x + petal.x, y + petal.y, 7, white ? White : Color::Hex(0xFFD447));
-    pen.Disc(x, y, 6, Color::Hex(white ? 0xFFC21F : 0xF57A1F));
-}
-
 void Hedge(Pen& pen, Rect area, Color, Color, const Sketch&) {
     float foot = area.y + area.h;
     for (int i = 0; i <= Count(area.w, 46); i++)
@@ -189,7 +194,8 @@ void Hedge(Pen& pen, Rect area, Color, Color, const Sketch&) {
                  Color::Hex(i % 2 ? 0x6FB34C : 0x7CC257));
     pen.Box(area.x, foot - 82, area.w, 40, Color::Hex(0x68A946));
     for (int i = 0; i < Count(area.w, 92); i++)
-        Flower(pen, area.x + 40 + static_cast<float>(i) * 92, foot - 92 + (i % 2 ? 16.f : 0.f), i % 3 != 0);
+        Flower(pen, area.x + 40 + static_cast<float>(i) * 92, foot - 92 + (i % 2 ? 16.f : 0.f),
+               i % 3 ? White : Color::Hex(0xFFD447), Color::Hex(i % 3 ? 0xFFC21F : 0xF57A1F));
     LowWall(pen, area, Color::Hex(0xD9694C), Color::Hex(0xBF5238));
 }
 
@@ -341,7 +347,7 @@ void DrawWall(Painter& painter, Rect area, const Sketch& wall) {
 void DrawAwning(Painter& painter, float y, const Sketch& awning) {
     Pen pen(painter);
     pen.Box(0, y + 4, CanvasSize.x, 44, Theme::Ink.Faded(0.12f));
-    FindKind(Awnings, awning)(pen, y, awning.Paint(0), awning.Paint(1));
+    FindKind(Awnings, awning)(pen, y, awning.Paint(0), awning.Paint(1), awning);
 }
 
 void DrawFront(Painter& painter, float x, float w, float foot, const Sketch& front) {

@@ -8,7 +8,8 @@
 void DrawFloor(Painter& painter, Rect area, const Sketch& floor);
 // Bricks, Planks, Tiles, Paper or Stone: the upper and the lower colour.
 void DrawWall(Painter& painter, Rect area, const Sketch& wall);
-// Stripes, Cloth, Roof or Vines over the whole kitchen: the awning's upper edge, and how wide it is.
+// Stripes, Cloth, Roof or Vines over the whole kitchen: the awning's upper edge. The third colour of vines is
+// that of their flowers; without it they bear grapes.
 void DrawAwning(Painter& painter, float y, const Sketch& awning);
 // Hedge, Pots, Rope, Bamboo, Lattice, Stone, Balusters or Platform, 90 high: what divides a house from its
 // street.

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "app/art/pen.h"
+#include "app/art/views.h"
 #include "platform/screen/theme.h"
 
 namespace {
@@ -89,11 +90,11 @@ void Pond(Pen& pen, const Sketch& s) {
         pen.Oval(std::cos(angle) * 122, -36 + std::sin(angle) * 40, 52, 34,
                  Mix(Color::Hex(0xA9A79C), Color::Hex(0xD9D6C6), any()));
     }
-    pen.Oval(0, -38, 214, 62, {Color::Hex(0x8FD6E0), Color::Hex(0x5FB3C6)});
+    pen.Oval(0, -38, 214, 62, {s.Paint(0, Color::Hex(0x8FD6E0)), s.Paint(1, Color::Hex(0x5FB3C6))});
     pen.Oval(-30, -50, 90, 10, White.Faded(0.4f));
     for (size_t i = 0; i < s.Words.size(); i++)
-        pen.Glyph(s.Words[i], i ? 40 : -50, i ? -40 : -50 - (s.Number(0, 54) - 54) / 2,
-                  i ? 50 : s.Number(0, 54), i ? 10 : 0);
+        pen.Glyph(s.Words[i], i ? 40 - 50 * static_cast<float>(i - 1) : -50,
+                  i ? -40 : -50 - (s.Number(0, 54) - 54) / 2, i ? 50 : s.Number(0, 54), i ? 10 : 0);
 }
 
 void Cask(Pen& pen, float x, float y, float size, Color color) {
@@ -115,7 +116,7 @@ void Lifebuoy(Pen& pen, float y, float radius) {
 }
 
 void Barrel(Pen& pen, const Sketch& s) {
-    constexpr Color oak = Color::Hex(0xB9743E);
+    const Color oak = s.Paint(0, Color::Hex(0xB9743E));
     if (s.Has("Two")) {
         Cask(pen, -56, -8, 1.15f, oak);
         return Cask(pen, 56, 0, 1.15f, Color::Hex(0x8A4A5A));
@@ -164,6 +165,35 @@ void Crate(Pen& pen, const Sketch& s) {
     for (float i = 0; i < 3; i++)
         pen.Box(-66, -62 + i * 21, 132, 17, {Color::Hex(0xD9A066), Color::Hex(0xC4874C)}, 5);
     for (float x : {-58.f, 46.f}) pen.Box(x, -62, 12, 60, Color::Hex(0xA86E3A), 3);
+}
+
+// A kettle on a fire.
+void Hearth(Pen& pen, const Sketch&) {
+    constexpr Color iron = Color::Hex(0x3A3030);
+    pen.Shadow(0, 0, 220, 26);
+    pen.Box(-104, -58, 208, 58, Color::Hex(0x4A342A), 10);
+    pen.Box(-92, -70, 184, 40, Color::Hex(0x8C8A88), 8);
+    pen.Box(-80, -64, 160, 24, iron, 6);
+    for (float x : {-34.f, 34.f}) pen.Glyph("🔥", x, -78, 54);
+    pen.Glow(0, -70, 120, Color::Hex(0xFF9A3D), 0.35f);
+    pen.Line(0, -230, 0, -140, 6, iron);
+    pen.Box(-46, -146, 92, 62, {Color::Hex(0x5A5A66), Color::Hex(0x35353F)}, 28);
+    pen.Box(-52, -146, 104, 12, Color::Hex(0x6E6E7A), 6);
+}
+
+// Views that are large enough to stand in a house.
+void Near(Pen& pen, const std::string& view, float shadow) {
+    pen.Shadow(0, 0, shadow);
+    DrawView(pen.On, Sketch(view));
+}
+void Palm(Pen& pen, const Sketch& s) {
+    Near(pen, Format("Palm 0 0 {0} {1}", {s.Number(0, 230), s.Number(1, 30)}), 90);
+}
+void Column(Pen& pen, const Sketch&) {
+    Near(pen, "Columns 0 0 1 250", 96);
+}
+void Barge(Pen& pen, const Sketch& s) {
+    Near(pen, "Barge 0 0 1.12 " + s.Line.substr(s.Kind.size()), 270);
 }
 
 // --- On walls and floors.
@@ -228,19 +258,12 @@ struct Kind {
     float Width = 0;
 };
 const std::map<std::string_view, Kind> Things{
-    {"Dresser", {Dresser, 180}},
-    {"Board", {Board, 100}},
-    {"Tree", {PottedTree, 90}},
-    {"Cart", {Cart, 230}},
-    {"Pond", {Pond, 270}},
-    {"Barrel", {Barrel, 90}},
-    {"Rowboat", {Rowboat, 260}},
-    {"Post", {Post, 30}},
-    {"Crate", {Crate, 136}},
-    {"Oven", {Oven}},
-    {"Shelf", {Shelf}},
-    {"Window", {Window}},
-    {"Rug", {Rug}},
+    {"Dresser", {Dresser, 180}}, {"Board", {Board, 100}}, {"Tree", {PottedTree, 90}},
+    {"Cart", {Cart, 230}},       {"Pond", {Pond, 270}},   {"Barrel", {Barrel, 90}},
+    {"Rowboat", {Rowboat, 260}}, {"Post", {Post, 30}},    {"Crate", {Crate, 136}},
+    {"Hearth", {Hearth, 200}},   {"Palm", {Palm, 60}},    {"Column", {Column, 90}},
+    {"Barge", {Barge, 250}},     {"Oven", {Oven}},        {"Shelf", {Shelf}},
+    {"Window", {Window}},        {"Rug", {Rug}},
 };
 }  // namespace
 

@@ -201,7 +201,14 @@ void Letters::Load() {
     TextFont(false, MeasuredAt);
 }
 
-Bitmap Letters::GlyphImage(std::string_view glyph, int width, const GlyphLook& look) {
+Bitmap Letters::GlyphImage(std::string_view glyph, int width, const GlyphLook& given) {
+    GlyphLook look = given;
+    // "🍥#DE9A56" is drawn in one colour.
+    if (size_t mark = glyph.find('#', 1); mark != glyph.npos) {
+        auto color = static_cast<uint32_t>(std::stoul(std::string(glyph.substr(mark + 1)), nullptr, 16));
+        if (look == GlyphLook{}) look = {.Grey = 1, .Tint = Color::Hex(color)};
+        glyph = glyph.substr(0, mark);
+    }
     Surface drawn = Rendered(GlyphFont(), std::string(glyph));
     if (!drawn) return Bitmap(2, 2);
     Bitmap full(drawn->w, drawn->h);

@@ -76,8 +76,10 @@ class FullHouse {
             DrawChair(painter, house.Look.Chairs.Kind, house.Look.Chairs.Paint(i % 2));
         }
         int number = static_cast<int>(i) * 7 + map.Level;
-        for (float side : {-SeatAside, SeatAside})
-            Person(PersonLook::Guest(number += 3), {side, 32}, Pose::Kind::Sit);
+        for (float side : {-SeatAside, SeatAside}) {
+            number += 4;
+            Person(SceneLook::Guest(map, number, number), {side, 32}, Pose::Kind::Sit);
+        }
         DrawTable(painter, house.Look.Table);
         for (float side : {-50.f, 50.f}) DrawPlate(painter, {side, 5}, DishGlyph(dishes[i % dishes.size()]));
     }

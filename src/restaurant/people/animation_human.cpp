@@ -7,6 +7,7 @@
 #include "platform/random.h"
 #include "platform/world/clips.h"
 #include "platform/world/time.h"
+#include "restaurant/scenery/scene_look.h"
 
 namespace {
 constexpr std::array Aprons{Theme::Orange, Theme::Green, Theme::Blue, Theme::Plum, Theme::Red, Theme::Yellow};
@@ -20,8 +21,11 @@ int NumberIn(const std::string& path) {
 }  // namespace
 
 PersonLook PersonLookOf(const std::string& figure, int body, int face, int hat) {
-    if (figure.starts_with("Customer"))
-        return PersonLook::Guest(NumberIn(figure) * 100 + body * 36 + face * 6 + hat);
+    if (figure.starts_with("Customer")) {
+        int number = NumberIn(figure) * 100 + body * 36 + face * 6 + hat;
+        bool universe = Player().Mode() != GameMode::Normal;
+        return universe ? PersonLook::Guest(number) : SceneLook::Guest(Player().Map(), number, body);
+    }
     if (figure.starts_with("Special")) return PersonLook::Of(NumberIn(figure));
     bool chef = figure.starts_with("Chef");
     PersonLook look = chef ? PersonLook::Chef(face) : PersonLook::Waiter(face);

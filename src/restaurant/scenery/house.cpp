@@ -46,7 +46,12 @@ void House::DrawSky(Painter& painter, float time) const {
         painter.Fill(sky.Centre(), Shape::Box(sky.Size(), 0, Look.Sky.Paint(0), Look.Sky.Paint(1)));
         for (const Sketch& view : Look.View) DrawView(painter, view);
     });
-    if (!Look.Life.Kind.empty() && !LifeIsInside()) DrawLife(painter, Look.Life, time);
+    for (const Sketch& life : Look.Life)
+        if (!IsInside(life)) DrawLife(painter, life, time);
+    if (!Look.Near.empty())
+        painter.Cached("near " + key, 0, sky, [&] {
+            for (const Sketch& view : Look.Near) DrawView(painter, view);
+        });
 }
 
 void House::DrawRoom(Painter& painter) const {

@@ -18,7 +18,7 @@ class House {
     // The part of the room that is seen, in its own pixels.
     Rect Seen() const;
     // Whether what moves belongs to the thing at the place that its first word names.
-    bool LifeIsInside() const { return Look.Life.Kind == "Rise" || Look.Life.Kind == "Jump"; }
+    static bool IsInside(const Sketch& life) { return life.Kind == "Rise" || life.Kind == "Jump"; }
     std::string Name() const;  // translated
 
     void DrawSky(Painter& painter, float time) const;  // all that lies behind

@@ -3,13 +3,16 @@
 #include <algorithm>
 #include <map>
 
+#include "app/art/pen.h"
 #include "tables/settings.h"
 
 namespace {
 struct Country {
     std::vector<SceneLook> Houses;
+    // What every third one wears: its place beside the head, its size, and the first level; the shirts.
+    Sketch Guests;
 };
-MEMBERS(Country, Houses)
+MEMBERS(Country, Houses, Guests)
 
 const Country& HousesOf(int number) {
     static std::map<int, Country> zones;
@@ -73,6 +76,19 @@ Thing::Thing(std::string_view line) {
         rest = second == rest.npos ? "" : rest.substr(second + 1);
     }
     What = Sketch(rest);
+}
+
+PersonLook SceneLook::Guest(MapPlace map, int number, int shirt) {
+    PersonLook look = PersonLook::Guest(number);
+    const Sketch& guests = HousesOf(map.Zone).Guests;
+    if (guests.Colors.empty()) return look;
+    Color color = guests.Paint(static_cast<size_t>(shirt) % guests.Colors.size());
+    look.Shirt = {color, Darker(color, 0.14f), Darker(color, 0.18f)};
+    if (number % 3 || static_cast<float>(map.Level) < guests.Number(3)) return look;
+    look.Worn = guests.Kind;
+    look.WornAt = {guests.Number(0), guests.Number(1)};
+    look.WornSize = guests.Number(2);
+    return look;
 }
 
 void SceneLook::Check(int zone) {

@@ -4,18 +4,21 @@
 #include <string>
 #include <vector>
 
+#include "app/art/figures.h"
 #include "app/art/sketch.h"
 #include "restaurant/people/out_side.h"
 #include "tables/game_config.h"
+#include "tables/player_view.h"
 
 MEMBERS(Rect, x, y, w, h)
 
 // The tables of a house; the first plan with enough of them is taken.
 struct TablePlan {
     float Waiter = 0;        // where he stands, beside each
+    int First = 0;           // so many share the first seats; 0: all
     std::vector<Vec2> Tops;  // in the order in which they open
 };
-MEMBERS(TablePlan, Waiter, Tops)
+MEMBERS(TablePlan, Waiter, First, Tops)
 
 struct HousePlan {
     std::string Name;
@@ -64,7 +67,8 @@ struct SceneLook {
     Sketch Sign;               // glyph, board, border, letters, their outline
     Sketch Sky;
     std::vector<Sketch> View;  // from back to front
-    Sketch Life;               // the one thing that moves
+    std::vector<Sketch> Life;  // what moves there
+    std::vector<Sketch> Near;  // views in front of that
     Sketch Awning, Wall, Kitchen, Dining;
     Sketch Chairs;  // their colours in turn
     Sketch Table, Front, Street;
@@ -76,7 +80,9 @@ struct SceneLook {
     bool Night = false;  // lamps light the tables
 
     static const SceneLook& Of(int zone, int level);
+    // One of its guests: who he is, and the number of his shirt.
+    static PersonLook Guest(MapPlace map, int number, int shirt);
     static void Check(int zone);  // throws when its file is missing or damaged
 };
-MEMBERS(SceneLook, Plan, Staff, Seats, Sign, Sky, View, Life, Awning, Wall, Kitchen, Dining, Chairs, Table,
-        Front, Street, Inside, Things, Waiting, Flowers, Night)
+MEMBERS(SceneLook, Plan, Staff, Seats, Sign, Sky, View, Life, Near, Awning, Wall, Kitchen, Dining, Chairs,
+        Table, Front, Street, Inside, Things, Waiting, Flowers, Night)

@@ -189,10 +189,11 @@ void Builder::Things() {
         Vec2 feet = thing.Place.empty() ? thing.At : plan.Place(thing.Place);
         float width = WidthOf(thing.What) * 0.7f;
         Block({feet.x - width / 2, feet.y - 24, width, 24});
-        bool lives = house->LifeIsInside() && look.Life.Words.front() == thing.Place;
-        Stand("thing", feet)->Add<Scenery>([thing, lives, &look = look](Painter& painter) {
+        Stand("thing", feet)->Add<Scenery>([thing, &look = look](Painter& painter) {
             DrawStanding(painter, thing.What);
-            if (lives) DrawLife(painter, look.Life, static_cast<float>(Time::Now()));
+            for (const Sketch& life : look.Life)
+                if (House::IsInside(life) && life.Words.front() == thing.Place)
+                    DrawLife(painter, life, static_cast<float>(Time::Now()));
         });
     }
 }
@@ -256,11 +257,12 @@ void Builder::Table(Vec2 top, int number) {
     Object* object = Stand("table", feet, floor);
     auto* table = object->Add<PositionDinner>();
     // Seats open table by table, and only then the second ones.
-    int tables = static_cast<int>(house->Tables.Tops.size());
-    table->Open = number < look.Seats;
+    int first = house->Tables.First, tables = first > 0 ? first : static_cast<int>(house->Tables.Tops.size());
+    table->Open = number < std::min(look.Seats, tables);
     for (float side : {-SeatAside, SeatAside}) {
         auto* seat = Put<Position>("seat", object, {side, 32 - height});
-        seat->Open = number + static_cast<int>(table->PosCustomers.size()) * tables < look.Seats;
+        seat->Open =
+            table->Open && number + static_cast<int>(table->PosCustomers.size()) * tables < look.Seats;
         table->PosCustomers.push_back(seat);
     }
     table->PosWaiter = Put<Position>("waiter", object, {house->Tables.Waiter, 11});
