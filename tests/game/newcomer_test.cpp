@@ -214,7 +214,7 @@ TEST_F(FirstHour, LeadsFromAnEmptyStoreIntoTheSecondRestaurant) {
     EXPECT_TRUE(Driver::PassUntil([&] { return Coins() > before; }, 60)) << "nobody pays";
 
     // And on to the last one, where there is time for it.
-    for (int map = 2; map < 28 && std::getenv("ZESTORIA_HOURS"); map++) {
+    for (int map = 2; map < 35 && std::getenv("ZESTORIA_HOURS"); map++) {
         ASSERT_TRUE(reach(std::to_string(map / 7) + "." + std::to_string(map % 7), 600,
                           [map] { return Records().Map.Zone == map / 7 && Records().Map.Level == map % 7; }))
             << (Picture("stuck"), road) << Driver::ReadAll();
