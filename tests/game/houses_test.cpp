@@ -70,4 +70,4 @@ TEST_P(Houses, AreSeenAtAGlance) {
     Picture("house_" + name + "_small");
 }
 
-INSTANTIATE_TEST_SUITE_P(All, Houses, testing::Range(0, 35));
+INSTANTIATE_TEST_SUITE_P(All, Houses, testing::Range(0, 42));

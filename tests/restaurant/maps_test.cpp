@@ -36,7 +36,7 @@ class Maps : public testing::Test, public testing::WithParamInterface<MapPlace> 
 
 std::vector<MapPlace> All() {
     std::vector<MapPlace> maps;
-    for (int zone = 0; zone < 5; zone++)
+    for (int zone = 0; zone < 6; zone++)
         for (int level = 0; level < 7; level++) maps.push_back({zone, level});
     return maps;
 }
