@@ -1,6 +1,7 @@
 // Every restaurant as its scene is built from the tables.
 #include <gmock/gmock.h>
 
+#include "platform/devices/display.h"
 #include "platform/devices/driver.h"
 #include "platform/random.h"
 #include "platform/world/engine.h"
@@ -66,6 +67,14 @@ TEST_P(Maps, LeadEverywhereFromTheDoor) {
         EXPECT_LT(off, 0.5f) << place->Host().Parent()->Name << "/" << place->Host().Name;
     }
     EXPECT_EQ(Log::Errors(), "");
+}
+
+TEST_P(Maps, NameOnlyWhatCanBeDrawn) {
+    BeginAnew(GetParam());
+    EnterRestaurant();
+    Display::OpenHidden(108, 192);
+    EXPECT_TRUE(Display::Draw());
+    Display::Close();
 }
 
 TEST_P(Maps, LoseNothingWithTheirFullStaff) {

@@ -1,6 +1,7 @@
 #include "app/art/sketch.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "core/fields.h"
 #include "core/texts.h"
@@ -18,6 +19,11 @@ Sketch::Sketch(std::string_view line) : Line(line) {
         else
             Words.emplace_back(part);
     }
+}
+
+void Sketch::ExpectGlyph() const {
+    if (Kind.empty() || static_cast<unsigned char>(Kind.front()) < 128)
+        throw std::invalid_argument("Nothing is drawn as '" + Line + "'");
 }
 
 bool Sketch::Has(std::string_view word) const {

@@ -22,4 +22,6 @@ struct Sketch {
     }
     Color Paint(size_t at, Color otherwise = {}) const { return at < Colors.size() ? Colors[at] : otherwise; }
     bool Has(std::string_view word) const;
+    // Its kind is a glyph. Throws when it is a word instead, which nobody knows.
+    void ExpectGlyph() const;
 };

@@ -270,6 +270,7 @@ const std::map<std::string_view, Kind> Things{
 void DrawThing(Painter& painter, const Sketch& thing) {
     Pen pen(painter);
     if (auto known = Things.find(thing.Kind); known != Things.end()) return known->second.Draw(pen, thing);
+    thing.ExpectGlyph();
     float width = thing.Number(0, 110);
     pen.Shadow(0, -2, width * 0.8f, 18);
     pen.Glyph(thing.Kind, 0, -width * 0.45f, width);

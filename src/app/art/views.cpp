@@ -263,6 +263,7 @@ void Dome(Pen& pen, const Sketch& s) {
 
 // A glyph by itself: its size, and how far it is turned.
 void Glyph(Pen& pen, const Sketch& s) {
+    s.ExpectGlyph();
     Painter::Scope place(pen.On, {s.Number(0), s.Number(1)}, {s.Has("right") ? -1.f : 1.f, 1});
     pen.Glyph(s.Kind, 0, 0, s.Number(2, 60), s.Number(3));
 }
