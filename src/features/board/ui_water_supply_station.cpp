@@ -44,10 +44,6 @@ void UIWaterSupplyStation::Ask() {
     Ready() ? btnAsk->Pay() : Toast("Not Ready");
 }
 
-void UIWaterSupplyStation::Ask() {
-    Ready() ? btnAsk->Pay() : Toast("Not Ready");
-}
-
 void UIWaterSupplyStation::AddWater() {
     UserSave& user = DataManager::Save->User;
     user.AddCurrency(Batch().Type, Batch().Value, "BuyWater", "Ads");
