@@ -42,8 +42,8 @@ void PriceButton::SellForAd(std::string newPlacement, Callback<> watched) {
     placement = std::move(newPlacement);
     paid = false;
     bought = std::move(watched);
+    SetPaint(Theme::Blue);
     SetIcon("🎬");
-    UpdateUI();
 }
 
 void PriceButton::SellProduct(std::string newProduct) {
@@ -59,8 +59,6 @@ void PriceButton::Withdraw() {
 }
 
 void PriceButton::UpdateUI() {
-    const bool held = Condition && !Condition();
-    if (!paid && !placement.empty()) SetPaint(held ? Theme::Grey : Theme::Blue);
     if (!paid) return;
     const auto* key = deal.Price.As<KeyData>();
     const auto* currency = deal.Price.As<CurrencyData>();
@@ -73,7 +71,7 @@ void PriceButton::UpdateUI() {
     if (currency && std::ranges::count(Tokens, currency->Type))
         price = MathExtension::Show(user.Currency[currency->Type]) + "/" + price;
     SetPrice(icon.Atlas, icon.Name, amount > 0 ? price : "");
-    SetPaint(!CanPay() || held                                     ? Theme::Grey
+    SetPaint(!CanPay() || (Condition && !Condition())              ? Theme::Grey
              : key                                                 ? Theme::Orange
              : currency && currency->Type == CurrencyType::Diamond ? Theme::Plum
                                                                    : Theme::Green);
