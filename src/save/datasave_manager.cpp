@@ -17,6 +17,7 @@
 #include "save/event_dig_save.h"
 #include "save/event_save.h"
 #include "save/general_save.h"
+#include "save/growth_pack_save.h"
 #include "save/helper_save.h"
 #include "save/humans_save.h"
 #include "save/machines_save.h"

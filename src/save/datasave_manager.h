@@ -57,6 +57,7 @@ class DatasaveManager : public Owner {
     class RookieSave& Rookie = Stored("Rookie");
     class HelperSave& Helper = Stored("Helper");
     class ShopSave& Shop = Stored("Shop");
+    class GrowthPackSave& GrowthPack = Stored("GrowthPack");
     class ChestsSave& Chest = Stored("Chest");
     class RewardsAdsSave& RewardsAds = Stored("RewardsAds");
     class CreativeSave& Creative = Stored("Creative");

@@ -6,6 +6,7 @@
 #include "fake_store.h"
 #include "fixture.h"
 #include "save/general_save.h"
+#include "save/growth_pack_save.h"
 #include "save/map_save.h"
 #include "save/shop_save.h"
 #include "save/user_analytic_save.h"
@@ -153,6 +154,36 @@ TEST_F(Shop, AfterAnAdItTellsHowThereAreNoMoreOfThem) {
     CloseAll();
     EXPECT_FALSE(watch());  // once in a while
     AdsManager::S().OfferRemoveAds = {};
+}
+
+TEST_F(Shop, TheGrowthPassPaysOnTheTracksThatHeHas) {
+    Records().Map.Level = 3;
+    Records().GrowthPack.Init();
+    MainGameScene::S()->Show<UIAreaPack>();
+    Driver::Pass(0.5);
+    Picture("growth_countries");
+    MainGameScene::S()->Show<UIGrowthPack>({0});
+    Driver::Pass(0.5);
+    Picture("growth");
+    const double before = Diamonds();
+    auto tap = [](float track, int level) {
+        const Vec2 at = CanvasPlace(Driver::Find("UIGrowthPack/tracks")) +
+                        Vec2{track - 540, 712 + 172 * static_cast<float>(level) - 1046};
+        for (int twice = 0; twice < 2; twice++) Touch(at);
+        Driver::Pass(1);
+    };
+    tap(404, 0);
+    EXPECT_EQ(Diamonds(), before + 5);
+    tap(656, 0);  // not bought
+    EXPECT_EQ(Diamonds(), before + 5);
+    Driver::Tap("UIGrowthPack/btnNormal");
+    MainGameScene::S()->Show<UIGrowthPack>({0});
+    Driver::Pass(1);
+    tap(656, 0);
+    tap(656, 3);
+    tap(656, 4);  // not reached
+    EXPECT_EQ(Diamonds(), before + 5 + 60 + 90);
+    Picture("growth_bought");
 }
 
 TEST_F(Shop, PricesReadAsTheStoreGivesThem) {

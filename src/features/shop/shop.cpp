@@ -4,6 +4,7 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/purchases/purchase_service.h"
+#include "features/shop/growth/growth_pack.h"
 #include "features/shop/ui_shop.h"
 
 void OfferShop() {
@@ -12,5 +13,6 @@ void OfferShop() {
     UIMainGame::Offer<UIButtonRecruitmentSeason>("btnSeason");
     MainGameScene::Offer<UIShop, UIPopupGem1>();
     OfferPackages();
+    OfferGrowthPack();
     Game::Offer([](Game&) { PurchaseService::S().Start(); });
 }

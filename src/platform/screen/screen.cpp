@@ -172,6 +172,9 @@ void Screen::Resize(Vec2 newSize) {
     for (Widget* element : Elements())
         if (element->Placed && element->Host().Parent() == &Ground())
             element->Host().SetParent(window ? frame : content);
+    // Nothing covers the head of a window.
+    for (Widget* element : Elements())
+        if (element->Sort() == ::Sort::Title || element == close) element->Host().SetLast();
     PutPlaced(window ? size : CanvasSize);
 }
 

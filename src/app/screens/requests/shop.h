@@ -19,6 +19,13 @@ struct Request<class UIPackageItem> {
 // The two for beginners, one above the other.
 template <>
 struct Request<class UIStarterPack2> {};
+// What the restaurants of a country bring.
+template <>
+struct Request<class UIGrowthPack> {
+    int Zone;
+};
+template <>
+struct Request<class UIAreaPack> {};
 // He lacks diamonds.
 template <>
 struct Request<class UIPopupGem1> {};

@@ -15,6 +15,7 @@
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
+#include "save/growth_pack_save.h"
 #include "save/helper_save.h"
 #include "save/shop_save.h"
 #include "save/user_analytic_save.h"
@@ -46,6 +47,13 @@ void BuyOffer(OfferType type) {
     DataManager::Save->Shop.Save();
 }
 
+// Of the growth pass, for the country that he looked at.
+void BuyTrack(bool AreaSave::*track) {
+    GrowthPackSave& growth = DataManager::Save->GrowthPack;
+    growth.DicArea[growth.Buying].*track = true;
+    growth.Save();
+}
+
 void RaiseAllProfit() {
     DataManager::Save->Shop.CountAllProfit++;
     DataManager::Save->Shop.Save();
@@ -68,6 +76,8 @@ void Track(const std::vector<LootData>& rewards, const std::string& product) {
 
 std::optional<Goods> ByName(std::string_view name) {
     if (name == "allprofit") return Goods{.Change = &RaiseAllProfit};
+    if (name == "growth_normal_0") return Goods{.Change = [] { BuyTrack(&AreaSave::BoughtNormal); }};
+    if (name == "growth_vip_0") return Goods{.Change = [] { BuyTrack(&AreaSave::BoughtVip); }};
     const auto& helper = DataManager::Save->Helper.Helper;
     if (name == "character_helper" && helper)
         return Goods{{SpecialRwData{helper->Special, 1}, KeyData{KeyType::Golden, 1},

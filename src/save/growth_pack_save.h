@@ -1,0 +1,32 @@
+#pragma once
+// The growth pass: each restaurant brings gifts on three tracks, two of which are bought for a whole country.
+#include "save/base_data_save.h"
+
+struct MissionGrowthSave {
+    int Mission = -1;                                // 0: its restaurant is reached
+    bool Free = false, Normal = false, Vip = false;  // taken
+};
+MEMBERS(MissionGrowthSave, Mission, Free, Normal, Vip)
+
+struct AreaSave {
+    int Zone = -1;
+    int Open = -1;                        // 1: reached
+    std::vector<MissionGrowthSave> List;  // by level
+    bool BoughtNormal = false, BoughtVip = false;
+};
+MEMBERS(AreaSave, Zone, Open, List, BoughtNormal, BoughtVip)
+
+class GrowthPackSave : public BaseDataSave, public INextMap {
+  public:
+    ::Dictionary<int, AreaSave> DicArea;  // by zone
+    bool First = false;                   // he has looked at it once
+    int Buying = 0;                       // the zone whose track he asked the store for
+
+    void Fix() override { Init(); }
+    void NextMap() override { Init(); }
+    static bool Counts(int zone) { return zone < 100; }  // universes bring their own gifts
+    void Init();                                         // opens what he has reached
+    void ShowFirst();
+    bool HasGift(int zone) const;  // that he can take now
+};
+MEMBERS(GrowthPackSave, DicArea, First, Buying, key)
