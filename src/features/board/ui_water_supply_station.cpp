@@ -24,6 +24,7 @@ bool Ready() {
 // --- Water.
 
 void UIWaterSupplyStation::Init() {
+    btnAsk->Condition = Ready;
     btnAsk->SellForAd("R_WaterSupplyStation", {this, &UIWaterSupplyStation::Rewards});
     btnTake->Sell(
         {.Price = CurrencyData{CurrencyType::Diamond, static_cast<double>(Config().BuyCurrencyWater)},
@@ -37,7 +38,7 @@ void UIWaterSupplyStation::Fill() {
     valueWater->Set(Format("X{0}", {Config().AddValueWater}));
     txtTime->SetActive(!Ready());
     if (!Ready()) txtTime->Run(DataManager::Save->Creative.LastOpenTime, {this, &UIWaterSupplyStation::Fill});
-    btnAsk->SetPaint(Ready() ? Theme::Blue : Theme::Grey);
+    btnAsk->UpdateUI();
 }
 
 void UIWaterSupplyStation::Ask() {
