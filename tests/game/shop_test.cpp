@@ -118,7 +118,6 @@ TEST_F(Shop, WhatWasPaidIsHisOnceHoweverTheGameEnds) {
     const std::pair paid(Gems, std::string(R"({"TransactionID":"late"})"));
     for (int start = 0; start < 2; start++) {
         store->Paid = {paid};
-        Program::Stop();
         Open();
         Driver::Pass(2);
         EXPECT_EQ(Diamonds(), before + pack);

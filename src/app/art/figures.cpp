@@ -229,11 +229,31 @@ void DrawUpgradeArrow(Painter& painter) {
 }
 
 void OfferArt() {
-    Sprites::SetArt("chest", [](Painter& painter, Vec2 centre, float width, const std::string& kind) {
+    auto drawChest = [](Painter& painter, Vec2 centre, float width, const std::string& kind) {
         constexpr std::array<std::string_view, 4> kinds{"wood", "silver", "gold", "royal"};
         auto found = std::find(kinds.begin(), kinds.end(), kind) - kinds.begin();
         Painter::Scope scope(painter, centre);
         DrawChest(painter, static_cast<ChestKind>(found % 4), width);
+    };
+    Sprites::SetArt("chest", drawChest);
+    // What a key opens, and what a booster does.
+    Sprites::SetArt("key", [drawChest](Painter& painter, Vec2 centre, float width, const std::string& kind) {
+        drawChest(painter, centre, width * 0.92f, kind);
+        Painter::Scope corner(painter, centre + Vec2{0.32f, 0.24f} * width, {1, 1}, -8);
+        painter.Glyph("🔑", {}, width * 0.52f);
+    });
+    Sprites::SetArt("booster", [](Painter& painter, Vec2 centre, float width, const std::string& factor) {
+        const float disc = width * 0.9f;
+        painter.Fill(centre + Vec2{0, width * 0.03f}, Shape::Ellipse({disc, disc}, Theme::Gold.Lip));
+        painter.Fill(
+            centre - Vec2{0, width * 0.01f},
+            Shape::Ellipse({disc, disc}, Theme::Gold.Bottom).WithBorder(width * 0.05f, Theme::White));
+        painter.Glyph("⚡", centre - Vec2{0.02f, 0.1f} * width, width * 0.62f);
+        painter.Write(factor, centre + Vec2{0.04f, 0.24f} * width,
+                      {.Size = width * 0.4f,
+                       .Ink = Theme::White,
+                       .Outline = width * 0.05f,
+                       .OutlineColor = Color::Hex(0xA8400E)});
     });
     auto offerWhole = [](const std::string& word, void (*draw)(Painter&, int)) {
         Sprites::SetArt(word, [draw](Painter& painter, Vec2 centre, float width, const std::string& id) {

@@ -57,7 +57,8 @@ void DrawChest(Painter& painter, ChestKind kind, float width = 143, float open =
 // The road below its wheels.
 void DrawCar(Painter& painter, const std::string& glyph = "🚗", float width = 170, const Pose& pose = {});
 
-// Lets sprite files name what is drawn here: "chest wood", silver, gold or royal; "chef 2" and "waiter 2"
+// Lets sprite files name what is drawn here: "chest wood", silver, gold or royal, and "key wood"; "booster
+// x2"; "chef 2" and "waiter 2"
 // with a skin; "guest 12"; "special 5", his "face 5", and "missing 5" for who does not have him.
 void OfferArt();
 

@@ -62,7 +62,8 @@ void PriceButton::UpdateUI() {
     if (!paid) return;
     const auto* key = deal.Price.As<KeyData>();
     const auto* currency = deal.Price.As<CurrencyData>();
-    const RewardIcon icon = IconOf(deal.Price);
+    RewardIcon icon = IconOf(deal.Price);
+    if (key) icon.Atlas = "Currency";  // the key alone
     const double amount = deal.Price.GetValue();
     std::string price = MathExtension::Show(amount);
     // Keys and tokens are few, and no purse shows them: he sees how many he has.

@@ -4,14 +4,12 @@
 
 #include "app/screens/main_game_scene.h"
 #include "core/date_time.h"
+#include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
-#include "save/general_save.h"
 #include "save/map_save.h"
-#include "save/remote_config_save.h"
 #include "save/shop_save.h"
-#include "save/user_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {
@@ -29,15 +27,14 @@ void Open(PackageType type) {
     else
         MainGameScene::S()->Show<UIPackageItem>({type});
 }
-double& Piggy() {
-    return DataManager::Save->User.Currency[CurrencyType::Piggy];
-}
 }  // namespace
 
 std::vector<PackageType> UIButtonPackage::Now() {
-    std::vector<PackageType> now{PackageOffer::OfStart()};
-    if (now.front() != PackageType::Daily && Saved().CanBuy(PackageType::Daily))
-        now.push_back(PackageType::Daily);
+    using enum PackageType;
+    std::vector<PackageType> now{PackageOffer::OfStart(), Daily};
+    if (now.front() == Daily) now.pop_back();
+    if (FarEnough()) now.insert(now.end(), {X2Profit, RemoveAllAds});
+    if (PackageOffer::Of(PiggyBank).Full >= 0.5f) now.push_back(PiggyBank);
     std::erase_if(now, [](PackageType type) { return !PackageOffer::Of(type).Stands(); });
     return now;
 }
@@ -56,60 +53,23 @@ UIButtonPackage::UIButtonPackage()
                 .Modes = {GameMode::Normal},
                 .Lesson = Lesson::StarterPack,
                 .Condition = [] { return !Now().empty(); },
-                .Left = [] { return PackageOffer::Of(Shown()).End - DateTimeStatic::UtcNow(); },
                 .Looks = {EventID::PurchaseRewardSuccess},
                 .Open = [] { ::Open(Shown()); }}) {}
 
 void UIButtonPackage::Look() {
     UIButton::Look();
     SetIcon("IconPackage", EnumName(Shown()));
+    const DateTime end = PackageOffer::Of(Shown()).End;
+    SetLabel(end.Set() ? MathExtension::ShowLess(end - DateTimeStatic::UtcNow()) : "");
 }
 
 UINotiPackage::UINotiPackage()
     : UINoti(
           [] {
-              const PackageType start = PackageOffer::OfStart();
-              return Saved().Packages.Find(start)->Noti || Saved().Packages.Find(PackageType::Daily)->Noti;
+              return std::ranges::any_of(UIButtonPackage::Now(),
+                                         [](PackageType type) { return Saved().Packages.Find(type)->Noti; });
           },
           {EventID::StartGameSuccess, EventID::PurchaseRewardSuccess}) {}
-
-UIButtonNoAds::UIButtonNoAds()
-    : UIButton({.Icon = "📺",
-                .Side = HudSide::Left,
-                .Rank = 7,
-                .Paint = Theme::Blue,
-                .Modes = {GameMode::Normal},
-                .Lesson = Lesson::StarterPack,
-                .Condition = [] { return DataManager::Save->General.Reward && FarEnough(); },
-                .Looks = {EventID::PurchaseRewardSuccess},
-                .Open = [] { ::Open(PackageType::RemoveAllAds); }}) {}
-
-UIButtonX2::UIButtonX2()
-    : UIButton({.Icon = "💰",
-                .Side = HudSide::Left,
-                .Rank = 6,
-                .Paint = Theme::Green,
-                .Modes = {GameMode::Normal},
-                .Lesson = Lesson::StarterPack,
-                .Condition = [] { return Saved().CountAllProfit == 0 && FarEnough(); },
-                .Looks = {EventID::PurchaseRewardSuccess},
-                .Open = [] { ::Open(PackageType::X2Profit); }}) {}
-
-UIButtonPiggyBankNormal::UIButtonPiggyBankNormal()
-    : UIButton({.Icon = "🐷",
-                .Side = HudSide::Left,
-                .Rank = 8,
-                .Paint = Theme::Pink,
-                .Modes = {GameMode::Normal},
-                .Lesson = Lesson::StarterPack,
-                .Condition = [] { return Piggy() >= DataManager::Live->GameConfig.MaxPiggyBank * 0.5; },
-                .Looks = {EventID::ChangeCurrency},
-                .Open = [] { ::Open(PackageType::PiggyBank); }}) {}
-
-void UIButtonPiggyBankNormal::Look() {
-    UIButton::Look();
-    SetBadge(Piggy() >= DataManager::Live->GameConfig.MaxPiggyBank ? "!" : "");
-}
 
 void ShowPackageAtStart(MainGameScene&) {
     static bool shown = false;

@@ -1,36 +1,23 @@
 #pragma once
-// What the main screen offers for real money.
+// What the main screen offers for real money. One button has room for all of it.
 #include "app/hud/ui_button.h"
 #include "app/hud/ui_noti.h"
 #include "features/shop/packages/package_offer.h"
 
-// The offers whose time runs, one after the other.
+// One offer after the other: that of the day or for beginners, double profit, no more ads, a full piggy bank.
 class UIButtonPackage : public UIButton {
   public:
     UIButtonPackage();
     void Look() override;
 
-  private:
     static std::vector<PackageType> Now();
+
+  private:
     static PackageType Shown();
 };
 class UINotiPackage : public UINoti {  // one that he has not looked at
   public:
     UINotiPackage();
-};
-
-class UIButtonNoAds : public UIButton {
-  public:
-    UIButtonNoAds();
-};
-class UIButtonX2 : public UIButton {
-  public:
-    UIButtonX2();
-};
-class UIButtonPiggyBankNormal : public UIButton {  // at least half full
-  public:
-    UIButtonPiggyBankNormal();
-    void Look() override;
 };
 
 // Once each time the game is opened.

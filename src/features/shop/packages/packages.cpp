@@ -181,12 +181,9 @@ void UIPackageCard::Draw(Painter& painter) {
 
 void OfferPackages() {
     UIMainGame::Offer<UIButtonPackage, UINotiPackage>("btnPackage");
-    UIMainGame::Offer<UIButtonX2>("btnX2");
-    UIMainGame::Offer<UIButtonNoAds>("btnNoAds");
-    UIMainGame::Offer<UIButtonPiggyBankNormal>("btnPiggyBank");
     AdsManager::S().OfferRemoveAds = [] {
-        return DataManager::Save->Shop.CanBuy(PackageType::RemoveAllAds) && UIMainGame::S() &&
-               UIMainGame::S()->Find("btnNoAds")->ActiveSelf() &&
+        return DataManager::Save->Shop.CanBuy(PackageType::RemoveAllAds) &&
+               std::ranges::count(UIButtonPackage::Now(), PackageType::RemoveAllAds) &&
                MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds});
     };
     MainGameScene::OfferStart(MainGameScene::Start::Package, &ShowPackageAtStart);
