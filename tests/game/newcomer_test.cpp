@@ -37,7 +37,7 @@ class FirstHour : public GameTest {
         UIView& view = *scene->Open().back();
         for (Button* button : view.Host().AllBelow<Button>(false))
             if (button->Interactable() && button->Rank() != ButtonRank::Close &&
-                button->Rank() != ButtonRank::Ad) {
+                button->Rank() != ButtonRank::Ad && !button->Says().starts_with("$")) {
                 Touch(button->Host());
                 Driver::Pass(0.5, Frame);
                 break;
@@ -213,8 +213,8 @@ TEST_F(FirstHour, LeadsFromAnEmptyStoreIntoTheSecondRestaurant) {
     double before = Coins();
     EXPECT_TRUE(Driver::PassUntil([&] { return Coins() > before; }, 60)) << "nobody pays";
 
-    // And on through three countries, where there is time for it. Without equipment the next ones take days.
-    for (int map = 2; map < 22 && std::getenv("ZESTORIA_HOURS"); map++) {
+    // And on through two countries, where there is time for it. Without equipment the next one takes days.
+    for (int map = 2; map < 15 && std::getenv("ZESTORIA_HOURS"); map++) {
         ASSERT_TRUE(reach(std::to_string(map / 7) + "." + std::to_string(map % 7), 600,
                           [map] { return Records().Map.Zone == map / 7 && Records().Map.Level == map % 7; }))
             << (Picture("stuck"), road) << Driver::ReadAll();

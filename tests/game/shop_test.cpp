@@ -10,6 +10,7 @@
 #include "save/map_save.h"
 #include "save/shop_save.h"
 #include "save/user_analytic_save.h"
+#include "stand_ins/local_store.h"
 #include "tables/database_manager.h"
 
 namespace {
@@ -122,6 +123,24 @@ TEST_F(Shop, WhatWasPaidIsHisOnceHoweverTheGameEnds) {
         Driver::Pass(2);
         EXPECT_EQ(Diamonds(), before + pack);
         EXPECT_TRUE(store->Paid.empty());
+    }
+}
+
+// The game's own store, as it is played in the window.
+TEST_F(Shop, TheLocalStoreAsksBeforeItSells) {
+    Vendors::Get().Store = std::make_shared<LocalStore>();
+    Open();
+    Driver::Pass(1);
+    const double before = Diamonds();
+    for (bool pays : {false, true}) {
+        PurchaseService::S().Purchase(Gems);
+        Driver::Pass(0.5);
+        Picture("checkout");
+        EXPECT_EQ(Driver::Read("UICheckout/txtPrice"), "$0.99");
+        Driver::Tap(pays ? "UICheckout/Pay" : "UICheckout/btnClose");
+        Driver::Pass(0.5);
+        EXPECT_FALSE(Driver::Sees("UIWaitting/progress"));
+        EXPECT_EQ(Diamonds(), before + (pays ? DataManager::Base->Gem.List[0].Quantity : 0));
     }
 }
 
