@@ -144,6 +144,17 @@ TEST_F(Shop, TheLocalStoreAsksBeforeItSells) {
     }
 }
 
+TEST_F(Shop, AStoreThatStaysSilentKeepsNobodyFromPlaying) {
+    const double before = Diamonds(), pack = DataManager::Base->Gem.List[0].Quantity;
+    store->Next = FakeStore::Does::StaysSilent;
+    PurchaseService::S().Purchase(Gems);
+    EXPECT_TRUE(Driver::Sees("UIWaitting/progress"));
+    EXPECT_TRUE(Driver::PassUntil([] { return !Driver::Sees("UIWaitting/progress"); }, 100));
+    store->OnPaid(Gems, R"({"TransactionID":"late"})");
+    Driver::Pass(0.1);
+    EXPECT_EQ(Diamonds(), before + pack);
+}
+
 TEST_F(Shop, ADeclinedPaymentGivesNothing) {
     const double before = Diamonds();
     store->Next = FakeStore::Does::Declines;

@@ -80,14 +80,26 @@ std::string PurchaseService::GetPriceString(const std::string& product, int sale
 void PurchaseService::Purchase(const std::string& product) {
     if (!Find(product)) return Toast("Purchase Failed");
     MainGameScene::S()->Show<UIWaitting>();
+    patience.Kill();
+    patience = Routines::StartFor(this, LosePatience(), Segment::Real);
     Vendors::Get().Store->Buy(product);
+}
+
+void PurchaseService::StopWaiting() {
+    patience.Kill();
+    if (auto* scene = MainGameScene::S()) scene->Hide<UIWaitting>();
+}
+
+// He plays on when the store stays silent; what he has paid for is his whenever it answers.
+Routine PurchaseService::LosePatience() {
+    co_yield Seconds(60);
+    StopWaiting();
 }
 
 void PurchaseService::OnFailed(const std::string& product, PurchaseStatus status) {
     Log::Info(product + " was not bought: " + std::string(EnumName(status)));
-    if (!MainGameScene::S()) return;
-    MainGameScene::S()->Hide<UIWaitting>();
-    Toast("Purchase Failed");
+    StopWaiting();
+    if (MainGameScene::S()) Toast("Purchase Failed");
 }
 
 void PurchaseService::OnPaid(const std::string& product, const std::string& receipt) {
@@ -97,7 +109,7 @@ void PurchaseService::OnPaid(const std::string& product, const std::string& rece
 Routine PurchaseService::HandOver(std::string product, std::string receipt) {
     // Where he sees what he gets.
     co_await Until{[] { return MainGameScene::S() != nullptr; }};
-    MainGameScene::S()->Hide<UIWaitting>();
+    StopWaiting();
     ShopSave& shop = DataManager::Save->Shop;
     const std::string transaction = TransactionOf(receipt);
     if (transaction.empty() || std::ranges::find(shop.Receipts, transaction) == shop.Receipts.end()) {

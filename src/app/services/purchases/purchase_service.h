@@ -36,6 +36,8 @@ class PurchaseService : public Owner {
 
   private:
     Routine Open();
+    void StopWaiting();
+    Routine LosePatience();
     void OnPaid(const std::string& product, const std::string& receipt);
     void OnFailed(const std::string& product, PurchaseStatus status);
     Routine HandOver(std::string product, std::string receipt);
@@ -43,6 +45,7 @@ class PurchaseService : public Owner {
     int64_t Price(const std::string& product) const;  // in millionths
     const StoreProduct* Find(const std::string& product) const;
 
+    RoutineHandle patience;  // with a store that has yet to answer
     PurchaseServiceSettings settings;
     std::vector<StoreProduct> products;  // of the store; none before it has answered
 };
