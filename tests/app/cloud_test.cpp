@@ -5,8 +5,11 @@
 #include "game_server.h"
 #include "platform/random.h"
 #include "platform/world/engine.h"
+#include "save/general_save.h"
+#include "save/growth_pack_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/shop_save.h"
 #include "save/special_save.h"
 #include "save/user_save.h"
 
@@ -73,7 +76,9 @@ TEST_F(Cloud, ACopyThatWouldCostThePlayerSomethingIsBehind) {
     EXPECT_FALSE(copy->IsBehind());
     for (auto gain : std::initializer_list<void (*)()>{
              [] { Records().Map.Level++; }, [] { Records().machine.Get(3).Level += 50; },
-             [] { Diamonds()++; }, [] { Records().special.Dictionary.begin()->Value.Level++; }}) {
+             [] { Diamonds()++; }, [] { Records().special.Dictionary.begin()->Value.Level++; },
+             [] { Records().General.Reward = false; }, [] { Records().Shop.CountAllProfit++; },
+             [] { Records().GrowthPack.DicArea[0].BoughtVip = true; }}) {
         copy->Overwrite();
         EXPECT_FALSE(copy->IsBehind());
         gain();

@@ -6,8 +6,10 @@
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
+#include "save/growth_pack_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/shop_save.h"
 #include "save/special_save.h"
 #include "save/user_save.h"
 
@@ -32,19 +34,23 @@ struct Standing {
     std::array<int, 3> Place;  // zone, level, and how far its stations are
     double Diamonds;
     int Staff;
-    bool Bought;
+    std::array<int, 4> Bought;  // for good, each for itself
 
     Standing(const MapSave& map, const MachinesSave& stations, const UserSave& user,
-             const SpecialSave& special, const GeneralSave& general)
-        : Place{map.Zone, map.Level, 0}, Staff(0), Bought(!general.Ads) {
+             const SpecialSave& special, const GeneralSave& general, const ShopSave& shop,
+             const GrowthPackSave& growth)
+        : Place{map.Zone, map.Level, 0},
+          Staff(0),
+          Bought{!general.Ads, !general.Reward, shop.CountAllProfit, 0} {
         const double* diamonds = user.Currency.Find(CurrencyType::Diamond);
         Diamonds = diamonds ? *diamonds : 0;
         for (const auto& [id, station] : stations.Dictionary) Place[2] += station.IsOpen + station.Level / 10;
         for (const auto& [id, card] : special.Dictionary) Staff += card.Level != -1;
+        for (const auto& [zone, area] : growth.DicArea) Bought[3] += area.BoughtNormal + area.BoughtVip;
     }
     bool Lacks(const Standing& other) const {
         return Place < other.Place || Diamonds < other.Diamonds || Staff < other.Staff ||
-               Bought < other.Bought;
+               !std::ranges::equal(Bought, other.Bought, std::greater_equal{});
     }
 };
 }  // namespace
@@ -87,8 +93,9 @@ Record UserDataCloud::Get(const std::string& key) const {
 bool UserDataCloud::IsBehind() const {
     const DatasaveManager& now = *DataManager::Save;
     return Standing(Get<MapSave>("Map"), Get<MachinesNormalSave>("Machine"), Get<UserSave>("User"),
-                    Get<SpecialNormalSave>("Special"), Get<GeneralSave>("General"))
-        .Lacks({now.Map, now.machine, now.User, now.special, now.General});
+                    Get<SpecialNormalSave>("Special"), Get<GeneralSave>("General"), Get<ShopSave>("Shop"),
+                    Get<GrowthPackSave>("GrowthPack"))
+        .Lacks({now.Map, now.machine, now.User, now.special, now.General, now.Shop, now.GrowthPack});
 }
 
 void UserDataCloud::Overwrite() const {
