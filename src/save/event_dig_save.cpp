@@ -14,9 +14,12 @@ void MiniGamePointSave::Fix() {
     Milestone = std::max(Milestone, 0);
     std::erase(ListEggs, -1);
     // A board without anything to find would never end.
-    bool hides = false;
-    for (const auto& [id, plot] : Dictionary) hides |= plot.Egg >= 0;
-    if (!hides) Dictionary.Clear();
+    bool hides = false, fits = true;
+    for (const auto& [id, plot] : Dictionary) {
+        hides |= plot.Egg >= 0 && plot.Type == LandPlotType::Lock;
+        fits &= id >= 0 && id < Plots;
+    }
+    if (!hides || !fits) Dictionary.Clear();
 }
 
 void MiniGamePointSave::FixClock(DateTime) {

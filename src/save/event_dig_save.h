@@ -13,6 +13,7 @@ MEMBERS(LandPlotSave, Id, Type, Egg, MarkEgg, Reward)
 
 class MiniGamePointSave : public EventShopSave, public INextDay, public IClock {
   public:
+    static constexpr int Plots = 36;
     ::Dictionary<int, LandPlotSave> Dictionary;  // empty: the next look lays out another board
     std::vector<int> ListEggs;                   // found for this basket
     int Milestone = 0;                           // the basket

@@ -286,6 +286,24 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
     }
 }
 
+TEST_F(Events, ABoardThatCantBeDugUpIsLaidAnew) {
+    const Digging& game = Digging::Of(EventType::Easter);
+    auto& board = game.Saved().Dictionary;
+    for (const std::function<void()>& damage :
+         {std::function([&] { board[-5].Reward = 1; }), std::function([&] { board[Digging::Plots]; }),
+          std::function([&] {
+              for (auto& [id, plot] : board)
+                  if (plot.Egg >= 0) plot.Type = LandPlotType::Open;
+          })}) {
+        game.Lay();
+        game.Saved().Fix();
+        EXPECT_FALSE(board.Empty());
+        damage();
+        game.Saved().Fix();
+        EXPECT_TRUE(board.Empty());
+    }
+}
+
 // From the day on which the game opens its events.
 TEST_F(Events, AYearOfTheCalendarHasAlwaysAnEventAndForgetsNothingEarned) {
     Come(DateTime::Utc(2026, 12, 13, 12));

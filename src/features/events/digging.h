@@ -23,7 +23,7 @@ struct Dug {
 };
 
 struct Digging {
-    static constexpr int Side = 6, Plots = Side * Side;
+    static constexpr int Side = 6, Plots = MiniGamePointSave::Plots;
 
     EventType Event;
     MiniGamePointTable EventTables::*Rows;
