@@ -213,6 +213,17 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     EXPECT_EQ(easter.Saved().DayCurrent, 2);
 }
 
+TEST_F(Events, NobodyPaysForPointsOfAnEventThatIsOver) {
+    Come(DateTime::Utc(2026, 12, 23));
+    OpenEvent("btnEvent");
+    Driver::Tap("btnShop");
+    Driver::SetClock(Season::Of(EventType::Easter).Ends().AddSeconds(-3));
+    Driver::Pass(1);
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIEventShop>());
+    Driver::Pass(4);
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UIEventShop>());
+}
+
 TEST_F(Events, ChristmasIsPlayedForSocks) {
     Come(DateTime::Utc(2026, 12, 23));
     CloseAll();

@@ -280,7 +280,7 @@ void UIEventPack::Show() {
 }
 
 void UIEventPack::Fill() {
-    txtTime->Run(Of().Ends(), {this, &UIEventPack::Hide});
+    txtTime->Run(Of().Ends(), {this, &UIEventPack::End});
     btnInfo->Of = btnNext->Of = btnCollect->Of = bar->Of = &Of();
     btnShop->SetPaint(Of().Look.Accent);
     btnDaily->SetPaint(Of().Look.Accent);
@@ -314,6 +314,12 @@ void UIEventPack::Changed() {
     lastMilestone->Set({&Of(), last});
     if (saved.Milestone >= first && saved.Milestone < last)
         milestones->ScrollToItem(saved.Milestone - first, true, 0.7f);
+}
+
+// Nobody pays for points any more.
+void UIEventPack::End() {
+    MainGameScene::S()->Hide<UIEventShop>();
+    Hide();
 }
 
 void UIEventPack::OpenInfo() {
