@@ -215,6 +215,14 @@ TEST_F(Shop, TheGrowthPassPaysOnTheTracksThatHeHas) {
     Picture("growth_bought");
 }
 
+TEST_F(Shop, ATrackPaidTwiceIsHisInTwoCountries) {
+    for (int zone : {0, 1}) {
+        EXPECT_FALSE(Records().GrowthPack.DicArea[zone].BoughtVip);
+        PurchaseReward::Collect("com.tavrin.zestoria.growth_vip_0", 9.99);
+        EXPECT_TRUE(Records().GrowthPack.DicArea[zone].BoughtVip);
+    }
+}
+
 TEST_F(Shop, PricesReadAsTheStoreGivesThem) {
     EXPECT_EQ(PurchaseService::S().GetPriceString(Gems), "$0.99");
     EXPECT_EQ(PurchaseService::S().GetPriceString("com.tavrin.zestoria.starterpack", 60), "$4.98");

@@ -47,10 +47,12 @@ void BuyOffer(OfferType type) {
     DataManager::Save->Shop.Save();
 }
 
-// Of the growth pass, for the country that he looked at.
+// Of the growth pass, for the country that he looked at. Who has paid twice has it in the next one, too.
 void BuyTrack(bool AreaSave::*track) {
     GrowthPackSave& growth = DataManager::Save->GrowthPack;
-    growth.DicArea[growth.Buying].*track = true;
+    int zone = growth.Buying;
+    while (growth.DicArea[zone].*track) zone++;
+    growth.DicArea[zone].*track = true;
     growth.Save();
 }
 
