@@ -2,17 +2,22 @@
 
 #include <algorithm>
 #include <charconv>
+#include <limits>
 #include <numeric>
 #include <stdexcept>
 #include <tuple>
 
 namespace {
-constexpr double MostCards = 10'000;  // that a text from outside may give at once
-
 template <class T>
 concept Card = requires(T entry) {
     entry.Id;
 };
+
+// That a text from outside may give at once. Each chest is opened by hand.
+template <class T>
+constexpr double Most = std::is_same_v<T, ChestData> ? 100
+                        : Card<T>                    ? 10'000
+                                                     : std::numeric_limits<double>::infinity();
 
 template <class T>
 T ReadEntry(const Fields& fields) {
@@ -26,7 +31,7 @@ T ReadEntry(const Fields& fields) {
         entry.Type = fields.Enum<decltype(entry.Type)>(1);
     }
     entry.Value = fields.Number(2);
-    if (fields.Strict() && !(entry.Value > 0 && (!Card<T> || entry.Value < MostCards)))
+    if (fields.Strict() && !(entry.Value > 0 && entry.Value < Most<T>))
         throw std::invalid_argument("nobody is given " + std::string(fields.Text(2)) + " of a thing");
     return entry;
 }

@@ -175,7 +175,7 @@ TEST_F(Accounts, AGiftCodeGivesWhatTheServerSaysOnce) {
         Driver::Pass(0.2);
     };
     for (const char* worth : {"", "Currency;Diamond;50|", "Currency;Gold;5", "Special;999;1", "gems_1",
-                              "Currency;Diamond;50|Key;Bronze;1"}) {
+                              "Chest;Golden;1000000", "Currency;Diamond;50|Key;Bronze;1"}) {
         server.Worth = worth;
         enter("LEMON");
         EXPECT_EQ(Driver::Read("toast"), "Error") << worth;
