@@ -43,6 +43,14 @@ std::string TermOf(const LootData& reward) {
            (coins ? std::string(EnumName(currency->Type)) : IconOf(reward).Name);
 }
 
+std::string AmountOf(const LootData& reward) {
+    const auto* currency = reward.As<CurrencyData>();
+    const bool tokens =
+        currency && (currency->Type == CurrencyType::BoosterX2 || currency->Type == CurrencyType::BoosterX5 ||
+                     currency->Type == CurrencyType::JackPot);
+    return (currency && !tokens ? "" : "x") + MathExtension::Show(reward.GetValue());
+}
+
 void UIItem::Set(const LootData& newReward) {
     reward = newReward;
     const RewardIcon icon = IconOf(reward);

@@ -8,8 +8,9 @@ struct RewardIcon {
     std::string Atlas, Name;
 };
 RewardIcon IconOf(const LootData& reward);
-std::string TermOf(const LootData& reward);  // its name
-void TellMore(const LootData& reward);       // what it is good for
+std::string TermOf(const LootData& reward);    // its name
+std::string AmountOf(const LootData& reward);  // "25" diamonds, but "x2" keys
+void TellMore(const LootData& reward);         // what it is good for
 
 class UIItem : public Cell<LootData> {
   public:

@@ -212,7 +212,7 @@ void UIDigScene::DrawGifts(Painter& painter) const {
                                  .WithBorder(5, now ? Theme::Orange.Bottom : accent.Top));
         const RewardIcon icon = IconOf(gift);
         Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, {0, -4}, 82);
-        painter.Write(MathExtension::Show(gift.GetValue()), {0, 52}, {.Size = 34});
+        painter.Write(AmountOf(gift), {0, 52}, {.Size = 34});
         if (done) Theme::DrawDone(painter, {54, -52}, 48);
         if (!done)
             painter.Fill({-54, -50}, Shape::Ellipse({48, 48}, now ? Theme::Orange.Bottom : accent.Bottom)
@@ -389,7 +389,7 @@ void UIFoundIt::Fill() {
     if (!gift) return;
     const RewardIcon icon = IconOf(*Asked.Gift);
     imgGift->Set(icon.Atlas, icon.Name);
-    txtGift->Set("×" + MathExtension::Show(Asked.Gift->GetValue()));
+    txtGift->Set(AmountOf(*Asked.Gift));
 }
 
 void UIFoundIt::Great() {

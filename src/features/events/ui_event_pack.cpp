@@ -26,9 +26,6 @@ namespace {
 constexpr float Ribbon = 46, Card = 96;  // from the left
 constexpr float Gift = 116, GiftGap = 12;
 
-std::string AmountOf(const LootData& gift) {
-    return (gift.Type == LootType::Currency ? "" : "×") + MathExtension::Show(gift.GetValue());
-}
 std::string NameOf(const LootData& gift) {
     const auto* card = gift.As<SpecialRwData>();
     return card && card->Id >= 0 ? NameOfSpecial(card->Id) : Terms::Translate(TermOf(gift));

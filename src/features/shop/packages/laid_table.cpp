@@ -229,14 +229,6 @@ Vec2 PlateAt(size_t plate, size_t count) {
     return {480 + (static_cast<float>(plate) - static_cast<float>(count - 1) / 2) * pitch, 496};
 }
 
-std::string AmountOf(const LootData& reward) {
-    const auto* currency = reward.As<CurrencyData>();
-    const bool tokens =
-        currency && (currency->Type == CurrencyType::BoosterX2 || currency->Type == CurrencyType::BoosterX5 ||
-                     currency->Type == CurrencyType::JackPot);
-    return (currency && !tokens ? "" : "x") + std::to_string(std::llround(reward.GetValue()));
-}
-
 void DrawLaidTable(Painter& painter, const PackageOffer& offer) {
     const PackageLook& look = PackageLook::Of(offer.Name);
     const Paint& accent = look.Paint();

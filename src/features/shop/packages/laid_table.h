@@ -7,5 +7,3 @@ constexpr Vec2 LaidTableSize{960, 816};
 void DrawLaidTable(Painter& painter, const PackageOffer& offer);
 // Where the plates stand, for so many of them.
 Vec2 PlateAt(size_t plate, size_t count);
-// What of a reward stands below its picture: "200", "x2".
-std::string AmountOf(const LootData& reward);

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/art/pen.h"
+#include "app/blocks/ui_item.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/ads_manager.h"
