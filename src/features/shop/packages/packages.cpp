@@ -68,6 +68,9 @@ void UILaidTable::Draw(Painter& painter) {
     Panel::Draw(painter);
     Painter::Scope corner(painter, LaidTableSize / -2);
     DrawLaidTable(painter, offer);
+    if (offer.Rewards.empty())
+        Theme::WriteFitted(painter, Terms::Translate("All Profit Forever", {2}), {480, 612},
+                           Theme::OnPaint(PackageLook::Of(offer.Name).Paint(), 44), 860);
     const std::string before = offer.PriceBefore();
     if (offer.Sold) {
         Theme::FillRaised(painter, {480, 714}, {560, 116}, 38, Theme::Cream);
