@@ -1,8 +1,10 @@
 #include "app/art/figures.h"
 
 #include <array>
+#include <sstream>
 
 #include "app/art/limbs.h"
+#include "app/art/pen.h"
 #include "app/art/specials.h"
 #include "platform/drawing/image_cache.h"
 #include "platform/drawing/sprites.h"
@@ -197,6 +199,18 @@ void DrawChest(Painter& painter, ChestKind kind, float width, float open) {
     painter.Fill(Vec2{0, lock - 2} * f, Shape::Line(Vec2{0, 10} * f, 6 * f, metal.Dark));
 }
 
+void DrawShovel(Painter& painter, Vec2 at, float size, float turn) {
+    Painter::Scope place(painter, at, Vec2{size, size}, turn);
+    Pen pen(painter);
+    pen.Line(0, -96, 0, 10, 16, Color::Hex(0x7F4526));
+    pen.Line(-2, -96, -2, 10, 8, Color::Hex(0xC98A4E));
+    pen.Box(-26, -116, 52, 20, Theme::Orange.Lip, 10);
+    pen.Box(-26, -118, 52, 16, Theme::Orange.Top, 8);
+    pen.Box(-32, 4, 64, 66, Color::Hex(0x5F6E80), 22);
+    pen.Box(-32, 0, 64, 64, {Color::Hex(0xEAF1F6), Color::Hex(0xA9B8C6)}, 22);
+    pen.Box(-5, 8, 10, 36, Color::Hex(0x8FA0B0), 5);
+}
+
 void DrawCar(Painter& painter, const std::string& glyph, float width, const Pose& pose) {
     painter.Fill({0, -4}, Shadow({width * 1.2f, 22}));
     float bounce = pose.How == Pose::Kind::Walk ? 1.5f * Wave(pose.Time, 0.35f) : 0;
@@ -254,6 +268,17 @@ void OfferArt() {
                        .Ink = Theme::White,
                        .Outline = width * 0.05f,
                        .OutlineColor = Color::Hex(0xA8400E)});
+    });
+    Sprites::SetArt("shovel", [](Painter& painter, Vec2 centre, float width, const std::string&) {
+        DrawShovel(painter, centre + Vec2{-0.12f, 0.12f} * width, width / 190, 32);
+    });
+    // Two rows of them: "diamonds 2 3".
+    Sprites::SetArt("diamonds", [](Painter& painter, Vec2 centre, float width, const std::string& rows) {
+        std::istringstream counts(rows);
+        float y = -0.16f;
+        for (int count = 0; counts >> count; y += 0.26f)
+            for (int i = 0; i < count; i++)
+                painter.Glyph("💎", centre + Vec2{(i - (count - 1) / 2.f) * 0.42f, y} * width, width * 0.76f);
     });
     auto offerWhole = [](const std::string& word, void (*draw)(Painter&, int)) {
         Sprites::SetArt(word, [draw](Painter& painter, Vec2 centre, float width, const std::string& id) {

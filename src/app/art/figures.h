@@ -54,12 +54,14 @@ void DrawTipHeap(Painter& painter, const std::string& coin = "🪙");
 enum class ChestKind { Wood, Silver, Gold, Royal };
 // Its centre. Open: how far its lid is, 0 to 1.
 void DrawChest(Painter& painter, ChestKind kind, float width = 143, float open = 0);
+// Its shaft's lower end.
+void DrawShovel(Painter& painter, Vec2 at, float size, float turn);
 // The road below its wheels.
 void DrawCar(Painter& painter, const std::string& glyph = "🚗", float width = 170, const Pose& pose = {});
 
 // Lets sprite files name what is drawn here: "chest wood", silver, gold or royal, and "key wood"; "booster
-// x2"; "chef 2" and "waiter 2"
-// with a skin; "guest 12"; "special 5", his "face 5", and "missing 5" for who does not have him.
+// x2"; "shovel"; "diamonds 2 3", in two rows; "chef 2" and "waiter 2" with a skin; "guest 12"; "special 5",
+// his "face 5", and "missing 5" for who does not have him.
 void OfferArt();
 
 struct RoundButtonLook {

@@ -85,18 +85,6 @@ void DrawBasket(Painter& painter, const Digging& game, const std::vector<int>& t
     pen.Box(0, -22, wide, 34, {paint.Top, paint.Bottom}, 17);
     pen.Glyph("🎀", wide / 2, 40, 96);
 }
-
-void DrawShovel(Painter& painter, Vec2 at, float size, float turn) {
-    Painter::Scope place(painter, at, Vec2{size, size}, turn);
-    Pen pen(painter);
-    pen.Line(0, -96, 0, 10, 16, Color::Hex(0x7F4526));
-    pen.Line(-2, -96, -2, 10, 8, Color::Hex(0xC98A4E));
-    pen.Box(-26, -116, 52, 20, Theme::Orange.Lip, 10);
-    pen.Box(-26, -118, 52, 16, Theme::Orange.Top, 8);
-    pen.Box(-32, 4, 64, 66, Color::Hex(0x5F6E80), 22);
-    pen.Box(-32, 0, 64, 64, {Color::Hex(0xEAF1F6), Color::Hex(0xA9B8C6)}, 22);
-    pen.Box(-5, 8, 10, 36, Color::Hex(0x8FA0B0), 5);
-}
 }  // namespace
 
 // --- What is shown.

@@ -86,7 +86,7 @@ void UIWaitEvent::Fill() {
 }
 
 UIButtonDigging::UIButtonDigging()
-    : UIButton({.Icon = "⛏️",
+    : UIButton({.Icon = "Currency/Shovel_Easter",
                 .Side = HudSide::Left,
                 .Rank = 7,
                 .Paint = Theme::Green,
