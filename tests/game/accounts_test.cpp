@@ -131,7 +131,8 @@ TEST_F(Accounts, AnAccountIsDeletedAtALaterStartUnlessThePlayerThinksBetterOfIt)
     Tap("btnDeleteAccount");
     EXPECT_TRUE(Answered());
     Driver::Pass(0.5);
-    Tap("UIDeleteAccount/DeleteAccount");
+    Picture("delete_account_ask");
+    Tap("UIDeleteAccount/DeleteAccount", "delete_account_type");
     Tap("ConfirmDelete");
     EXPECT_TRUE(Records().User.IsStartGameNormal());
     Type("textInput", " ok ");
