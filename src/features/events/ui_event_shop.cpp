@@ -7,7 +7,6 @@
 #include "features/events/digging.h"
 #include "features/events/ui_event_pack.h"
 #include "platform/devices/store.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/user_save.h"
 
@@ -87,8 +86,7 @@ void UIEventShop::Hide() {
 }
 
 void UIEventShop::Fill() {
-    txtTitle->Set(Terms::Translate("More {0}",
-                                   {Sprites::Find("Currency", Utils::GetCurrency(Shop().Currency))->Glyph}));
+    txtTitle->Set(Terms::Translate("More {0}", {Terms::Translate(TermOf(CurrencyData{Shop().Currency, 0}))}));
     std::vector<SeasonOffer> offers;
     for (const EventShopEntity& row : *Shop().Rows) offers.push_back({Shop(), &row});
     listExchanges->Set(std::move(offers));
