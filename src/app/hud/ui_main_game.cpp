@@ -54,9 +54,9 @@ void UIMainGame::OnFrame() {
     for (HudSide side : {HudSide::Left, HudSide::Right, HudSide::Below, HudSide::Corner}) LineUp(side);
 }
 
-// Seven fill a column; more of them move closer together.
+// Four fill a column; more of them move closer together.
 void UIMainGame::LineUp(HudSide side) {
-    constexpr float top = 230, column = 1080, pitch = 170, step = 216;
+    constexpr float top = 230, column = 680, pitch = 170, step = 216;
     std::vector<UIButton*> shown;
     for (const Ref<UIButton>& button : buttons)
         if (button->Line().Side != side)

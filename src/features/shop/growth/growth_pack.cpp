@@ -285,7 +285,7 @@ void UIAreaPack::Fill() {
 
 UIButtonGrowthPack::UIButtonGrowthPack()
     : UIButton({.Icon = "🌱",
-                .Side = HudSide::Left,
+                .Side = HudSide::Right,
                 .Rank = 9,
                 .Paint = Theme::Green,
                 .Modes = {GameMode::Normal},

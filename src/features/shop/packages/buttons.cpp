@@ -47,7 +47,7 @@ PackageType UIButtonPackage::Shown() {
 
 UIButtonPackage::UIButtonPackage()
     : UIButton({.Icon = "IconPackage/Daily",
-                .Side = HudSide::Left,
+                .Side = HudSide::Right,
                 .Rank = 5,
                 .Paint = Theme::Plum,
                 .Modes = {GameMode::Normal},
