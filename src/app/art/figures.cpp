@@ -272,6 +272,10 @@ void OfferArt() {
     Sprites::SetArt("shovel", [](Painter& painter, Vec2 centre, float width, const std::string&) {
         DrawShovel(painter, centre + Vec2{-0.12f, 0.12f} * width, width / 190, 32);
     });
+    Sprites::SetArt("no", [](Painter& painter, Vec2 centre, float width, const std::string& glyph) {
+        painter.Glyph(glyph, centre, width * 0.62f);
+        painter.Glyph("🚫", centre, width);
+    });
     // Two rows of them: "diamonds 2 3".
     Sprites::SetArt("diamonds", [](Painter& painter, Vec2 centre, float width, const std::string& rows) {
         std::istringstream counts(rows);

@@ -60,8 +60,8 @@ void DrawShovel(Painter& painter, Vec2 at, float size, float turn);
 void DrawCar(Painter& painter, const std::string& glyph = "🚗", float width = 170, const Pose& pose = {});
 
 // Lets sprite files name what is drawn here: "chest wood", silver, gold or royal, and "key wood"; "booster
-// x2"; "shovel"; "diamonds 2 3", in two rows; "chef 2" and "waiter 2" with a skin; "guest 12"; "special 5",
-// his "face 5", and "missing 5" for who does not have him.
+// x2"; "shovel"; "no 🎬", crossed out; "diamonds 2 3", in two rows; "chef 2" and "waiter 2" with a skin;
+// "guest 12"; "special 5", his "face 5", and "missing 5" for who does not have him.
 void OfferArt();
 
 struct RoundButtonLook {
