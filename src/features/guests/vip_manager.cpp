@@ -73,18 +73,25 @@ void VipManager::Begin() {
     evtOpenDish.AddListener({this, &VipManager::OnOpenDish});
     Tutorials::S().RegisterInit(Lesson::Events, {this, &VipManager::CheckSpawnVipEvent});
     Tutorials::S().RegisterInit(Lesson::EventsSpecial, {this, &VipManager::CheckSpawnVipEvent});
-    CheckSpawnVipEvent();
+    events.RegisterTick();
     if (!Allowed(TypeVip::Rexmond)) return;
     if (Tutorials::S().IsComplete(Lesson::Tip)) return Spawn(TypeVip::Rexmond);
     Tutorials::S().RegisterNext(Lesson::Tip, 1, Callback<>(this, [this] { Spawn(TypeVip::Rexmond); }));
 }
 
-void VipManager::CheckSpawnVipEvent() {
+// Of the events that run.
+std::vector<TypeVip> VipManager::OfEvents() const {
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
-    if (DataManager::Save->Mode != GameMode::Normal) return;
+    std::vector<TypeVip> kinds;
+    if (DataManager::Save->Mode != GameMode::Normal) return kinds;
     for (auto [event, runs] : {std::pair{remote.CurrentEvent(), remote.EnableEvent()},
                                {remote.CurrentEventSpecial(), remote.EnableEventSpecial()}})
-        if (auto kind = KindOf(event); runs && kind && Allowed(*kind)) Spawn(*kind);
+        if (auto kind = KindOf(event); runs && kind && Allowed(*kind)) kinds.push_back(*kind);
+    return kinds;
+}
+
+void VipManager::CheckSpawnVipEvent() {
+    for (TypeVip kind : OfEvents()) Spawn(kind);
 }
 
 void VipManager::Spawn(TypeVip type) {
@@ -97,6 +104,8 @@ Routine VipManager::ISpawn(TypeVip type) {
     auto wait = static_cast<double>(DataManager::Save->General.Reward ? row.Spawn : row.SpawnOld);
     if (type == TypeVip::Rexmond) wait /= Registry::Stats[Stat::OfferGoldReward];
     co_yield Seconds(wait);
+    if (type != TypeVip::Rexmond && type != TypeVip::Miner && !std::ranges::count(OfEvents(), type))
+        co_return;  // his event is over
     Object* object = Object::New("vip" + std::string(EnumName(type)));
     object->SetPosition(PlaceOf(type));
     here[type] = Make(type, *object);

@@ -45,6 +45,7 @@ class VipManager : public Component {
     bool AsksAgain();
     void PayForInterAd();
     bool Allowed(TypeVip type) const;
+    std::vector<TypeVip> OfEvents() const;
     void CheckSpawnVipEvent();
     void OnOpenDish(int dish);
     void OnDiamondAppear(int dish);
@@ -56,5 +57,7 @@ class VipManager : public Component {
     std::map<TypeVip, RoutineHandle> schedule;
     std::vector<Ref<DimondBonusVip>> listDiamond;
     int rexmonds = 0;  // since the last one who asked again
-    int newest = -1;   // the dish whose station has opened last
+    // Events begin while he plays, too.
+    TickData events{TimerType::RealtimeUpdate, 60, {this, &VipManager::CheckSpawnVipEvent}};
+    int newest = -1;  // the dish whose station has opened last
 };
