@@ -141,6 +141,10 @@ std::vector<LootData> ShopSave::Rewards(PackageType type) const {
     return rewards;
 }
 
+std::vector<LootData> ShopSave::WithCard(int special) {
+    return {SpecialRwData{special, 1}, KeyData{KeyType::Golden, 1}, CurrencyData{CurrencyType::Diamond, 100}};
+}
+
 bool ShopSave::CanBuy(PackageType type) const {
     const PackageEntity* row = RowOf(type);
     return row && Packages.Find(type)->Count < row->Limit;

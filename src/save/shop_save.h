@@ -35,9 +35,10 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     int CountPremiumExclusive = 0;
     int CountAllProfit = 0;                                    // how often all profits were raised for good
     int ClosetIndex = 0;                                       // whose day it is in the closet pack
-    bool CheckNoti_X2Profit = false, CheckNoti_NoAds = false;  // their buttons call
+    bool CheckNoti_X2Profit = false, CheckNoti_NoAds = false;  // an offer may come up by itself today
     bool ShowBooster = false, ShowPiggyBank = false;           // came up by itself today
     bool OpenNoAdsWhenUnlock = false;                          // came up by itself once
+    int Character = -1;                                        // the special whose card he asked for
     std::vector<std::string> Receipts;                         // of the latest purchases handed over
 
     void Fix() override;
@@ -50,8 +51,9 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     // What a package gives today: the special of the day, all that is in a piggy bank, the tickets and points
     // of the event that runs.
     std::vector<LootData> Rewards(PackageType type) const;
-    bool CanBuy(PackageType type) const;  // it is not sold out
-    bool OnSale(PackageType type) const;  // and its time has not passed
+    static std::vector<LootData> WithCard(int special);  // what comes with it
+    bool CanBuy(PackageType type) const;                 // it is not sold out
+    bool OnSale(PackageType type) const;                 // and its time has not passed
     // The piggy bank that a package breaks; none for all others.
     static std::optional<CurrencyType> PotOf(PackageType type);
 
@@ -66,4 +68,4 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
 };
 MEMBERS(ShopSave, Packages, Offers, Boosts, LastOpenTime, LastOpenResourceAdTime, LastClaimAdTime, Ads,
         CountPremiumExclusive, CountAllProfit, ClosetIndex, CheckNoti_X2Profit, CheckNoti_NoAds, ShowBooster,
-        ShowPiggyBank, OpenNoAdsWhenUnlock, Receipts, key)
+        ShowPiggyBank, OpenNoAdsWhenUnlock, Character, Receipts, key)

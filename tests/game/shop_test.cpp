@@ -4,6 +4,7 @@
 #include "app/services/purchases/purchase_reward.h"
 #include "app/services/purchases/purchase_service.h"
 #include "fake_store.h"
+#include "features/shop/packages/package_offer.h"
 #include "fixture.h"
 #include "save/general_save.h"
 #include "save/growth_pack_save.h"
@@ -12,6 +13,7 @@
 #include "save/user_analytic_save.h"
 #include "stand_ins/local_store.h"
 #include "tables/database_manager.h"
+#include "tables/settings.h"
 
 namespace {
 class Shop : public GameTest {
@@ -56,7 +58,7 @@ TEST_F(Shop, ShowsWhatItSells) {
              PackageType::PiggyBank, OfferType::SmallBox, OfferType::BigBox}) {
         MainGameScene::S()->Show<UIPackageItem>({type});
         Driver::Pass(0.5);
-        Picture("package_" + std::visit([](auto one) { return std::string(EnumName(one)); }, type));
+        Picture("package_" + PackageOffer::Of(type).Name);
         EXPECT_TRUE(Driver::Sees("UIPackageItem/btnBuy"));
         Driver::Tap("UIPackageItem/btnClose");
         Driver::Pass(0.5);
@@ -83,7 +85,7 @@ TEST_F(Shop, EachPurchaseGivesWhatItPromises) {
                                         OfferType::SmallBox,
                                         OfferType::BigBox};
     for (OnOffer type : packages) {
-        const std::string name = std::visit([](auto one) { return std::string(EnumName(one)); }, type);
+        const std::string name = PackageOffer::Of(type).Name;
         SCOPED_TRACE(name);
         double promised = 0;
         const auto* package = std::get_if<PackageType>(&type);
@@ -234,6 +236,13 @@ TEST_F(Shop, EveryProductOfTheCatalogueGivesSomething) {
                              "easter_shovel_hellosummer_3", "bigbox_magic"}) {
         EXPECT_TRUE(PurchaseReward::Knows(std::string("com.tavrin.zestoria.") + name)) << name;
     }
+    // All that is for sale, and nothing that gives nothing.
+    Records().Shop.Character = 5;
+    int sold = 0;
+    for (const ProductData& product :
+         Settings::Load<PurchaseServiceSettings>("PurchaseServiceSettings").ProductData)
+        sold += PurchaseReward::Knows(product.Id);
+    EXPECT_EQ(sold, 59);
     Records().User.Currency[CurrencyType::Piggy] = 640;
     const double before = Diamonds();
     PurchaseReward::Collect("com.tavrin.zestoria.piggybank", 3.99);

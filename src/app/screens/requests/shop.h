@@ -1,5 +1,6 @@
 #pragma once
 // Where something is sold.
+#include <string>
 #include <variant>
 
 #include "app/screens/requests/request.h"
@@ -10,8 +11,13 @@ struct Request<class UIShop> {
     ShopStatus Page;  // what it opens with
 };
 
-// A package or a box in a window of its own.
-using OnOffer = std::variant<PackageType, OfferType>;
+// A package, a box, or the first card of a special in a window of its own.
+struct StaffOffer {
+    int Special;
+    std::string Product;
+    bool operator==(const StaffOffer&) const = default;
+};
+using OnOffer = std::variant<PackageType, OfferType, StaffOffer>;
 template <>
 struct Request<class UIPackageItem> {
     OnOffer Type;

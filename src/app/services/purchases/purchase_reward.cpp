@@ -16,7 +16,6 @@
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/growth_pack_save.h"
-#include "save/helper_save.h"
 #include "save/shop_save.h"
 #include "save/user_analytic_save.h"
 #include "save/user_save.h"
@@ -80,10 +79,9 @@ std::optional<Goods> ByName(std::string_view name) {
     if (name == "allprofit") return Goods{.Change = &RaiseAllProfit};
     if (name == "growth_normal_0") return Goods{.Change = [] { BuyTrack(&AreaSave::BoughtNormal); }};
     if (name == "growth_vip_0") return Goods{.Change = [] { BuyTrack(&AreaSave::BoughtVip); }};
-    const auto& helper = DataManager::Save->Helper.Helper;
-    if (name == "character_helper" && helper)
-        return Goods{{SpecialRwData{helper->Special, 1}, KeyData{KeyType::Golden, 1},
-                      CurrencyData{CurrencyType::Diamond, 100}}};
+    const int character = DataManager::Save->Shop.Character;
+    if ((name == "character_pack" || name == "character_helper") && character >= 0)
+        return Goods{ShopSave::WithCard(character)};
     return std::nullopt;
 }
 

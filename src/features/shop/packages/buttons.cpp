@@ -72,10 +72,11 @@ UINotiPackage::UINotiPackage()
           {EventID::StartGameSuccess, EventID::PurchaseRewardSuccess}) {}
 
 void ShowPackageAtStart(MainGameScene&) {
-    static bool shown = false;
-    if (std::exchange(shown, true) || DataManager::Save->Mode != GameMode::Normal ||
+    if (!Saved().CheckNoti_X2Profit || DataManager::Save->Mode != GameMode::Normal ||
         !Tutorials::S().IsComplete(Lesson::StarterPack))
         return;
+    Saved().CheckNoti_X2Profit = false;
+    Saved().Save();
     const PackageType type = PackageOffer::OfStart();
     if (type != PackageType::Daily) return Open(type);
     if (!Saved().CanBuy(type)) return;

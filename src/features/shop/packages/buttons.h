@@ -20,5 +20,5 @@ class UINotiPackage : public UINoti {  // one that he has not looked at
     UINotiPackage();
 };
 
-// Once each time the game is opened.
+// Once a day, from the second day on.
 void ShowPackageAtStart(class MainGameScene& scene);

@@ -1,5 +1,6 @@
 #include "features/shop/packages/package_offer.h"
 
+#include "app/blocks/figure.h"
 #include "app/services/purchases/purchase_service.h"
 #include "core/date_time.h"
 #include "platform/screen/terms.h"
@@ -58,6 +59,13 @@ PackageOffer OfType(OfferType type) {
             .Rewards = row.Rewards,
             .Sold = DataManager::Save->Shop.Offers.Find(type)->Count >= row.Limit};
 }
+
+PackageOffer OfType(const StaffOffer& staff) {
+    return {.Name = "ClosetPack",
+            .Product = staff.Product,
+            .Rewards = ShopSave::WithCard(staff.Special),
+            .Special = staff.Special};
+}
 }  // namespace
 
 PackageType PackageOffer::OfStart() {
@@ -69,10 +77,11 @@ PackageType PackageOffer::OfStart() {
 }
 
 PackageOffer PackageOffer::Of(OnOffer type) {
-    return std::visit([](auto which) { return OfType(which); }, type);
+    return std::visit([](const auto& which) { return OfType(which); }, type);
 }
 
 std::string PackageOffer::Title() const {
+    if (Special >= 0) return NameOfSpecial(Special);
     const std::string term = "Name_Package/" + Name;
     return Terms::Translate(Terms::Has(term) ? term : Name);
 }

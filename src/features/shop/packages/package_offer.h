@@ -25,6 +25,7 @@ struct PackageOffer {
     std::vector<LootData> Rewards{};
     DateTime End{};     // of the sale, if it ends
     bool Sold = false;  // he has had all that there are
+    int Special = -1;   // whose card this is
     float Full = 1;     // a piggy bank; it breaks from a half on
 
     static PackageOffer Of(OnOffer type);

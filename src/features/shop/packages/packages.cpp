@@ -54,6 +54,13 @@ void UILaidTable::Set(OnOffer type, Callback<> newOver) {
     PutPlaced(LaidTableSize);
 }
 
+// The store may answer when another one is on offer.
+void UILaidTable::Buy() {
+    DataManager::Save->Shop.Character = offer.Special;
+    DataManager::Save->Shop.Save();
+    btnBuy->Pay();
+}
+
 void UILaidTable::OnClick() {
     const Vec2 at = Touch::Where() - CanvasPlace(Host());
     for (size_t i = 0; i < offer.Rewards.size(); i++) {

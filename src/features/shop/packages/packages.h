@@ -16,6 +16,7 @@ class UILaidTable : public Panel {
     SHOWS(UICountdown, txtTime)
     SHOWS(PriceButton, btnBuy)
     TAPS(OnClick)  // on a plate: what lies there
+    TAPS(Buy)
 
     void Set(OnOffer type, Callback<> newOver = {});  // `over`: its time has passed
     const PackageOffer& Offer() const { return offer; }

@@ -2,6 +2,7 @@
 
 #include "app/art/figures.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/shop.h"
 #include "core/tutorials.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
@@ -90,6 +91,12 @@ void UIInfoHelper::Fill() {
     txtNameSkill->Set(NameOfSkill(Asked.Helper.Special));
     uiStats->Set(StatLine::Of(Asked.Helper.Special, Asked.Helper.Minestone, Asked.Helper.Star));
     txtDesc->SetTerm("I like it here. May I stay a little longer?");
+}
+
+// Who wants to keep him for good.
+void UIInfoHelper::ShowCharacterHelper() {
+    MainGameScene::S()->Show<UIPackageItem>(
+        {StaffOffer{Asked.Helper.Special, "com.tavrin.zestoria.character_helper"}});
 }
 
 void UIInfoHelper::Ask() {

@@ -43,6 +43,7 @@ class UIInfoHelper : public UIView {
     SHOWS(Text, txtDesc)
     SHOWS(PriceButton, btnAsk)
     SHOWS(Button, btnClose)
+    TAPS(ShowCharacterHelper)
     Request<UIInfoHelper> Asked;
 
     void Hide() override;
