@@ -187,7 +187,7 @@ void UIPackageCard::Draw(Painter& painter) {
     const std::string before = offer.PriceBefore();
     if (!before.empty())
         DrawStruckOut(painter, before, {size.x - 560, 362}, {.Size = 42, .Ink = Lighter(accent.Top, 0.8f)});
-    if (offer.Sale > 0) DrawSale(painter, offer.Sale, {size.x - 66, 52}, 0.72f);
+    if (offer.Sale > 0) DrawSale(painter, offer.Sale, {size.x - 70, 66}, 0.58f);
 }
 
 void OfferPackages() {
