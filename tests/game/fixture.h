@@ -12,6 +12,7 @@
 #include "platform/drawing/visual.h"
 #include "platform/random.h"
 #include "save/datasave_manager.h"
+#include "save/shop_save.h"
 #include "save/tutorial_save.h"
 #include "save/user_save.h"
 #include "zestoria.h"
@@ -40,6 +41,7 @@ class GameTest : public testing::Test {
         Driver::SetClock(DateTime::Utc(2026, 5, 4, hour));
         Zestoria::Start();
         ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+        Records().Shop.CheckNoti_X2Profit = false;  // no offer covers what is tested
         Driver::Tap("btnTap2Play");
         Driver::Pass(0.5);
     }

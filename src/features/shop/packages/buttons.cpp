@@ -72,8 +72,9 @@ UINotiPackage::UINotiPackage()
           {EventID::StartGameSuccess, EventID::PurchaseRewardSuccess}) {}
 
 void ShowPackageAtStart(MainGameScene&) {
-    if (!Saved().CheckNoti_X2Profit || DataManager::Save->Mode != GameMode::Normal ||
-        !Tutorials::S().IsComplete(Lesson::StarterPack))
+    static bool shown = false;  // since the program was started
+    if (std::exchange(shown, true) || !Saved().CheckNoti_X2Profit ||
+        DataManager::Save->Mode != GameMode::Normal || !Tutorials::S().IsComplete(Lesson::StarterPack))
         return;
     Saved().CheckNoti_X2Profit = false;
     Saved().Save();

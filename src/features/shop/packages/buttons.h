@@ -20,5 +20,5 @@ class UINotiPackage : public UINoti {  // one that he has not looked at
     UINotiPackage();
 };
 
-// Once a day, from the second day on.
+// When the game is opened, once a day at most.
 void ShowPackageAtStart(class MainGameScene& scene);
