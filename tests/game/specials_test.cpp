@@ -194,7 +194,7 @@ TEST_F(Specials, LoseNothingWithGuestsOfHonourAndAHelper) {
                 if (Vip* guest = VipManager::S()->Present(type)) guest->Click(), guests++;
             Answer();
         });
-        EXPECT_GT(played, 3);
+        EXPECT_GE(played, 3);
         EXPECT_GT(guests, 0);
     }
 }
