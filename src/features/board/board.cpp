@@ -3,12 +3,14 @@
 #include "app/art/layers.h"
 #include "app/boot/main_game_manager.h"
 #include "app/hud/ui_main_game.h"
+#include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "features/board/recipe_book.h"
 #include "features/board/ui_spawn_dish_creative.h"
 #include "features/board/ui_water_supply_station.h"
+#include "save/creative_save.h"
 #include "save/datasave_manager.h"
 
 namespace {
@@ -46,6 +48,26 @@ class UIButtonCreative : public UIButton {
   private:
     static bool Open() { return Tutorials::S().IsComplete(Lesson::MergeBoard); }
 };
+
+// The recipe book, from the restaurant: events bring dishes, too.
+class UIButtonRecipes : public UIButton {
+  public:
+    UIButtonRecipes()
+        : UIButton({.Icon = "🍽️",
+                    .Label = "Recipes",
+                    .Side = HudSide::Below,
+                    .Rank = 1,
+                    .Paint = Theme::Cream,
+                    .Modes = {GameMode::Normal},
+                    .Lesson = Lesson::CreateDish,
+                    .Open = &OpenRecipeBook}) {}
+};
+class UINotiRecipes : public UINoti {
+  public:
+    UINotiRecipes()
+        : UINoti([] { return DataManager::Save->CollectionDish.NewDish; },
+                 {EventID::ReciveDishCreative, EventID::StartGameSuccess}) {}
+};
 }  // namespace
 
 std::unique_ptr<Scenes::Source> FindBoard(const std::string& name) {
@@ -59,6 +81,7 @@ std::unique_ptr<Scenes::Source> FindBoard(const std::string& name) {
 
 void OfferBoard() {
     UIMainGame::Offer<UIButtonCreative>("btnCreative");
+    UIMainGame::Offer<UIButtonRecipes, UINotiRecipes>("btnRecipes");
     MainGameScene::OfferPart(
         [](MainGameScene& scene) {
             if (DataManager::Save->Mode == GameMode::MiniGame)

@@ -124,10 +124,10 @@ void UIOpenDish::Hide() {
 // --- The button.
 
 void UIButtonCollectionDish::OnCreate() {
-    OnTap = {this, &UIButtonCollectionDish::OnClick};
+    OnTap = {this, [] { OpenRecipeBook(); }};
 }
 
-void UIButtonCollectionDish::OnClick() {
+void OpenRecipeBook() {
     if (std::exchange(Book().NewDish, false)) Book().Save();
     MainGameScene::S()->Show<UICollectionDish>();
 }

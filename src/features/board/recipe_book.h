@@ -72,7 +72,5 @@ class UIButtonCollectionDish : public Button {
 
   protected:
     void OnCreate() override;
-
-  private:
-    void OnClick();
 };
+void OpenRecipeBook();

@@ -1,7 +1,10 @@
 #include "features/guests/ui_button_vip.h"
 
+#include "core/math_extension.h"
 #include "features/guests/vip_manager.h"
+#include "platform/drawing/sprites.h"
 #include "restaurant/crew/human_manager.h"
+#include "save/currency_utils.h"
 
 namespace {
 Vip* GuestOf(TypeVip type) {
@@ -24,7 +27,12 @@ UIButtonVip::UIButtonVip(TypeVip type)
 
 void UIButtonVip::Look() {
     UIButton::Look();
-    if (const Vip* guest = GuestOf(type)) SetLabel(guest->Says());
+    const Vip* guest = GuestOf(type);
+    const auto bonus = VipManager::Bonus();
+    if (!guest) return;
+    SetLabel(guest->Says() + (bonus ? " +" + MathExtension::Show(bonus->Value) +
+                                          Sprites::Find("Currency", Utils::GetCurrency(bonus->Type))->Glyph
+                                    : ""));
 }
 
 void UIButtonVip::Draw(Painter& painter) {

@@ -4,7 +4,6 @@
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/remote_config_save.h"
-#include "tables/datalive_manager.h"
 
 void UIRewards::Show() {
     UIView::Show();
@@ -26,12 +25,11 @@ void UIRewards::Fill() {
     avatar->Set("Vip", kind);
     currency->Set(Asked.Reward.Type);
     currency->Set(Asked.Reward.Value);
-    const bool bonus = DataManager::Save->Mode == GameMode::Normal &&
-                       (remote.EnablePointEvent() || remote.EnablePointEventSpecial());
-    point->SetActive(bonus);
+    const auto bonus = VipManager::Bonus();
+    point->SetActive(bonus.has_value());
     if (!bonus) return;
     point->SetPoint(remote.EnablePointEventSpecial() ? remote.PointSpecial() : remote.Point());
-    point->Set(DataManager::Live->GameConfig.BonusPoint);
+    point->Set(bonus->Value);
 }
 
 void UIRewards::Take() {

@@ -161,24 +161,27 @@ void VipManager::OnVipClick(const VipOffer& offer) {
                                        std::string(EnumName(offer.Guest)));
 }
 
+std::optional<CurrencyData> VipManager::Bonus() {
+    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
+    const bool special = remote.EnablePointEventSpecial();
+    if (DataManager::Save->Mode != GameMode::Normal || (!special && !remote.EnablePointEvent()))
+        return std::nullopt;
+    return CurrencyData{special ? CurrencyType::Point2 : CurrencyType::Point,
+                        static_cast<double>(DataManager::Live->GameConfig.BonusPoint)};
+}
+
 void VipManager::TakeSuccess(const VipOffer& offer) {
     if (std::exchange(*offer.Paid, true)) return;
     const TypeVip type = offer.Guest;
     MainGameScene::S()->Hide<UIRewards>();
     const std::string kind(EnumName(type));
-    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     GeneralSave& general = DataManager::Save->General;
     const bool normal = DataManager::Save->Mode == GameMode::Normal;
     normal ? general.RewardVip(type) : general.RewardVipUniverse(type);
     Vip* vip = Present(type);
     Object* from = vip ? &vip->Host() : nullptr;
     Loot::Fly(Loot::Give({offer.Reward}, "VipCharacter", kind).front(), from);
-    if (normal && (remote.EnablePointEvent() || remote.EnablePointEventSpecial())) {
-        const CurrencyData bonus{
-            remote.EnablePointEventSpecial() ? CurrencyType::Point2 : CurrencyType::Point,
-            DataManager::Live->GameConfig.BonusPoint};
-        Loot::Fly(Loot::Give({bonus}, "BonusPointAds", kind).front(), from);
-    }
+    if (const auto bonus = Bonus()) Loot::Fly(Loot::Give({*bonus}, "BonusPointAds", kind).front(), from);
     AudioManager::Play("Expense_Coin");
     if (type == TypeVip::Miner) OnDiamondRemove();
     if (vip) vip->ForeDestroy();

@@ -30,8 +30,9 @@ class VipManager : public Component {
     Vip* Present(TypeVip type) const;
     void OnVipClick(const VipOffer& offer);  // a video, and then
     void TakeSuccess(const VipOffer& offer);
-    void Left(const VipOffer& offer);  // he has gone
-    void ShowInterAd();                // who watches it gets coins
+    static std::optional<CurrencyData> Bonus();  // what an event adds to every payment
+    void Left(const VipOffer& offer);            // he has gone
+    void ShowInterAd();                          // who watches it gets coins
     // The miner's diamonds on the floor. They outlast his visit.
     void OfferDiamonds();
     void RemoveDiamod(DimondBonusVip* diamond);
