@@ -191,6 +191,7 @@ SpecialSkill14::SpecialSkill14(Worker& worker) : BaseSkill(worker) {
 
 void SpecialSkill14::Play() {
     BaseSkill::Play();
+    coins = (Config().BaseCurrencyTumbo + Income() * value) * ratioValue;
     ShowChat(true);
     PutLight(loan, *worker,
              {Color::Hex(0x5C1A0A), Color::Hex(0x7A2A10), {Color::Hex(0xFFC83A), Color::Hex(0xFF7A4F)}});
@@ -202,7 +203,7 @@ void SpecialSkill14::Play() {
 
 void SpecialSkill14::TakeCoin() {
     worker->Anim.SetAnim("Click", false, false);
-    Earn(Id(), (Config().BaseCurrencyTumbo + Income() * value) * ratioValue, worker->Host());
+    Earn(Id(), coins, worker->Host());
 }
 
 // --- Amory.

@@ -57,6 +57,7 @@ class SpecialSkill14 : public BaseSkill {  // Tumbo holds out his drum: a coin f
 
   private:
     void TakeCoin();
+    double coins = 0;  // for each tap
 };
 
 class SpecialSkill21 : public BaseSkill {  // Amory's arrows leave gift boxes
