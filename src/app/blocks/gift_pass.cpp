@@ -79,8 +79,7 @@ void UIGiftPass::DrawGift(Painter& painter, const PassGift& gift, Vec2 at) const
     if (gift.Taken) return Theme::DrawDone(painter, at + Vec2{0, 26}, 56);
     const float beat = can ? 1 + 0.05f * std::sin(static_cast<float>(Time::Real()) * 6) : 1;
     if (can) pen.Glow(at.x, at.y, 110, Color::Hex(0xFFE36B), 0.9f);
-    const RewardIcon icon = IconOf(gift.Reward);
-    Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, at, (can ? 104 : 88) * beat);
+    DrawReward(painter, gift.Reward, at, (can ? 104 : 88) * beat);
     if (gift.Reward.GetValue() > 1)
         painter.Write("x" + std::to_string(static_cast<int>(gift.Reward.GetValue())), at + Vec2{0, 46},
                       Theme::OnPaint(Theme::Orange, 30));

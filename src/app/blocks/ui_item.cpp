@@ -35,6 +35,11 @@ RewardIcon IconOf(const LootData& reward) {
     return std::visit([](const auto& thing) { return Picture(thing); }, reward.Data);
 }
 
+void DrawReward(Painter& painter, const LootData& reward, Vec2 at, float width) {
+    const RewardIcon icon = IconOf(reward);
+    Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, at, width);
+}
+
 std::string TermOf(const LootData& reward) {
     // Coins have one text, whatever they are called in an event; its points have one for each event.
     const auto* currency = reward.As<CurrencyData>();

@@ -8,6 +8,7 @@ struct RewardIcon {
     std::string Atlas, Name;
 };
 RewardIcon IconOf(const LootData& reward);
+void DrawReward(Painter& painter, const LootData& reward, Vec2 at, float width);
 std::string TermOf(const LootData& reward);    // its name
 std::string AmountOf(const LootData& reward);  // "25" diamonds, but "x2" keys
 void TellMore(const LootData& reward);         // what it is good for

@@ -198,8 +198,7 @@ void UIDigScene::DrawGifts(Painter& painter) const {
         painter.Fill({0, 8}, Shape::Box({140, 140}, 34, now ? Theme::Chosen.Top : Theme::White,
                                         now ? Theme::Chosen.Bottom : Color::Hex(0xF1E6FB))
                                  .WithBorder(5, now ? Theme::Orange.Bottom : accent.Top));
-        const RewardIcon icon = IconOf(gift);
-        Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, {0, -4}, 82);
+        DrawReward(painter, gift, {0, -4}, 82);
         painter.Write(AmountOf(gift), {0, 52}, {.Size = 34});
         if (done) Theme::DrawDone(painter, {54, -52}, 48);
         if (!done)
@@ -246,8 +245,7 @@ void UIDigScene::DrawPlot(Painter& painter, int id) const {
         }
     if (plot.Reward) {
         pen.Glow(0, 0, 60, Color::Hex(0xFFF3B0), 0.6f);
-        const RewardIcon icon = IconOf(*plot.Reward);
-        Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, {0, -8}, 88);
+        DrawReward(painter, *plot.Reward, {0, -8}, 88);
         painter.Write(MathExtension::Show(plot.Reward->GetValue()), {42, 46},
                       {.Size = 42, .Ink = Theme::White, .Outline = 5, .OutlineColor = Theme::Ink});
     }

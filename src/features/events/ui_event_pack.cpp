@@ -30,13 +30,9 @@ std::string NameOf(const LootData& gift) {
     const auto* card = gift.As<SpecialRwData>();
     return card && card->Id >= 0 ? NameOfSpecial(card->Id) : Terms::Translate(TermOf(gift));
 }
-void DrawIcon(Painter& painter, const LootData& gift, Vec2 at, float width) {
-    const RewardIcon icon = IconOf(gift);
-    Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, at, width);
-}
 void DrawGift(Painter& painter, const SeasonLook& look, const LootData& gift, Vec2 at) {
     painter.Fill(at, Shape::Box({Gift, 124}, 26, Theme::White, look.Inset).WithBorder(4, look.Line));
-    DrawIcon(painter, gift, at - Vec2{0, 12}, 76);
+    DrawReward(painter, gift, at - Vec2{0, 12}, 76);
     painter.Write(AmountOf(gift), at + Vec2{0, 38}, {.Size = 34});
 }
 }  // namespace
@@ -88,7 +84,7 @@ void UIEventMilestone::Draw(Painter& painter) {
         pen.Box(Card, 0, wide, size.y, look.Inset, 32);
         for (size_t i = 0; i < gifts.size(); i++) {
             const float x = Card + 56 + static_cast<float>(i) * 170;
-            DrawIcon(painter, gifts[i], {x, middle}, 45);
+            DrawReward(painter, gifts[i], {x, middle}, 45);
             painter.Write(AmountOf(gifts[i]), {x + 32, middle},
                           {.Size = 36, .Ink = Theme::SoftInk, .Across = Align::Left});
         }
@@ -158,7 +154,7 @@ void UIEventLastMilestone::Draw(Painter& painter) {
     for (const LootData& gift : gifts) {
         const auto* card = gift.As<SpecialRwData>();
         if (!card || card->Id < 0) {
-            DrawIcon(painter, gift, {x + 28, 124}, 58);
+            DrawReward(painter, gift, {x + 28, 124}, 58);
             painter.Write(AmountOf(gift), {x + 64, 124},
                           {.Size = 46,
                            .Ink = Theme::White,

@@ -45,9 +45,8 @@ void UIItemAds2::Draw(Painter& painter) {
     const Paint& paint =
         reached ? (reward ? Theme::Yellow : Theme::Green) : (reward ? Theme::Red : Theme::Cream);
     painter.Fill({}, Theme::SmallShadow(Shape::Box(size, 26, paint.Top, paint.Bottom)));
-    const RewardIcon icon = reward ? IconOf(gift->Rewards) : RewardIcon{};
     if (reward)
-        Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, {0, -14}, 76);
+        DrawReward(painter, gift->Rewards, {0, -14}, 76);
     else
         painter.Glyph("🎬", {0, -14}, 60);
     painter.Write(Says(), {0, size.y / 2 - 26}, {.Size = 32});

@@ -6,6 +6,7 @@
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
+#include "features/shop/packages/packages.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
@@ -16,16 +17,10 @@ namespace {
 ShopSave& Saved() {
     return DataManager::Save->Shop;
 }
-// Later than the third restaurant; there, only once there is more than one station.
+// Newcomers are spared what costs more.
 bool FarEnough() {
     const MapSave& map = DataManager::Save->Map;
     return map.Zone > 0 || map.Level >= 3;
-}
-void Open(PackageType type) {
-    if (type == PackageType::StarterPackBig)
-        MainGameScene::S()->Show<UIStarterPack2>();
-    else
-        MainGameScene::S()->Show<UIPackageItem>({type});
 }
 }  // namespace
 
@@ -54,7 +49,7 @@ UIButtonPackage::UIButtonPackage()
                 .Lesson = Lesson::StarterPack,
                 .Condition = [] { return !Now().empty(); },
                 .Looks = {EventID::PurchaseRewardSuccess},
-                .Open = [] { ::Open(Shown()); }}) {}
+                .Open = [] { OpenOffer(Shown()); }}) {}
 
 void UIButtonPackage::Look() {
     UIButton::Look();
@@ -79,7 +74,7 @@ void ShowPackageAtStart(MainGameScene&) {
     Saved().CheckNoti_X2Profit = false;
     Saved().Save();
     const PackageType type = PackageOffer::OfStart();
-    if (type != PackageType::Daily) return Open(type);
+    if (type != PackageType::Daily) return OpenOffer(type);
     if (!Saved().CanBuy(type)) return;
-    Open(Saved().CountAllProfit == 0 && FarEnough() ? PackageType::X2Profit : type);
+    OpenOffer(Saved().CountAllProfit == 0 && FarEnough() ? PackageType::X2Profit : type);
 }

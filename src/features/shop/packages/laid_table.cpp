@@ -9,6 +9,7 @@
 #include "app/art/pen.h"
 #include "app/blocks/ui_item.h"
 #include "platform/drawing/sprites.h"
+#include "tables/datalive_manager.h"
 
 namespace {
 constexpr float Wide = LaidTableSize.x, High = LaidTableSize.y;
@@ -214,8 +215,7 @@ void DrawPlate(Painter& painter, const LootData& reward, Vec2 at, Color rim) {
     pen.Oval(at.x, at.y - 3, 222, 84, rim);
     pen.Oval(at.x, at.y - 4, 204, 74, Theme::White);
     pen.Oval(at.x, at.y - 4, 146, 50, Color::Hex(0xE9EEF0));
-    const RewardIcon icon = IconOf(reward);
-    Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, at - Vec2{0, 62}, 146);
+    DrawReward(painter, reward, at - Vec2{0, 62}, 146);
     const TextStyle style{.Size = 44};
     const std::string amount = AmountOf(reward);
     const float wide = std::max(104.f, Painter::Measure(amount, style).x + 44);
@@ -231,7 +231,7 @@ Vec2 PlateAt(size_t plate, size_t count) {
 
 void DrawLaidTable(Painter& painter, const PackageOffer& offer) {
     const PackageLook& look = PackageLook::Of(offer.Name);
-    const Paint& accent = look.Paint();
+    const Paint accent = look.Paint();
     Pen pen(painter);
     painter.Fill({Wide / 2, High / 2}, Theme::WindowShadow(Shape::Box({Wide, High}, 56, accent.Lip)));
     painter.Cached("laid table " + offer.Name, 0, {8, 8, Wide - 16, High - 16}, [&] {
@@ -257,7 +257,8 @@ void DrawLaidTable(Painter& painter, const PackageOffer& offer) {
         painter.Fill({480, 250}, Theme::MediumShadow(Shape::Ellipse({208, 208}, accent.Lip)));
         painter.Fill({480, 244},
                      Shape::Ellipse({208, 208}, Theme::Plum.Bottom).WithBorder(9, Theme::Yellow.Top));
-        painter.Write("x2", {480, 244}, Theme::OnPaint(Theme::Plum, 110, 8));
+        painter.Write(Format("x{0}", {DataManager::Live->GameConfig.AllProfit}), {480, 244},
+                      Theme::OnPaint(Theme::Plum, 110, 8));
     }
     painter.Fill({Wide / 2, High / 2},
                  Shape::Box({Wide, High}, 56, Color{255, 255, 255, 0}).WithBorder(8, Theme::White));

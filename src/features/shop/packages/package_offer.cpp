@@ -21,10 +21,8 @@ const PackageLook& PackageLook::Of(const std::string& name) {
     return found ? *found : looks.First()->Value;
 }
 
-const Paint& PackageLook::Paint() const {
-    static Dictionary<std::string, ::Paint> paints;
-    if (!paints.Has(Accent)) paints.Add(Accent, Theme::PaintNamed(Accent).value_or(Theme::Orange));
-    return *paints.Find(Accent);
+Paint PackageLook::Paint() const {
+    return Theme::PaintNamed(Accent).value_or(Theme::Orange);
 }
 
 namespace {
@@ -84,6 +82,11 @@ std::string PackageOffer::Title() const {
     if (Special >= 0) return NameOfSpecial(Special);
     const std::string term = "Name_Package/" + Name;
     return Terms::Translate(Terms::Has(term) ? term : Name);
+}
+
+std::string PackageOffer::Promise() const {
+    return Rewards.empty() ? Terms::Translate("All Profit Forever", {DataManager::Live->GameConfig.AllProfit})
+                           : "";
 }
 
 std::string PackageOffer::PriceBefore() const {

@@ -14,7 +14,7 @@ struct PackageLook {
     Sketch Look;
 
     static const PackageLook& Of(const std::string& name);
-    const Paint& Paint() const;
+    ::Paint Paint() const;
 };
 MEMBERS(PackageLook, Name, Accent, Look)
 
@@ -31,7 +31,8 @@ struct PackageOffer {
     static PackageOffer Of(OnOffer type);
     // Beginners have one of their own, in one of two variants; for all others there is one a day.
     static PackageType OfStart();
-    std::string Title() const;  // translated
+    std::string Title() const;    // translated
+    std::string Promise() const;  // in words, where there is nothing to lie on a plate
     std::string PriceBefore() const;
     bool Stands() const;  // can be bought now
 };

@@ -16,11 +16,11 @@
 #include "save/shop_save.h"
 
 namespace {
-void Open(OnOffer type) {
-    if (type == OnOffer(PackageType::StarterPackBig))
-        MainGameScene::S()->Show<UIStarterPack2>();
-    else
-        MainGameScene::S()->Show<UIPackageItem>({type});
+void DrawBought(Painter& painter, Vec2 at, float size) {
+    Painter::Scope place(painter, at, {size, size});
+    Theme::FillRaised(painter, {}, {560, 116}, 38, Theme::Cream);
+    Theme::DrawDone(painter, {-150, -4}, 68);
+    painter.Write(Terms::Translate("Bought"), {30, -4}, {.Size = 54, .Ink = Theme::Green.Lip});
 }
 
 void DrawStruckOut(Painter& painter, const std::string& price, Vec2 at, const TextStyle& style) {
@@ -42,6 +42,13 @@ void DrawSale(Painter& painter, int sale, Vec2 at, float size) {
 }
 }  // namespace
 
+void OpenOffer(const OnOffer& type) {
+    if (type == OnOffer(PackageType::StarterPackBig))
+        MainGameScene::S()->Show<UIStarterPack2>();
+    else
+        MainGameScene::S()->Show<UIPackageItem>({type});
+}
+
 // --- The laid table.
 
 void UILaidTable::Set(OnOffer type, Callback<> newOver) {
@@ -56,8 +63,10 @@ void UILaidTable::Set(OnOffer type, Callback<> newOver) {
 
 // The store may answer when another one is on offer.
 void UILaidTable::Buy() {
-    DataManager::Save->Shop.Character = offer.Special;
-    DataManager::Save->Shop.Save();
+    if (offer.Special >= 0) {
+        DataManager::Save->Shop.Character = offer.Special;
+        DataManager::Save->Shop.Save();
+    }
     btnBuy->Pay();
 }
 
@@ -75,14 +84,11 @@ void UILaidTable::Draw(Painter& painter) {
     Panel::Draw(painter);
     Painter::Scope corner(painter, LaidTableSize / -2);
     DrawLaidTable(painter, offer);
-    if (offer.Rewards.empty())
-        Theme::WriteFitted(painter, Terms::Translate("All Profit Forever", {2}), {480, 612},
-                           Theme::OnPaint(PackageLook::Of(offer.Name).Paint(), 44), 860);
+    Theme::WriteFitted(painter, offer.Promise(), {480, 612},
+                       Theme::OnPaint(PackageLook::Of(offer.Name).Paint(), 44), 860);
     const std::string before = offer.PriceBefore();
     if (offer.Sold) {
-        Theme::FillRaised(painter, {480, 714}, {560, 116}, 38, Theme::Cream);
-        Theme::DrawDone(painter, {330, 710}, 68);
-        painter.Write(Terms::Translate("Bought"), {510, 710}, {.Size = 54, .Ink = Theme::Green.Lip});
+        DrawBought(painter, {480, 714}, 1);
     } else if (offer.Full < 1) {
         const double saved = offer.Rewards.empty() ? 0 : offer.Rewards[0].GetValue();
         Theme::FillBar(painter, {480, 622}, {640, 48}, offer.Full, Theme::Pink);
@@ -99,7 +105,7 @@ void UILaidTable::Draw(Painter& painter) {
 void UILaidTable::DrawOver(Painter& painter) {
     Painter::Scope corner(painter, LaidTableSize / -2);
     if (offer.Sale > 0) DrawSale(painter, offer.Sale, {838, 190}, 1);
-    const Paint& accent = PackageLook::Of(offer.Name).Paint();
+    const Paint accent = PackageLook::Of(offer.Name).Paint();
     const std::string name = offer.Title();
     TextStyle style = Theme::OnPaint(accent, 60, 6);
     const float wide = std::min(std::max(440.f, Painter::Measure(name, style).x + 130), 700.f);
@@ -154,13 +160,13 @@ void UIPackageCard::Set(const OnOffer& newType) {
 }
 
 void UIPackageCard::OnClick() {
-    Open(type);
+    OpenOffer(type);
 }
 
 void UIPackageCard::Draw(Painter& painter) {
     Panel::Draw(painter);
     const Vec2 size = Host().Size;
-    const Paint& accent = PackageLook::Of(offer.Name).Paint();
+    const Paint accent = PackageLook::Of(offer.Name).Paint();
     painter.Fill({}, Theme::MediumShadow(Shape::Box(size, 48, accent.Lip)));
     painter.Fill({0, -5}, Shape::Box(size - Vec2{0, 10}, 48, accent.Top, accent.Bottom)
                               .WithBorder(6, Lighter(accent.Top, 0.5f)));
@@ -176,16 +182,15 @@ void UIPackageCard::Draw(Painter& painter) {
     float x = (size.x - count * wide - 14 * (count - 1)) / 2 + wide / 2;
     for (const LootData& reward : offer.Rewards) {
         painter.Fill({x, 202}, Shape::Box({wide, 148}, 28, Theme::Panel));
-        const RewardIcon icon = IconOf(reward);
-        Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, {x, 180}, 92);
+        DrawReward(painter, reward, {x, 180}, 92);
         painter.Write(AmountOf(reward), {x, 248}, {.Size = 36});
         x += wide + 14;
     }
-    if (offer.Rewards.empty())
-        Theme::WriteFitted(painter, Terms::Translate("All Profit Forever", {2}), {size.x / 2, 202},
-                           Theme::OnPaint(accent, 46), size.x - 100);
+    Theme::WriteFitted(painter, offer.Promise(), {size.x / 2, 202}, Theme::OnPaint(accent, 46), size.x - 100);
     const std::string before = offer.PriceBefore();
-    if (!before.empty())
+    if (offer.Sold)
+        DrawBought(painter, {size.x - 238, 360}, 0.75f);
+    else if (!before.empty())
         DrawStruckOut(painter, before, {size.x - 560, 362}, {.Size = 42, .Ink = Lighter(accent.Top, 0.8f)});
     if (offer.Sale > 0) DrawSale(painter, offer.Sale, {size.x - 70, 66}, 0.58f);
 }
@@ -193,8 +198,7 @@ void UIPackageCard::Draw(Painter& painter) {
 void OfferPackages() {
     UIMainGame::Offer<UIButtonPackage, UINotiPackage>("btnPackage");
     AdsManager::S().OfferRemoveAds = [] {
-        return DataManager::Save->Shop.CanBuy(PackageType::RemoveAllAds) &&
-               std::ranges::count(UIButtonPackage::Now(), PackageType::RemoveAllAds) &&
+        return std::ranges::count(UIButtonPackage::Now(), PackageType::RemoveAllAds) &&
                MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds});
     };
     MainGameScene::OfferStart(MainGameScene::Start::Package, &ShowPackageAtStart);

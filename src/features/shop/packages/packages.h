@@ -9,6 +9,7 @@
 #include "features/shop/packages/package_offer.h"
 
 void OfferPackages();
+void OpenOffer(const OnOffer& type);  // in its window
 
 // The laid table with its price.
 class UILaidTable : public Panel {

@@ -82,8 +82,7 @@ void UIMiniGameItemEgg::Draw(Painter& painter) {
     pen.Oval(0, 46, 116, 60, {paint.Top, paint.Bottom});
     pen.Oval(0, 30, 104, 30, Darker(paint.Bottom));
     if (!reward) return;
-    const RewardIcon icon = IconOf(*reward);
-    Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, {0, -8}, 84);
+    DrawReward(painter, *reward, {0, -8}, 84);
     painter.Write(MathExtension::Show(reward->GetValue()), {0, 56},
                   {.Size = 34, .Ink = Theme::White, .Outline = 4, .OutlineColor = Theme::Ink});
 }
