@@ -22,6 +22,8 @@
 #include "save/remote_config_save.h"
 #include "save/rookie_save.h"
 #include "save/tasks_save.h"
+#include "save/tasks_universe_save.h"
+#include "save/universe_slot.h"
 #include "save/upgrades_save.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
@@ -182,6 +184,7 @@ bool UIUpgrades::BuySuccess(int upgrade) {
     if (auto* scene = MainGameScene::S())
         scene->Fix->Loot({Piggy(), entity.Piggy}, "MachineInMap", "Upgrade");
     records.TasksMain.Tracking(TaskType::Upgrades, 1);
+    UniverseSlot::Played().Tasks.Tracking(TaskType::Upgrades, 1);
     records.Rookie.Tracking(RookieMissionType::Upgrade, 1);
     UpdateGem();
     Routines::StartFor(this, Leave(upgrade), Segment::Real);

@@ -6,6 +6,7 @@
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
 #include "tables/database_manager.h"
+#include "tables/player_view.h"
 
 GameMode Utils::GetGameMode() {
     const DatasaveManager& records = *DataManager::Save;
@@ -41,8 +42,8 @@ std::string NameOf(CurrencyType type, Universe universe, Universe normal, Univer
 }  // namespace
 
 std::string Utils::GetCurrency(CurrencyType type, Universe universe) {
-    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
-    return NameOf(type, universe, remote.Universe(), remote.UniverseSpecial());
+    return NameOf(type, universe, Player().Universe(GameModeUniverse::Event1).Universe,
+                  Player().Universe(GameModeUniverse::Event2).Universe);
 }
 std::string Utils::GetOldCurrency(CurrencyType type, Universe universe) {
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;

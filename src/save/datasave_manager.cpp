@@ -20,8 +20,11 @@
 #include "save/growth_pack_save.h"
 #include "save/helper_save.h"
 #include "save/humans_save.h"
+#include "save/leader_board_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/milestone_universe_save.h"
+#include "save/race_event_save.h"
 #include "save/recovery.h"
 #include "save/remote_config_save.h"
 #include "save/remote_values.h"
@@ -30,8 +33,11 @@
 #include "save/shop_save.h"
 #include "save/special_save.h"
 #include "save/tasks_save.h"
+#include "save/tasks_universe_save.h"
 #include "save/time_save.h"
 #include "save/tutorial_save.h"
+#include "save/universe_save.h"
+#include "save/universe_slot.h"
 #include "save/upgrades_save.h"
 #include "save/user_analytic_save.h"
 #include "save/user_save.h"
@@ -45,13 +51,16 @@ struct Answers : PlayerView {
     const DatasaveManager& Records() const { return *DataManager::Save; }
     GameMode Mode() const override { return Records().Mode; }
     MapPlace Map() const override { return {Records().Map.Zone, Records().Map.Level}; }
-    UniversePlace Universe(GameModeUniverse slot) const override {
-        const RemoteConfigSave& remote = Records().RemoteConfig;
-        return {slot == GameModeUniverse::Event1 ? remote.Universe() : remote.UniverseSpecial(), 0};
+    UniversePlace Universe(GameModeUniverse id) const override {
+        const UniverseSlot& slot = UniverseSlot::Of(id);
+        // Who is there stays there, whatever the calendar says meanwhile.
+        const int zone = Mode() == slot.Mode ? slot.Progress.Zone : 0;
+        const auto theme = zone > 0 ? static_cast<::Universe>(zone / 100) : slot.Theme();
+        return {theme, theme == ::Universe::None ? 0 : slot.Progress.Level};
     }
-    UniversePlace OldUniverse(GameModeUniverse slot) const override {
-        const RemoteConfigSave& remote = Records().RemoteConfig;
-        return {slot == GameModeUniverse::Event1 ? remote.OldUniverse : remote.OldUniverseSpecial, 0};
+    UniversePlace OldUniverse(GameModeUniverse id) const override {
+        const UniverseSlot& slot = UniverseSlot::Of(id);
+        return {slot.OldTheme(), slot.Old.Level};
     }
     double MilestonePoints(GameModeUniverse slot) const override {
         const RankDataSave* rank = Records().User.Ranks.Find(slot);

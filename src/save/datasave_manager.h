@@ -33,6 +33,8 @@ class DatasaveManager : public Owner {
     class TimeUniverseSave& timeUniverse = Stored("TimeUniverse");
     class TimeUniverseSpecialSave& timeUniverseSpecial = Stored("TimeUniverseSpecial");
     class TutorialSave& Tutorial = Stored("Tutorial");
+    class UniverseNormalSave& universe = Stored("Universe");
+    class UniverseSpecialSave& universeSpecial = Stored("UniverseSpecial");
     class UserSave& User = Stored("User");
     class MapSave& Map = Stored("Map");
     class MultiplierSave& multiplier = Stored("Multiplier");
@@ -62,6 +64,16 @@ class DatasaveManager : public Owner {
     class RewardsAdsSave& RewardsAds = Stored("RewardsAds");
     class CreativeSave& Creative = Stored("Creative");
     class CollectionDishSave& CollectionDish = Stored("CollectionDish");
+    class MilestoneUniverseNormalSave& MilestoneUniverseNormal = Stored("MilestoneUniverseNormal");
+    class MilestoneUniverseSpecialSave& MilestoneUniverseSpecial = Stored("MilestoneUniverseSpecial");
+    class LeaderBoardSpecialSave& LeaderBoardSpecial = Stored("LeaderBoardSpecial");
+    class LeaderBoardNormalSave& LeaderBoardNormal = Stored("LeaderBoardNormal");
+    class TasksUniverseNormalSave& tasksUniverseNormal = Stored("TasksUniverse");
+    class TasksUniverseSpecialSave& tasksUniverseSpecial = Stored("TasksUniverseSpecial");
+    class FrenzyMilestoneNormalSave& frenzyMilestoneNormal = Stored("FrenzyMilestone");
+    class FrenzyMilestoneSpecialSave& frenzyMilestoneSpecial = Stored("FrenzyMilestoneSpecial");
+    class RaceEventNormalSave& raceEventNormalSave = Stored("RaceEventNormal");
+    class RaceEventSpecialSave& raceEventSpecialSave = Stored("RaceEventSpecialSave");
     class UserAnalyticSave& UserAnalytic = Stored("UserAnalytic");
     class EventLoopSave& EventLoop = Stored("EventLoop");
     class EventLoopSpecialSave& EventLoopSpecial = Stored("EventLoopSpecial");
@@ -71,10 +83,13 @@ class DatasaveManager : public Owner {
     class MiniGameHelloSummerSave& MiniGameHelloSummer = Stored("MiniGameHelloSummer");
     class HollyJollySave& HollyJolly = Stored("HollyJolly");
     class ValentineSave& Valentine = Stored("Valentine");
+    class OldUniverseSave& OldUniverse = Stored("OldUniverseSave");
+    class OldUniverseSpecialSave& OldUniverseSpecial = Stored("OldUniverseSpecial");
     class OperationSave& Operation = Stored("Operation");
     class TasksMainSave& TasksMain = Stored("TasksMain");
 
-    // Of those with a variant for each kind of game, the one of the mode.
+    // Of those with a variant for each kind of game, the one of the mode. What journeys to other worlds have
+    // besides is reached by UniverseSlot.
     class HumansSave* Human;
     class SpecialSave* Special;
     class CollectionSave* Collection;

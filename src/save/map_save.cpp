@@ -2,6 +2,8 @@
 
 #include "core/record.h"
 #include "save/datasave_manager.h"
+#include "save/universe_save.h"
+#include "save/universe_slot.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
 
@@ -45,9 +47,8 @@ bool MapSave::NextLevel() {
 }
 
 bool MapSave::InitLevel() {
-    // The maps of universes count their own first entries.
-    bool normal = DataManager::Save->Mode == GameMode::Normal;
-    FirtsMap = (normal && OldZone != Zone) || OldLevel != Level;
+    if (UniverseSlot::IsAway()) return FirtsMap = UniverseSlot::Played().Progress.InitLevel();
+    FirtsMap = OldZone != Zone || OldLevel != Level;
     if (!FirtsMap) return false;
     OldZone = Zone;
     OldLevel = Level;

@@ -11,8 +11,12 @@
 #include "platform/devices/store.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/leader_board_save.h"
+#include "save/milestone_universe_save.h"
 #include "save/remote_config_save.h"
 #include "save/rookie_save.h"
+#include "save/tasks_universe_save.h"
+#include "save/universe_slot.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
@@ -103,6 +107,15 @@ void UserSave::AddCurrency(CurrencyType type, double value, const std::string& l
 
 void UserSave::IncreaseCurrency(CurrencyType type, double value) {
     Currency[type] = std::min(MathExtension::AddCapped(Currency[type], value), MostOf(type));
+    for (bool special : {false, true}) {
+        const UniverseSlot& slot = UniverseSlot::Of(special);
+        if (type == slot.Coin) {
+            slot.Milestones.IncreaseCurrencyMilestoneUniverse(value);
+            slot.LeaderBoard.Calculator(value);
+            slot.LeaderBoard.StackSave(0.2f);
+        }
+        if (type == slot.Clover) slot.Frenzy.ReciveLeafClover(static_cast<int>(value));
+    }
     PostEvent<EventID::ChangeCurrency>(type);
 }
 
@@ -115,6 +128,9 @@ void UserSave::SubtractCurrency(CurrencyType type, double value, const std::stri
 
 void UserSave::DecreaseCurrency(CurrencyType type, double value) {
     Currency[type] = std::max(Currency[type] - RoundUp(value), 0.0);
+    for (bool special : {false, true})
+        if (const UniverseSlot& slot = UniverseSlot::Of(special); type == slot.Ticket)
+            slot.Tasks.Tracking(TaskType::TicketMachine, RoundUp(value));
     PostEvent<EventID::ChangeCurrency>(type);
 }
 
@@ -139,7 +155,7 @@ void UserSave::ClearPoint(bool special) {
 
 void UserSave::NextUniverse() {
     Currency[Utils::SetCurrency()] = -1;
-    if (auto* slot = Constant::ModeUniverses.Find(DataManager::Save->Mode)) Ranks[*slot] = {-1, 0, 0};
+    if (UniverseSlot::IsAway()) UniverseSlot::Played().Rank() = {-1, 0, 0};
     Save();
 }
 

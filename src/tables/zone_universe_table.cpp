@@ -68,6 +68,11 @@ const LevelUniverseEntity& ZoneUniverseTable::LevelMode() const {
               0);
 }
 
+const LevelUniverseEntity& ZoneUniverseTable::LevelOf(GameModeUniverse slot) const {
+    UniversePlace place = Player().Universe(slot);
+    return At(ZoneKey(place.Universe), place.Level);
+}
+
 const LevelUniverseEntity& ZoneUniverseTable::LevelOld(GameModeUniverse slot) const {
     UniversePlace place = Player().OldUniverse(slot);
     return At(ZoneKey(place.Universe), place.Level);

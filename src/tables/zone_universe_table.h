@@ -57,6 +57,7 @@ class ZoneUniverseTable : public ZonedTable<LevelUniverseEntity> {
     // Throw when there is no such level.
     const LevelUniverseEntity& Level() const;
     const LevelUniverseEntity& LevelMode() const;                      // holds the equipment of the mode
+    const LevelUniverseEntity& LevelOf(GameModeUniverse slot) const;   // where its journey goes
     const LevelUniverseEntity& LevelOld(GameModeUniverse slot) const;  // of the event that ended last
 
   private:

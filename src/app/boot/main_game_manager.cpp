@@ -4,7 +4,9 @@
 #include "app/boot/mono_scene.h"
 #include "app/boot/ui_loading.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/general.h"
 #include "app/screens/requests/progress.h"
+#include "app/screens/requests/universes.h"
 #include "app/services/audio_manager.h"
 #include "app/services/cloud/cloud_save_manager.h"
 #include "core/constant.h"
@@ -17,6 +19,8 @@
 #include "save/map_save.h"
 #include "save/rookie_save.h"
 #include "save/time_save.h"
+#include "save/universe_save.h"
+#include "save/universe_slot.h"
 #include "tables/database_manager.h"
 
 void MainGameManager::OnCreate() {
@@ -127,27 +131,75 @@ Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
     if (!covered) scene->Show<UILoading>()->Loading(3, {this, &MainGameManager::Arrive});
 }
 
-bool MainGameManager::Enter(GameMode newMode, const std::string& scene) {
+bool MainGameManager::Travel(GameMode newMode, const std::string& scene, std::function<void()> begin) {
     auto load = leaving ? nullptr : MonoScene::LoadAsync(scene);
     if (!load) return false;
     leaving = true;
     mode = newMode;
-    Routines::StartFor(this, Change(load), Segment::Real);
+    Routines::StartFor(this, Change(load, std::move(begin)), Segment::Real);
     return true;
 }
 
-Routine MainGameManager::Change(std::shared_ptr<SceneLoad> next) {
+Routine MainGameManager::Change(std::shared_ptr<SceneLoad> next, std::function<void()> begin) {
     co_await Until{[next] { return next->Failed || next->Progress > 0; }};
     if (next->Failed) {
         leaving = false;
         co_return;
     }
-    auto* scene = MainGameScene::S();
-    scene->LockTutorial = true;
+    MainGameScene::S()->LockTutorial = true;
     GameManager::KillAll();
-    DataManager::Save->ChangeMode();
+    begin();
     Pause();
-    scene->Show<UILoading>()->Loading(3, {this, &MainGameManager::Arrive});
+    Cover();
+}
+
+bool MainGameManager::Enter(GameMode newMode, const std::string& scene) {
+    return Travel(newMode, scene, [] { DataManager::Save->ChangeMode(); });
+}
+
+bool MainGameManager::LoadUniverse(bool special) {
+    const UniverseSlot& slot = UniverseSlot::Of(special);
+    if (leaving || slot.Theme() == Universe::None) return false;
+    slot.Progress.SetZoneUniverse();
+    return Enter(slot.Mode, MonoScene::Restaurant(slot.Progress.Zone, slot.Progress.Level));
+}
+
+bool MainGameManager::LoadNormal() {
+    const MapSave& map = DataManager::Save->Map;
+    return Enter(GameMode::Normal, MonoScene::Restaurant(map.Zone, map.Level));
+}
+
+bool MainGameManager::NextLevelUniverse() {
+    const UniverseSlot& slot = UniverseSlot::Played();
+    UniverseSave next = slot.Progress;
+    if (!UniverseSlot::IsAway() || !next.NextLevel()) return false;
+    return Travel(slot.Mode, MonoScene::Restaurant(next.Zone, next.Level), [&slot] {
+        slot.Progress.NextLevel();
+        slot.Special() ? DataManager::Save->NextUniverseSpecial() : DataManager::Save->NextUniverse();
+        CloudSaveManager::S()->PostUserData();
+    });
+}
+
+void MainGameManager::ExitUniverse() {
+    MainGameScene::S()->Show<UIConfirm>(
+        {ConfirmType::YesNo, "Title Confirm Exit Universe", "Des Confirm Exit Universe", {this, [this] {
+                                                                                              LoadNormal();
+                                                                                          }}});
+}
+
+// Two worlds have a journey of their own.
+void MainGameManager::Cover() {
+    auto* scene = MainGameScene::S();
+    const GameMode now = DataManager::Save->Mode;
+    const bool entering = now == GameMode::Normal;
+    const GameModeUniverse* slot = Constant::ModeUniverses.Find(entering ? mode : now);
+    const JourneyRequest journey{
+        slot ? static_cast<Universe>(UniverseSlot::Of(*slot).Progress.Zone / 100) : Universe::None,
+        entering,
+        {this, &MainGameManager::Arrive}};
+    if (mode != now && journey.World == Universe::Moon && scene->Show<UILoadingMoon>({journey})) return;
+    if (mode != now && journey.World == Universe::Farm && scene->Show<UILoadingFarm>({journey})) return;
+    scene->Show<UILoading>()->Loading(3, journey.Arrived);
 }
 
 void MainGameManager::Arrive() {

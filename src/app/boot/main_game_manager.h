@@ -1,6 +1,8 @@
 #pragma once
 // The root of a restaurant or of the merge board, with its screens. Runs as long as its scene: counts its
 // seconds, turns the day, plays the music, and takes the player elsewhere.
+#include <functional>
+
 #include "core/enums.h"
 #include "core/timer.h"
 #include "platform/world/object.h"
@@ -20,6 +22,11 @@ class MainGameManager : public Component {
     bool NextLevel();
     // Into another kind of game, or back; all of this one stays as it is. False: not now.
     bool Enter(GameMode newMode, const std::string& scene);
+    // To the world of a slot, on to its next level, and home.
+    bool LoadUniverse(bool special);
+    bool NextLevelUniverse();
+    bool LoadNormal();
+    void ExitUniverse();  // asks before
     // The restaurant closes: it counts no more, and all that stands in it goes, but for its screens.
     void Close();
 
@@ -35,7 +42,9 @@ class MainGameManager : public Component {
     Routine NextDay();
     Routine Stamp();
     Routine Leave(std::shared_ptr<SceneLoad> next);
-    Routine Change(std::shared_ptr<SceneLoad> next);
+    bool Travel(GameMode newMode, const std::string& scene, std::function<void()> begin);
+    Routine Change(std::shared_ptr<SceneLoad> next, std::function<void()> begin);
+    void Cover();  // the way
     void Arrive();
 
     inline static Ref<MainGameManager> running;

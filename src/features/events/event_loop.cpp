@@ -5,6 +5,7 @@
 #include <numeric>
 
 #include "app/screens/requests/events.h"
+#include "core/constant.h"
 #include "core/date_time.h"
 #include "core/json.h"
 #include "core/tutorials.h"
@@ -13,6 +14,7 @@
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
 #include "save/remote_values.h"
+#include "save/universe_slot.h"
 
 namespace {
 constexpr int64_t Day = 86400, Longest = 1000;  // seconds, days
@@ -97,6 +99,7 @@ void Put(const std::optional<EventModel>& event, EventLoopSave& slot, bool speci
     if (type == old && runs) return;
     Store::Batch all;
     if (const Season* season = Season::Find(old)) season->End();
+    if (Constant::Event2Universe.Has(old)) UniverseSlot::Of(special).End();
     slot.CurrentEvent = static_cast<int>(type);
     if (event) {
         slot.CurrentEventDuration = static_cast<int>(event->Duration);

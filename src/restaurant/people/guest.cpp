@@ -14,6 +14,8 @@
 #include "save/remote_config_save.h"
 #include "save/rookie_save.h"
 #include "save/tasks_save.h"
+#include "save/tasks_universe_save.h"
+#include "save/universe_slot.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -103,6 +105,7 @@ void Guest::Pay(const ::DishData& dish) {
         Served();
     }
     DataManager::Save->TasksMain.Tracking(TaskType::Customer, 1);
+    UniverseSlot::Played().Tasks.Tracking(TaskType::Customer, 1);
     DataManager::Save->Rookie.Tracking(RookieMissionType::Customer, 1);
     evtServed.Raise();
 }

@@ -1,0 +1,77 @@
+#pragma once
+// Journeys to other worlds. A window that shows one of the two slots asks for it; all others speak of the one
+// in which the player is.
+#include "app/screens/requests/request.h"
+#include "core/enums.h"
+#include "platform/owner.h"
+
+// The way there and home again. Whoever covers it tells when he has arrived.
+struct JourneyRequest {
+    ::Universe World;
+    bool Entering;  // or on the way home
+    Callback<> Arrived;
+};
+template <>
+struct Request<class UILoadingMoon> : JourneyRequest {};
+template <>
+struct Request<class UILoadingFarm> : JourneyRequest {};
+
+enum class JourneyState { Running, End, NextLevel };
+template <>
+struct Request<class UIEventUniverse> {
+    bool Special = false;
+    JourneyState State = JourneyState::Running;
+};
+// The board and the milestones; of the journey that has ended, if asked.
+template <>
+struct Request<class UIRewardsEvent> {
+    bool Special = false, End = false;
+    Callback<> Closed{};
+};
+template <>
+struct Request<class UISantaFactory> {
+    bool Special = false;
+};
+template <>
+struct Request<class UIInfoRewardUniverse> {
+    ::Universe World;
+};
+template <>
+struct Request<class UIWelcomeUniverse> {};
+template <>
+struct Request<class UIRenovateUniverse> {};
+
+template <>
+struct Request<class UISlotMachine> {};
+template <>
+struct Request<class UIRewardsTip> {};
+template <>
+struct Request<class UINoEnoughTicket> {};
+template <>
+struct Request<class UIInforCoinFrenzy> {};
+template <>
+struct Request<class UIFrenzyMilestone> {};
+
+template <>
+struct Request<class UITasksUniverse> {};
+template <>
+struct Request<class UITaskComplete> {
+    int Task;
+};
+
+// The race: what offers it, its first welcome, the race and its end.
+template <>
+struct Request<class UITaskSpaceShipRace> {};
+template <>
+struct Request<class UIWelcomeRaceEvent> {};
+template <>
+struct Request<class UISpaceShipRace> {
+    Callback<> Closed{};
+};
+template <>
+struct Request<class UIEndSpaceShip> {};
+
+template <>
+struct Request<class UIOfferUniverse> {
+    OfferType Box;
+};

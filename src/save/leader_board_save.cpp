@@ -1,0 +1,119 @@
+#include "save/leader_board_save.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "core/constant.h"
+#include "core/date_time.h"
+#include "core/math_extension.h"
+#include "core/record.h"
+#include "platform/random.h"
+#include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
+#include "save/universe_save.h"
+#include "save/universe_slot.h"
+#include "save/user_save.h"
+#include "tables/datalive_manager.h"
+#include "tables/names.h"
+
+RECORD(LeaderBoardNormalSave)
+RECORD(LeaderBoardSpecialSave)
+
+namespace {
+const GameConfig& Config() {
+    return DataManager::Live->GameConfig;
+}
+double Draw(Vec2 range) {
+    return Random::Number(range.x, range.y);
+}
+}  // namespace
+
+void UserFarmSave::IncreaseCoin(double value) {
+    Coin = MathExtension::AddCapped(Coin, value);
+}
+
+void LeaderBoardSave::Init() {
+    if (!Users.empty()) return;
+    Users.emplace_back();
+    while (static_cast<int>(Users.size()) < Config().CountUses) Users.push_back({RandomName(), 0, {}, 0});
+}
+
+void LeaderBoardSave::Fix() {
+    if (!LastTimeBot.Set()) LastTimeBot = DateTimeStatic::UtcNow();
+    for (UserFarmSave& user : Users) user.Coin = MathExtension::AddCapped(0, user.Coin);
+}
+void LeaderBoardSave::FixClock(DateTime) {
+    LastTimeBot = std::min(LastTimeBot, DateTimeStatic::UtcNow());
+}
+
+void LeaderBoardSave::Clear() {
+    Users.clear();
+    DicMission.Clear();
+    NotiLeaderBoar = 0;
+    OldAllCurrency = 0;
+    OpenLeaderBoard = false;
+    Save();
+}
+
+void LeaderBoardSave::SetLeaderBoard(bool value) {
+    OpenLeaderBoard = value;
+    Save();
+}
+void LeaderBoardSave::SetReceivedReward(bool value) {
+    ReceivedReward = value;
+    Save();
+}
+void LeaderBoardSave::SetNotiLeaderBoard() {
+    if (NotiLeaderBoar > Config().CountNotiLeaderBoard) return;
+    NotiLeaderBoar++;
+    Save();
+}
+void LeaderBoardSave::UpdateName() {
+    if (!Users.empty()) Users.front().Name = DataManager::Save->User.name;
+}
+
+void LeaderBoardSave::Update(double sumMachine) {
+    if (Users.empty()) return;
+    CalculatorBot(sumMachine);
+    for (size_t bot = 1; bot < Users.size(); bot++)
+        if (Users[bot].Coin == 0) Users[bot].IncreaseCoin(Random::IntBelow(0, 1000));
+    Save();
+}
+
+void LeaderBoardSave::CalculatorBot(double sumMachine) {
+    OldAllCurrency = sumMachine;
+    const DateTime now = DateTimeStatic::UtcNow();
+    const double away = (now - LastTimeBot).TotalSeconds() / 60,
+                 minutes = std::min<double>(away, Config().MaxMinuteOfflineBot), own = Users.front().Coin;
+    LastTimeBot = now;
+    if (minutes <= 1 || own <= 0) return;
+    for (size_t bot = 1; bot < Users.size(); bot++) {
+        const double share = Draw(Config().ValueByProcess_B), pace = Draw(Config().OfflineTimeValue_B);
+        Users[bot].IncreaseCoin(Config().BaseBot + own * share + pace * sumMachine * minutes);
+    }
+}
+
+void LeaderBoardSave::Calculator(double value) {
+    if (!OpenLeaderBoard || Users.empty()) return;
+    Users.front().IncreaseCoin(value);
+    Own().Rank().Complete = Users.front().Coin;
+}
+
+std::vector<int> LeaderBoardSave::Order(const std::vector<UserFarmSave>& users) {
+    std::vector<int> order(users.size());
+    std::iota(order.begin(), order.end(), 0);
+    std::ranges::stable_sort(order, std::greater{},
+                             [&](int user) { return users[static_cast<size_t>(user)].Coin; });
+    return order;
+}
+
+void LeaderBoardSave::SetRank(bool endEvent) {
+    const std::vector<int> order = Order(endEvent ? Own().Old.Users : Users);
+    const auto place = std::ranges::find(order, 0);
+    DataManager::Save->User.SetRank(place == order.end() ? -1 : static_cast<int>(place - order.begin()),
+                                    Slot());
+}
+
+TimeSpan LeaderBoardSave::TimeLeaderBoard() const {
+    return Own().Event.Ends() - DateTimeStatic::UtcNow().AddSeconds(Config().DayLeaderBoard * 86400.0);
+}

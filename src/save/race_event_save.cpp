@@ -1,0 +1,117 @@
+#include "save/race_event_save.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "core/date_time.h"
+#include "core/math_extension.h"
+#include "core/record.h"
+#include "platform/random.h"
+#include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
+#include "save/universe_slot.h"
+#include "save/user_save.h"
+#include "tables/datalive_manager.h"
+#include "tables/names.h"
+
+RECORD(RaceEventNormalSave)
+RECORD(RaceEventSpecialSave)
+
+namespace {
+const GameConfig& Config() {
+    return DataManager::Live->GameConfig;
+}
+double Draw(Vec2 range) {
+    return Random::Number(range.x, range.y);
+}
+}  // namespace
+
+void UserRaceEvent::IncreaseScore(double value) {
+    Score = MathExtension::AddCapped(Score, value);
+}
+
+void RaceEventSave::Init() {
+    constexpr size_t ships = 6;
+    if (UserRaceEvents.empty())
+        while (UserRaceEvents.size() < ships) UserRaceEvents.push_back({RandomName(), 0, 0});
+}
+
+void RaceEventSave::Fix() {
+    const DateTime now = DateTimeStatic::UtcNow();
+    LastTime = std::max(LastTime, now);
+    if (!LastTimeBot.Set()) LastTimeBot = now;
+}
+void RaceEventSave::FixClock(DateTime) {
+    const DateTime now = DateTimeStatic::UtcNow();
+    LastTime = std::min(LastTime, now.AddSeconds(Config().TimeRaceEvent * 60));
+    LastTimeBot = std::min(LastTimeBot, now);
+}
+void RaceEventSave::NextDay() {
+    LastTime = LastTimeBot = DateTimeStatic::UtcNow();
+}
+void RaceEventSave::Clear() {
+    DifferenceScore = 0;
+    LastTime = LastTimeBot = {};
+    UserRaceEvents.clear();
+    IsHelloRateEvent = false;
+}
+
+TimeSpan RaceEventSave::TimeCoolDown() const {
+    return LastTime - DateTimeStatic::UtcNow();
+}
+bool RaceEventSave::IsTimePlayEvent() const {
+    return Own().Event.CurrentEventRemainingTime().TotalSeconds() > Config().TimeRaceEvent * 60;
+}
+void RaceEventSave::InitOpenTime(int64_t seconds) {
+    LastTime = DateTimeStatic::UtcNow().AddSeconds(static_cast<double>(seconds));
+}
+void RaceEventSave::InitScoreUsers() {
+    for (size_t bot = 1; bot < UserRaceEvents.size(); bot++)
+        if (UserRaceEvents[bot].Score == 0)
+            UserRaceEvents[bot].IncreaseScore(Draw(Config().BaseBotRaceEvent));
+    Save();
+}
+void RaceEventSave::UpdateName() {
+    if (!UserRaceEvents.empty()) UserRaceEvents.front().Name = DataManager::Save->User.name;
+}
+
+void RaceEventSave::UpdateRank() {
+    std::vector<size_t> order(UserRaceEvents.size());
+    std::iota(order.begin(), order.end(), 0u);
+    std::ranges::stable_sort(order, std::greater{},
+                             [this](size_t ship) { return UserRaceEvents[ship].Score; });
+    for (size_t place = 0; place < order.size(); place++)
+        UserRaceEvents[order[place]].Rank = static_cast<int>(place);
+}
+
+void RaceEventSave::CalculatorBotOnline() {
+    for (size_t bot = 1; bot < UserRaceEvents.size(); bot++)
+        UserRaceEvents[bot].IncreaseScore(Draw(Config().BotCalculatorOnline));
+}
+
+void RaceEventSave::CalculatorBotOffLine() {
+    const DateTime now = DateTimeStatic::UtcNow();
+    const double minutes =
+        std::min<double>((now - LastTimeBot).TotalSeconds() / 60, Config().MaxMinuteOfflineBot);
+    LastTimeBot = now;
+    if (minutes <= 1) return;
+    for (size_t bot = 1; bot < UserRaceEvents.size(); bot++) {
+        const double chase = Draw(Config().ScoreFactorRaceEvent),
+                     pace = Draw(Config().MinuteCoefficientRaceEvent);
+        // Only the first of them runs after the player.
+        UserRaceEvents[bot].IncreaseScore(minutes * pace + chase * std::exchange(DifferenceScore, 0));
+    }
+}
+
+void RaceEventSave::CalculatorYou(double value) {
+    if (TimeCoolDown() <= TimeSpan{} || UserRaceEvents.empty()) return;
+    DifferenceScore += static_cast<int>(value);
+    UserRaceEvents.front().IncreaseScore(value);
+}
+
+void RaceEventSave::ResetRank() {
+    DifferenceScore = 0;
+    UserRaceEvents.clear();
+    Init();
+    Save();
+}

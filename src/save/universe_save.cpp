@@ -1,0 +1,99 @@
+#include "save/universe_save.h"
+
+#include <algorithm>
+
+#include "core/record.h"
+#include "platform/devices/store.h"
+#include "save/datasave_manager.h"
+#include "save/milestone_universe_save.h"
+#include "save/tutorial_save.h"
+#include "save/universe_slot.h"
+#include "save/user_save.h"
+#include "tables/database_manager.h"
+
+RECORD(UniverseNormalSave)
+RECORD(UniverseSpecialSave)
+RECORD(OldUniverseSave)
+RECORD(OldUniverseSpecialSave)
+
+void UniverseSave::Fix() {
+    Level = std::max(Level, 0);
+    while (Level > 0 && !DataManager::Base->ZoneB.FindLevel(Zone, Level)) Level--;
+    InitLeaderBoard();
+}
+
+void UniverseSave::InitLeaderBoard() {
+    const auto* zone = DataManager::Base->ZoneB.FindZone(Zone);
+    const size_t levels = zone ? zone->Dictionary.Count() : 0;
+    if (CompleteLeaderboard.size() < levels) CompleteLeaderboard.resize(levels);
+    for (int level = 0; level < Level; level++) ClaimLeaderboard(level);
+}
+
+void UniverseSave::Clear() {
+    CompleteLeaderboard.clear();
+    IsInit = false;
+    IsWellcome = true;
+    Level = 0;
+    Save();
+}
+
+bool UniverseSave::InNextLevel() const {
+    return DataManager::Base->ZoneB.FindLevel(Zone, Level + 1);
+}
+bool UniverseSave::NextLevel() {
+    const LevelEntity* next = DataManager::Base->ZoneB.FindLevel(Zone, Level + 1);
+    if (!next || !next->Open) return false;
+    Level++;
+    return true;
+}
+
+bool UniverseSave::ClaimedLeaderboard() const {
+    const auto level = static_cast<size_t>(Level);
+    return level < CompleteLeaderboard.size() && CompleteLeaderboard[level];
+}
+void UniverseSave::ClaimLeaderboard(int level) {
+    const auto at = static_cast<size_t>(level);
+    if (at >= CompleteLeaderboard.size()) CompleteLeaderboard.resize(at + 1);
+    CompleteLeaderboard[at] = true;
+}
+
+bool UniverseSave::InitLevel() {
+    if (IsInit) return false;
+    IsInit = true;
+    Save();
+    return true;
+}
+
+void UniverseSave::SetZoneUniverse() {
+    Zone = static_cast<int>(Own().Theme()) * 100;
+    Fix();
+    Save();
+}
+
+void UniverseSave::ClearPlayer() {
+    DatasaveManager& records = *DataManager::Save;
+    const bool special = Slot() == GameModeUniverse::Event2;
+    special ? records.User.ClearUniverseSpecial() : records.User.ClearUniverse();
+    special ? records.Tutorial.ClearUniverseSpecial() : records.Tutorial.ClearUniverse();
+}
+void UniverseSave::NextPlayer() {
+    DatasaveManager& records = *DataManager::Save;
+    records.User.NextUniverse();
+    Slot() == GameModeUniverse::Event2 ? records.Tutorial.NextUniverseSpecial()
+                                       : records.Tutorial.NextUniverse();
+    records.Tutorial.Save();
+}
+
+void OldUniverseSave::Clear() {
+    Max = OpenLeaderBoard = false;
+    Level = 0;
+    Users.clear();
+    Save();
+}
+void OldUniverseSave::Override(const std::vector<UserFarmSave>& users) {
+    Max = Own().Milestones.Max;
+    Level = Own().Progress.Level;
+    OpenLeaderBoard = Own().LeaderBoard.OpenLeaderBoard;
+    Users = users;
+    Save();
+}

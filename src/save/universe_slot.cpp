@@ -1,0 +1,69 @@
+#include "save/universe_slot.h"
+
+#include "core/constant.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "save/leader_board_save.h"
+#include "save/milestone_universe_save.h"
+#include "save/race_event_save.h"
+#include "save/remote_config_save.h"
+#include "save/tasks_universe_save.h"
+#include "save/universe_save.h"
+#include "save/user_save.h"
+#include "tables/database_manager.h"
+
+const UniverseSlot& UniverseSlot::Of(GameModeUniverse slot) {
+    using enum CurrencyType;
+    DatasaveManager& records = *DataManager::Save;
+    static const UniverseSlot slots[] = {
+        {GameModeUniverse::Event1, GameMode::Universe, Universe, TicketMachine, LeafClover, records.EventLoop,
+         records.universe, records.LeaderBoardNormal, records.MilestoneUniverseNormal,
+         records.tasksUniverseNormal, records.frenzyMilestoneNormal, records.raceEventNormalSave,
+         records.OldUniverse},
+        {GameModeUniverse::Event2, GameMode::UniverseSpecial, UniverseSpecial, TicketMachine_UniverseSpecial,
+         LeafClover_UniverseSpecial, records.EventLoopSpecial, records.universeSpecial,
+         records.LeaderBoardSpecial, records.MilestoneUniverseSpecial, records.tasksUniverseSpecial,
+         records.frenzyMilestoneSpecial, records.raceEventSpecialSave, records.OldUniverseSpecial}};
+    return slots[slot == GameModeUniverse::Event2];
+}
+const UniverseSlot& UniverseSlot::Of(bool special) {
+    return Of(special ? GameModeUniverse::Event2 : GameModeUniverse::Event1);
+}
+const UniverseSlot& UniverseSlot::Played() {
+    return Of(Utils::GetGameMode() == GameMode::UniverseSpecial);
+}
+bool UniverseSlot::IsAway() {
+    return Constant::ModeUniverses.Has(DataManager::Save->Mode);
+}
+
+Universe UniverseSlot::Theme() const {
+    return Constant::Event2Universe.Get(Event.CurrentEventType());
+}
+Universe UniverseSlot::OldTheme() const {
+    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
+    return Special() ? remote.OldUniverseSpecial : remote.OldUniverse;
+}
+RankDataSave& UniverseSlot::Rank() const {
+    return DataManager::Save->User.Ranks[Id];
+}
+const LevelUniverseEntity& UniverseSlot::Level() const {
+    return DataManager::Base->ZoneUniverse.LevelOf(Id);
+}
+const LevelUniverseEntity& UniverseSlot::LevelOld() const {
+    return DataManager::Base->ZoneUniverse.LevelOld(Id);
+}
+
+void UniverseSlot::End() const {
+    if (!Progress.IsInit) return;  // he was never there
+    RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
+    LeaderBoard.Update(LeaderBoard.OldAllCurrency);
+    LeaderBoard.SetRank(false);
+    Old.Override(LeaderBoard.Users);
+    LeaderBoard.SetReceivedReward(false);
+    (Special() ? remote.OldUniverseSpecial : remote.OldUniverse) = Theme();
+    remote.Save();
+}
+
+const UniverseSlot& UniverseRecord::Own() const {
+    return UniverseSlot::Of(Slot());
+}

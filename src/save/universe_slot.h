@@ -1,0 +1,47 @@
+#pragma once
+// The two slots in which journeys to other worlds run. They are alike: whatever differs stands here.
+//
+//     const UniverseSlot& slot = UniverseSlot::Played();
+//     records.User.AddCurrency(slot.Ticket, 5, "Universe", "Reward");
+#include "core/enums.h"
+#include "platform/datetime.h"
+
+class EventLoopSave;
+class FrenzyMilestoneSave;
+class LeaderBoardSave;
+class MilestoneUniverseSave;
+class OldUniverseSave;
+class RaceEventSave;
+class TasksUniverseSave;
+class UniverseSave;
+struct LevelUniverseEntity;
+struct RankDataSave;
+
+struct UniverseSlot {
+    const GameModeUniverse Id;
+    const GameMode Mode;  // while the player is there
+    const CurrencyType Coin, Ticket, Clover;
+    EventLoopSave& Event;
+    UniverseSave& Progress;
+    LeaderBoardSave& LeaderBoard;
+    MilestoneUniverseSave& Milestones;
+    TasksUniverseSave& Tasks;
+    FrenzyMilestoneSave& Frenzy;
+    RaceEventSave& Race;
+    OldUniverseSave& Old;  // how the last journey ended
+
+    static const UniverseSlot& Of(GameModeUniverse slot);
+    static const UniverseSlot& Of(bool special);
+    // Where the player is, or came from to the merge board. At home: the normal slot.
+    static const UniverseSlot& Played();
+    static bool IsAway();  // he is in another world
+
+    bool Special() const { return Id == GameModeUniverse::Event2; }
+    ::Universe Theme() const;     // of the event that runs; none when it is no journey
+    ::Universe OldTheme() const;  // where he was last
+    RankDataSave& Rank() const;   // how he stands; it outlasts the journey
+    const LevelUniverseEntity& Level() const;
+    const LevelUniverseEntity& LevelOld() const;
+    // The journey is over: the board closes, and what it came to waits to be paid.
+    void End() const;
+};
