@@ -1,26 +1,27 @@
 #include "zestoria.h"
 
 #include "app/boot/program.h"
-#include "app/services/servers.h"
 #include "app/services/ads_manager.h"
 #include "app/services/analytics/tracking_listener.h"
+#include "app/services/servers.h"
 #include "features/accounts/accounts.h"
 #include "features/board/board.h"
-#include "features/events/events.h"
 #include "features/developer/developer.h"
+#include "features/events/events.h"
 #include "features/guests/guests.h"
 #include "features/rewards/rewards.h"
 #include "features/rookie/rookie.h"
 #include "features/settings/settings.h"
 #include "features/shop/shop.h"
 #include "features/specials/specials.h"
+#include "features/universe/universe.h"
 #include "platform/devices/vendors.h"
 #include "progress/progression.h"
 #include "restaurant/scenery/zone_scene.h"
 #include "stand_ins/local_ads.h"
+#include "stand_ins/local_analytics.h"
 #include "stand_ins/local_notifications.h"
 #include "stand_ins/local_remote_values.h"
-#include "stand_ins/local_analytics.h"
 #include "stand_ins/local_sign_in.h"
 #include "stand_ins/local_store.h"
 #include "tutorial/tutorial_manager.h"
@@ -31,6 +32,7 @@ void Zestoria::Load() {
     // What each feature brings, be it a window, a button with its badge, or a service, is said by one
     // function in its own folder.
     OfferEvents();  // the calendar turns before anybody looks at it
+    OfferUniverses();
     OfferProgression();
     OfferSettings();
     OfferRewards();

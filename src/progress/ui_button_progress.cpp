@@ -1,11 +1,14 @@
 #include "progress/ui_button_progress.h"
 
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/universes.h"
 #include "core/channels.h"
 #include "core/lessons.h"
 #include "progress/renovation/ui_renovate.h"
 #include "progress/ui_noti_progress.h"
 #include "progress/ui_upgrades.h"
+#include "save/universe_save.h"
+#include "save/universe_slot.h"
 
 UIButtonUpgrade::UIButtonUpgrade()
     : UIButton({.Icon = "🛠️",
@@ -28,6 +31,14 @@ UIButtonOpenRenovate::UIButtonOpenRenovate()
                 .Paint = Theme::Cream,
                 .Lesson = Lesson::RenovateB,
                 .Hands = {Lesson::Renovate},
-                .Condition = FirstStationOpen,
+                .Condition =
+                    [] {
+                        const bool away = UniverseSlot::IsAway();
+                        return FirstStationOpen() && (!away || UniverseSlot::Played().Progress.InNextLevel());
+                    },
                 .Looks = {evtOpenDish},
-                .Open = [] { MainGameScene::S()->Show<UIRenovate>(); }}) {}
+                .Open =
+                    [] {
+                        UniverseSlot::IsAway() ? void(MainGameScene::S()->Show<UIRenovateUniverse>())
+                                               : void(MainGameScene::S()->Show<UIRenovate>());
+                    }}) {}

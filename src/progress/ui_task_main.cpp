@@ -1,13 +1,13 @@
 #include "progress/ui_task_main.h"
 
 #include "app/screens/main_game_scene.h"
-#include "app/services/config_camera.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "platform/screen/terms.h"
 #include "platform/world/tween.h"
+#include "progress/task_guide.h"
 #include "progress/ui_upgrades.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
@@ -16,7 +16,6 @@
 #include "save/machines_save.h"
 #include "save/remote_config_save.h"
 #include "save/tasks_save.h"
-#include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
@@ -78,45 +77,17 @@ void UITaskMain::Set() {
     UpgradeUI();
 }
 
-UITaskMain::Progress UITaskMain::Measure() const {
-    auto& records = *DataManager::Save;
-    const int wanted = task->Milestone;
-    auto station = [&] { return records.Machine->Get(static_cast<int>(task->Complete.Dish)); };
-    auto upTo = [&](double done) {
-        return Progress{static_cast<int>(std::min<double>(done, wanted)), wanted};
-    };
-    switch (task->Complete.Type) {
-        case TaskType::Unlock:
-            return {station().IsOpen, 1};
-        case TaskType::Upgrade:
-            return upTo(station().IsOpen ? station().Level + 1 : 0);
-        case TaskType::Customer:
-        case TaskType::TicketMachine:
-            return upTo(records.TasksMain.Progress);
-        case TaskType::Upgrades:
-            return upTo(records.Upgrade->First < 0 ? static_cast<int>(records.Upgrade->Bought.size())
-                                                   : records.Upgrade->First);
-        case TaskType::AllProfit:
-            return {Registry::Machines.CheckCountMachineUpdateTo(wanted), Registry::Machines.Count()};
-    }
-    throw std::out_of_range("There is no such task");
-}
-
 void UITaskMain::Describe() {
     if (!task) return;
-    const auto [type, dish] = task->Complete;
-    bool station = type == TaskType::Unlock || type == TaskType::Upgrade;
-    std::string term = "Desc_Reward_Universe/" + std::string(EnumName(type));
-    imgDish->Set("Upgrade", station ? EnumName(dish) : EnumName(type));
-    descTxt->Set(station ? Terms::Translate(term, {Terms::Translate("Dish/" + std::string(EnumName(dish))),
-                                                   task->Milestone})
-                         : Terms::Translate(term, {task->Milestone}));
+    imgDish->Set("Upgrade", TaskGuide::IconOf(task->Complete));
+    descTxt->Set(TaskGuide::Describe(task->Complete, task->Milestone));
 }
 
 void UITaskMain::UpgradeUI() {
     if (!task || complete) return;
     Describe();
-    auto [done, target] = Measure();
+    auto [done, target] =
+        TaskGuide::Measure(task->Complete, task->Milestone, DataManager::Save->TasksMain.Progress);
     // It grows with the restaurant until the task is done.
     coins = DataManager::Live->GameConfig.BaseRewardsTasksMain + Income() * task->IncreReward;
     txtReward->Set(MathExtension::Show(coins));
@@ -135,7 +106,7 @@ void UITaskMain::UpgradeUI() {
 void UITaskMain::OnClick() {
     if (!task || took.Just()) return;
     Tutorials::S().Next(Lesson::Tasks, {1});
-    complete ? Claim() : Condition();
+    complete ? Claim() : TaskGuide::Lead(task->Complete, task->Milestone);
 }
 
 void UITaskMain::Claim() {
@@ -145,27 +116,6 @@ void UITaskMain::Claim() {
     DataManager::Save->TasksMain.Complete();
     Set();
     MainGameScene::S()->Fix->Loot({CurrencyType::Coin, reward}, "MachineInMap", "Tip", &txtReward->Host());
-}
-
-void UITaskMain::Condition() {
-    int dish = static_cast<int>(task->Complete.Dish);
-    switch (task->Complete.Type) {
-        case TaskType::Customer:
-            return MainGameScene::S()->Toast->Show(descTxt->Get());  // translated already
-        case TaskType::TicketMachine:
-            return;
-        case TaskType::Upgrades:
-            MainGameScene::S()->Show<UIUpgrades>();
-            return;
-        case TaskType::AllProfit:
-            dish = Registry::Machines.CheckIdMachineLevelLess(task->Milestone);
-            break;
-        default:
-            break;
-    }
-    Ref<Machines> station = Registry::Machines.Get(dish);
-    if (!station) return;
-    ConfigCamera::S()->MoveY(station->Data.Entity->PositionY, {station.Get(), &Machines::OnClick});
 }
 
 void UITaskMain::Draw(Painter& painter) {

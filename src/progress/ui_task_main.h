@@ -21,18 +21,12 @@ class UITaskMain : public Panel {
     void OnCreate() override;
 
   private:
-    // How far the task is. The target is not always the number that its row gives.
-    struct Progress {
-        int Done, Target;
-    };
-    Progress Measure() const;
     void OnStartGameSuccess();
     void InitTutorial();
     void Set();
     void Describe();  // what is to be done
     void UpgradeUI();
     void Claim();
-    void Condition();
     void Introduce();
     Routine StartTutorialLater();
     void TeachWhenClear();

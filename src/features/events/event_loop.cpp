@@ -92,6 +92,8 @@ std::optional<EventModel> GetSpecialEvent(const std::vector<EventModel>& special
 }
 
 void Put(const std::optional<EventModel>& event, EventLoopSave& slot, bool special) {
+    if (DataManager::Save->Mode == UniverseSlot::Of(special).Mode)
+        return;  // who is still there comes home first
     const EventType type = event ? event->Type : EventType::None, old = slot.CurrentEventType();
     // A clock that was wrong may have put one there that begins much later.
     const bool runs = !event || (slot.CurrentEventLastTime >= Now() &&

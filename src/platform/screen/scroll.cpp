@@ -153,7 +153,8 @@ Rect ListView::AreaOf(int index) const {
 Vec2 ListView::Wanted(float width) {
     if (count == 0) return {width, 0};
     std::vector<Panel*> shown = Cells();
-    tiles = std::ranges::all_of(shown, [](Panel* cell) {
+    // A single column is as wide as the list.
+    tiles = asked != 1 && std::ranges::all_of(shown, [](Panel* cell) {
         ::Sort sort = cell->Natural();
         return sort != ::Sort::Row && sort != ::Sort::Column;
     });

@@ -21,6 +21,8 @@
 #include "save/datasave_manager.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/universe_save.h"
+#include "save/universe_slot.h"
 #include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 
@@ -36,8 +38,9 @@ float Renovation::Progress() {
 }
 
 bool Renovation::Ready() {
-    return DataManager::Save->Map.IsNextOpen() &&
-           Paying::Has(Utils::SetCurrency()) >= DataManager::Base->ZoneB.Level().Renovate &&
+    const bool leads = UniverseSlot::IsAway() ? UniverseSlot::Played().Progress.InNextLevel()
+                                              : DataManager::Save->Map.IsNextOpen();
+    return leads && Paying::Has(Utils::SetCurrency()) >= DataManager::Base->ZoneB.Level().Renovate &&
            DataManager::Save->Upgrade->First < 0 && Registry::Machines.CheckAllLevelMax();
 }
 

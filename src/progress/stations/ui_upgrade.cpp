@@ -19,9 +19,11 @@
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/deal.h"
+#include "save/leader_board_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/tasks_save.h"
+#include "save/universe_slot.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
@@ -207,6 +209,11 @@ void UIUpgrade::CheckTutorial() {
     mark(config.TutorialRenovate, {Lesson::RenovateB});
     mark(config.TutorialUniverse, {Lesson::UniverseOffer, Lesson::UniverseOpen, Lesson::UniverseOfferSpecial,
                                    Lesson::UniverseOpenSpecial});
+    if (LeaderBoardSave& board = UniverseSlot::Played().LeaderBoard;
+        UniverseSlot::IsAway() && level >= config.TutorialUniverse && !board.OpenLeaderBoard) {
+        board.Init();
+        board.SetLeaderBoard(true);
+    }
     mark(config.TutorialRookie, {Lesson::Rookie});
     mark(config.TutorialHelper, {Lesson::Helper});
     mark(config.NotiSetting, {Lesson::Settings});

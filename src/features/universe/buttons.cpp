@@ -1,0 +1,155 @@
+#include "features/universe/buttons.h"
+
+#include <algorithm>
+
+#include "app/boot/main_game_manager.h"
+#include "app/hud/ui_main_game.h"
+#include "app/hud/ui_noti.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/universes.h"
+#include "core/channels.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "features/universe/frenzy.h"
+#include "features/universe/ui_space_race.h"
+#include "features/universe/ui_tasks_universe.h"
+#include "restaurant/floor/registries.h"
+#include "save/datasave_manager.h"
+#include "save/leader_board_save.h"
+#include "save/race_event_save.h"
+#include "save/remote_config_save.h"
+#include "save/tasks_universe_save.h"
+#include "save/universe_slot.h"
+#include "save/user_save.h"
+
+namespace {
+const std::vector<GameMode> Away{GameMode::Universe, GameMode::UniverseSpecial};
+
+const UniverseSlot& Slot() {
+    return UniverseSlot::Played();
+}
+}  // namespace
+
+// His place on the board.
+class UIButtonRank : public UIButton {
+  public:
+    UIButtonRank()
+        : UIButton({.Icon = "🏆",
+                    .Side = HudSide::Left,
+                    .Rank = 2,
+                    .Paint = Theme::Yellow,
+                    .Modes = Away,
+                    .Condition = FirstStationOpen,
+                    .Looks = {EventID::MaxMilestoneUniverse, EventID::StartGameSuccess},
+                    .Open = [] { MainGameScene::S()->Show<UIRewardsEvent>({Slot().Special()}); }}) {}
+    void Look() override {
+        UIButton::Look();
+        const int place = Slot().Rank().Rank;
+        SetLabel(Slot().LeaderBoard.OpenLeaderBoard && place >= 0 ? std::to_string(place + 1) : "");
+    }
+};
+class UINotiRankUniverse : public UINoti {
+  public:
+    UINotiRankUniverse()
+        : UINoti(
+              [] {
+                  return Slot().Event.IsCurrentEventOpening() && Slot().LeaderBoard.OpenLeaderBoard &&
+                         !Tutorials::S().IsComplete(Slot().Special() ? Lesson::UniverseRanksSpecial
+                                                                     : Lesson::UniverseRanks);
+              },
+              {EventID::CompleteTutorial}) {}
+};
+
+class UIButtonTask : public UIButton {
+  public:
+    UIButtonTask()
+        : UIButton({.Icon = "📋",
+                    .Side = HudSide::Right,
+                    .Rank = 1,
+                    .Paint = Theme::Blue,
+                    .Modes = Away,
+                    .Hands = {Slot().Special() ? Lesson::OpenSlotsSpecial : Lesson::OpenSlots},
+                    .Says = "Do tasks, and win tickets for the slot machine!",
+                    .Teach = [] { return std::ranges::any_of(Slot().Tasks.top, &Frenzy::TaskDone); },
+                    .Condition = FirstStationOpen,
+                    .Open = [] { MainGameScene::S()->Show<UITasksUniverse>(); }}) {}
+};
+class UINotiTaskUniverse : public UINoti {
+  public:
+    UINotiTaskUniverse()
+        : UINoti(
+              [] {
+                  return UniverseSlot::IsAway() && std::ranges::any_of(Slot().Tasks.top, &Frenzy::TaskDone);
+              },
+              {EventID::TrackingTaskUniverse, evtLootRewardUniverse, evtUpgradeMachine, evtOpenDish}) {}
+};
+
+class UIButtonSlotMachine : public UIButton {
+  public:
+    UIButtonSlotMachine()
+        : UIButton({.Icon = "🎰",
+                    .Side = HudSide::Right,
+                    .Rank = 2,
+                    .Paint = Theme::Plum,
+                    .Modes = Away,
+                    .Condition =
+                        [] {
+                            return Tutorials::S().IsComplete(Slot().Special() ? Lesson::UniverseTasksSpecial
+                                                                              : Lesson::UniverseTasks);
+                        },
+                    .Open = [] { MainGameScene::S()->Show<UISlotMachine>(); }}) {}
+};
+
+// The race: his place while it runs; before, what invites to it.
+class UIButtonRareEvent : public UIButton {
+  public:
+    UIButtonRareEvent()
+        : UIButton({.Icon = "🛸",
+                    .Side = HudSide::Right,
+                    .Rank = 3,
+                    .Paint = Theme::Red,
+                    .Modes = Away,
+                    .Condition = [] { return Runs() || SpaceRace::IsDue() || Offers(); },
+                    .Looks = {SpaceRace::evtStartRaceEvent},
+                    .Open = &Open}) {}
+    void Look() override {
+        if (ActiveSelf() && SpaceRace::IsDue() && MainGameScene::S()->Open().empty()) Open();  // it is over
+        UIButton::Look();
+        if (ActiveSelf()) SetLabel(Runs() ? MathExtension::ShowLess(Slot().Race.TimeCoolDown()) : "");
+    }
+
+  private:
+    static bool Runs() { return Slot().Race.TimeCoolDown() > TimeSpan{}; }
+    static bool Offers() { return SpaceRace::CanBegin() && Slot().LeaderBoard.OpenLeaderBoard; }
+    static void Open() {
+        MainGameScene* scene = MainGameScene::S();
+        if (SpaceRace::IsDue()) {
+            SpaceRace::Settle();
+            scene->Show<UIEndSpaceShip>();
+        } else if (Runs()) {
+            scene->Show<UISpaceShipRace>({});
+        } else {
+            scene->Show<UITaskSpaceShipRace>();
+        }
+    }
+};
+
+class UIButtonExit : public UIButton {
+  public:
+    UIButtonExit()
+        : UIButton({.Icon = "🏠",
+                    .Side = HudSide::Left,
+                    .Rank = 1,
+                    .Paint = Theme::Green,
+                    .Modes = Away,
+                    .Open = [] { MainGameManager::S()->ExitUniverse(); }}) {}
+};
+
+void OfferJourneyButtons() {
+    UIMainGame::Offer<UIButtonExit>("btnExit");
+    UIMainGame::Offer<UIButtonRank, UINotiRankUniverse>("btnRank");
+    UIMainGame::Offer<UIButtonTask, UINotiTaskUniverse>("btnTask");
+    UIMainGame::Offer<UIButtonSlotMachine>("btnSlotMachine");
+    UIMainGame::Offer<UIButtonRareEvent>("btnRace");
+}

@@ -1,0 +1,3 @@
+#pragma once
+// What stands around a restaurant in another world.
+void OfferJourneyButtons();

@@ -1,0 +1,62 @@
+#include "features/universe/journey.h"
+
+#include <algorithm>
+
+#include "app/services/analytics/analytics.h"
+#include "platform/devices/store.h"
+#include "save/datasave_manager.h"
+#include "save/leader_board_save.h"
+#include "save/milestone_universe_save.h"
+#include "save/special_save.h"
+#include "save/universe_save.h"
+#include "save/user_save.h"
+
+const LeaderBoardEntity* Journey::PrizeOf(const LevelUniverseEntity& level, int place) {
+    const auto row = static_cast<size_t>(place <= 3 ? place : place <= 100 ? 3 : 4);
+    return place >= 0 && row < level.LeaderBoard.size() ? &level.LeaderBoard[row] : nullptr;
+}
+
+const LeaderBoardEntity* Journey::Prize(const UniverseSlot& slot, JourneyState state) {
+    const bool end = state == JourneyState::End;
+    if (!(end ? slot.Old.OpenLeaderBoard : slot.LeaderBoard.OpenLeaderBoard)) return nullptr;
+    return PrizeOf(end ? slot.LevelOld() : slot.Level(), slot.Rank().Rank);
+}
+
+std::vector<LootData> Journey::Rewards(const UniverseSlot& slot, JourneyState state) {
+    if (state == JourneyState::Running) return slot.Level().MergeRewards();
+    const LevelUniverseEntity& level = state == JourneyState::End ? slot.LevelOld() : slot.Level();
+    std::vector<LootData> rewards = level.MergeRewardsEnd(slot.Id);
+    if (const LeaderBoardEntity* prize = Prize(slot, state))
+        rewards.insert(rewards.end(), prize->Rewards.begin(), prize->Rewards.end());
+    return Utils::Merge(rewards);
+}
+
+bool Journey::IsDue(const UniverseSlot& slot) {
+    return !slot.LeaderBoard.ReceivedReward && !slot.Old.Users.empty();
+}
+
+std::vector<Given> Journey::Claim(const UniverseSlot& slot, JourneyState state) {
+    const bool end = state == JourneyState::End;
+    if (state == JourneyState::Running || (end ? !IsDue(slot) : slot.Progress.ClaimedLeaderboard()))
+        return {};
+    DatasaveManager& records = *DataManager::Save;
+    Store::Batch all;
+    const std::vector<Given> given =
+        Granting::Give(Granting::Prepare(Rewards(slot, state)), "Universe", "Reward");
+    // Who is still there gets the card for home, too.
+    if (UniverseSlot::IsAway()) {
+        for (const Given& each : given)
+            if (const auto* card = each.Reward.As<SpecialRwData>())
+                records.special.ReciveReward(*card, "Universe", "Reward");
+        records.special.Save();
+    }
+    if (end) {
+        slot.LeaderBoard.SetReceivedReward(true);
+        slot.Old.Clear();
+        records.User.ResetRank(slot.Id);
+    } else {
+        slot.Progress.ClaimLeaderboard(slot.Progress.Level);
+        slot.Progress.Save();
+    }
+    return given;
+}

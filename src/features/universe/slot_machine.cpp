@@ -1,0 +1,72 @@
+#include "features/universe/slot_machine.h"
+
+#include <algorithm>
+
+#include "platform/random.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "save/deal.h"
+#include "save/race_event_save.h"
+#include "save/universe_slot.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+const std::vector<RewardsSlotMachineEntity>& PayTable() {
+    return DataManager::Base->RewardsSlotMachine.List;
+}
+// Sums grow with what the restaurant earns.
+LootData OfHere(const LootData& reward) {
+    LootData here = reward;
+    Utils::ConvertCurrencyUniverse(here);
+    const auto* currency = here.As<CurrencyData>();
+    const bool coins =
+        currency && (currency->Type == CurrencyType::Universe || currency->Type == CurrencyType::Coin);
+    return coins ? Granting::OfIncome(Utils::GetCoinToUniverse(here)) : here;
+}
+}  // namespace
+
+double SlotMachine::Cost(int times) {
+    return DataManager::Live->GameConfig.BuyTicketMachine * times;
+}
+
+std::array<int, 3> SlotMachine::Draw() {
+    std::array<int, 3> symbols{};
+    for (int& symbol : symbols) symbol = Random::IntBelow(0, static_cast<int>(PayTable().size()));
+    return symbols;
+}
+
+int SlotMachine::LineOf(const std::array<int, 3>& symbols) {
+    const auto [a, b, c] = symbols;
+    return a == b || a == c ? a : b == c ? b : -1;
+}
+
+std::vector<LootData> SlotMachine::Tally(const std::array<int, 3>& symbols) {
+    const auto [a, b, c] = symbols;
+    const int line = LineOf(symbols);
+    if (a == b && b == c) return {OfHere(PayTable()[static_cast<size_t>(a)].Trippel)};
+    std::vector<LootData> rewards;
+    if (line != LeafClover && std::ranges::count(symbols, LeafClover))
+        rewards.push_back(OfHere(CurrencyData{CurrencyType::LeafClover, 1}));
+    if (line >= 0) rewards.push_back(OfHere(PayTable()[static_cast<size_t>(line)].Double));
+    if (rewards.empty()) rewards.push_back(OfHere(CurrencyData{CurrencyType::Universe, 1}));
+    return rewards;
+}
+
+std::optional<Pulled> SlotMachine::Pull(int times) {
+    const UniverseSlot& slot = UniverseSlot::Played();
+    Pulled pulled;
+    pulled.Symbols = Draw();
+    pulled.Line = LineOf(pulled.Symbols);
+    const Deal deal{.Price = CurrencyData{slot.Ticket, Cost(times)},
+                    .Rewards = Granting::Prepare(Utils::Multiple(Tally(pulled.Symbols), times)),
+                    .Location = "Universe",
+                    .LocationId = "SlotMachine"};
+    auto won = deal.Close([&] {
+        slot.Race.CalculatorYou(times);
+        slot.Race.Save();
+    });
+    if (!won) return std::nullopt;
+    pulled.Won = std::move(*won);
+    return pulled;
+}

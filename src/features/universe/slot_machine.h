@@ -1,0 +1,21 @@
+#pragma once
+// The slot machine of a journey. What a pull brings is drawn, paid and stored before the first reel turns.
+#include <array>
+
+#include "save/granting.h"
+
+struct Pulled {
+    std::array<int, 3> Symbols{};  // rows of the pay table
+    int Line = -1;                 // the symbol that paid; -1: none did
+    std::vector<Given> Won;
+};
+
+namespace SlotMachine {
+constexpr int LeafClover = 5;                                    // a symbol that pays also alone
+double Cost(int times);                                          // in tickets
+std::array<int, 3> Draw();                                       // each symbol is as likely as any other
+int LineOf(const std::array<int, 3>& symbols);                   // the symbol of a pair or a triple
+std::vector<LootData> Tally(const std::array<int, 3>& symbols);  // what they pay
+// All rewards so many times, for as many tickets. Nothing when he has too few.
+std::optional<Pulled> Pull(int times);
+}  // namespace SlotMachine

@@ -1,0 +1,82 @@
+#include "features/universe/ui_event_universe.h"
+
+#include "app/boot/main_game_manager.h"
+#include "app/screens/loot.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
+#include "core/tutorials.h"
+#include "features/universe/journey.h"
+#include "save/leader_board_save.h"
+#include "save/remote_config_save.h"
+#include "save/universe_save.h"
+#include "save/user_save.h"
+
+namespace {
+std::vector<LootData> Sorted(const std::vector<LootData>& rewards) {
+    std::vector<LootData> sorted;
+    for (size_t at : Utils::SortRarityLootDatas(rewards)) sorted.push_back(rewards[at]);
+    return sorted;
+}
+}  // namespace
+
+void UIEventUniverse::Show() {
+    LeaderBoardSave& board = Slot().LeaderBoard;
+    if (Asked.State == JourneyState::Running) {
+        board.Init();
+        board.SetNotiLeaderBoard();
+        board.Save();
+        Tutorials::S().Mark(Asked.Special ? Lesson::UniverseIconSpecial : Lesson::UniverseIcon);
+    }
+    UIView::Show();
+}
+
+void UIEventUniverse::Fill() {
+    const bool running = Asked.State == JourneyState::Running, end = Asked.State == JourneyState::End;
+    const bool away = UniverseSlot::IsAway();
+    const Universe world = end ? Slot().OldTheme() : Slot().Theme();
+    const int level = end ? Slot().Old.Level : Slot().Progress.Level;
+    txtTitle->SetTerm(Format("Title {0}_{1}", {EnumName(world), level}));
+    banner->Set({static_cast<int>(world) * 100, level});
+    txtTime->SetActive(running);
+    txtTime->Phrase = "Event end in:";
+    if (running) txtTime->Run(Slot().Event.Ends(), {this, &UIEventUniverse::Hide});
+
+    const int place = Slot().Rank().Rank;
+    const LeaderBoardEntity* row = Journey::Prize(Slot(), Asked.State);
+    txtRank->SetActive(!running);
+    txtRank->Set(row ? Terms::Translate("Rank {0}", {place + 1}) : Terms::Translate("No Ranking"));
+    txtRewards->SetTerm(running ? "You can win" : "You have won");
+    rewards->Set(Sorted(Journey::Rewards(Slot(), Asked.State)));
+    txtPrize->SetActive(running);
+    txtPrize->Set(row ? Terms::Translate("Prize for place {0}", {place + 1})
+                      : Terms::Translate("No Ranking"));
+    prize->SetActive(running);
+    prize->Set(row ? row->Rewards : std::vector<LootData>{});
+
+    btnEnter->SetActive(running && !away);
+    btnHome->SetActive(running && away);
+    btnClaim->SetActive(!running);
+}
+
+void UIEventUniverse::Enter() {
+    MainGameManager::S()->LoadUniverse(Asked.Special);
+}
+void UIEventUniverse::GoHome() {
+    MainGameManager::S()->ExitUniverse();
+}
+void UIEventUniverse::OpenLeaderBoard() {
+    MainGameScene::S()->Show<UIRewardsEvent>({Asked.Special, Asked.State == JourneyState::End});
+}
+
+void UIEventUniverse::Claim() {
+    const JourneyState state = std::exchange(Asked.State, JourneyState::Running);
+    const std::vector<LootData> won = Loot::Bought(Journey::Claim(Slot(), state));
+    UIView::Hide();
+    if (!won.empty()) MainGameScene::S()->Show<UILoot>({won});
+    if (state == JourneyState::NextLevel) evtClaimLeaderBoard.Raise();
+}
+
+// What it has come to is his, however the window closes.
+void UIEventUniverse::Hide() {
+    Asked.State == JourneyState::End ? Claim() : UIView::Hide();
+}

@@ -1,0 +1,36 @@
+#pragma once
+// The window of a journey: where it goes, what can be won, and the way there and home. When it is over, or a
+// level is renovated, it pays.
+#include "app/blocks/countdown.h"
+#include "app/blocks/ui_item.h"
+#include "app/screens/requests/universes.h"
+#include "app/screens/ui_view.h"
+#include "core/game_event.h"
+#include "progress/renovation/restaurant_parts.h"
+#include "save/universe_slot.h"
+
+class UIEventUniverse : public UIView {
+  public:
+    SHOWS(Text, txtTitle)
+    SHOWS(HousePrint, banner)
+    SHOWS(UICountdown, txtTime)
+    SHOWS(Text, txtRank)  // his place, once it is over
+    SHOWS(Text, txtRewards)
+    SHOWS(RewardStrip, rewards)
+    SHOWS(Text, txtPrize)
+    SHOWS(RewardStrip, prize)  // of his place as it is now
+    SHOWS(Button, btnLeaderBoard, btnEnter, btnHome, btnClaim)
+    TAPS(OpenLeaderBoard, Enter, GoHome, Claim)
+    Request<UIEventUniverse> Asked;
+
+    void Show() override;
+    void Hide() override;
+
+  protected:
+    void Fill() override;
+
+  private:
+    const UniverseSlot& Slot() const { return UniverseSlot::Of(Asked.Special); }
+};
+
+inline GameEvent<> evtClaimLeaderBoard;  // the level is paid: he may move on

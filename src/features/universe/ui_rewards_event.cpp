@@ -1,0 +1,200 @@
+#include "features/universe/ui_rewards_event.h"
+
+#include <algorithm>
+
+#include "app/art/pen.h"
+#include "app/blocks/ui_item.h"
+#include "app/screens/main_game_scene.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "core/tutorials.h"
+#include "restaurant/floor/registries.h"
+#include "save/currency_utils.h"
+#include "save/datasave_manager.h"
+#include "save/leader_board_save.h"
+#include "save/milestone_universe_save.h"
+#include "save/remote_config_save.h"
+#include "save/universe_save.h"
+#include "save/user_save.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+enum Tab { Milestones, LeaderBoard };
+
+// The plate of a row, with a disc at its left.
+void DrawPlate(Painter& painter, Vec2 size, const Paint& disc, const std::string& number, bool bright) {
+    Pen pen(painter);
+    if (bright) {
+        painter.Fill(size / 2, Theme::SmallShadow(Shape::Box(size, 32, disc.Bottom)));
+        pen.Box(4, 4, size.x - 8, size.y - 8, {Color::Hex(0xFFFBEA), Color::Hex(0xFFE9A0)}, 28);
+    } else {
+        painter.Fill(size / 2, Shape::Box(size, 32, Theme::White).WithBorder(4, Theme::Line));
+    }
+    const Vec2 at{62, size.y / 2};
+    painter.Fill(at + Vec2{0, 4}, Shape::Ellipse({74, 74}, disc.Lip));
+    painter.Fill(at,
+                 Shape{.Kind = Shape::Form::Ellipse, .Size = {74, 74}, .Top = disc.Top, .Bottom = disc.Bottom}
+                     .WithBorder(4, Theme::White));
+    const float high = number.size() > 2 ? 30 : 40;
+    painter.Write(number, at, disc == Theme::Cream ? TextStyle{.Size = high} : Theme::OnPaint(disc, high, 3));
+}
+
+// Rewards from the right edge, the last one first.
+float DrawGifts(Painter& painter, const std::vector<LootData>& gifts, Vec2 right) {
+    for (auto gift = gifts.rbegin(); gift != gifts.rend(); ++gift) {
+        const std::string amount = AmountOf(*gift);
+        const TextStyle style{.Size = 36, .Across = Align::Right};
+        painter.Write(amount, right, style);
+        right.x -= Painter::Measure(amount, style).x + 36;
+        DrawReward(painter, *gift, right, 58);
+        right.x -= 54;
+    }
+    return right.x;
+}
+}  // namespace
+
+void UIItemMilestone::Creating() {
+    Cell::Creating();
+    TakeTouches();
+}
+void UIItemMilestone::Tapped(Vec2) {
+    TellMore(row.Step->Reward);
+}
+std::string UIItemMilestone::Says() const {
+    return row.Step ? std::to_string(row.Step->Id + 1) : "";
+}
+
+void UIItemMilestone::Draw(Painter& painter) {
+    if (!row.Step) return;
+    const Vec2 size = Host().Size;
+    const bool reached = row.Reached >= row.Step->Milestone;
+    Painter::Scope corner(painter, size / -2);
+    DrawPlate(painter, size, reached ? Theme::Green : Theme::Grey, std::to_string(row.Step->Id + 1), reached);
+    row.Coin->Draw(painter, {148, size.y / 2}, 52);
+    painter.Write(MathExtension::Show(row.Step->Milestone), {186, size.y / 2},
+                  {.Size = 42, .Across = Align::Left});
+    DrawGifts(painter, {row.Step->Reward}, {size.x - (reached ? 92 : 32), size.y / 2});
+    if (reached) Theme::DrawDone(painter, {size.x - 48, size.y / 2}, 52);
+}
+
+std::string UIRankItem::Says() const {
+    return std::to_string(row.Place + 1) + " " + row.Name;
+}
+
+void UIRankItem::Draw(Painter& painter) {
+    if (!row.Coin) return;
+    constexpr std::array medals{Theme::Gold, Theme::Grey, Theme::Orange};
+    const Vec2 size = Host().Size;
+    const auto place = static_cast<size_t>(row.Place);
+    Painter::Scope corner(painter, size / -2);
+    DrawPlate(painter, size,
+              place < medals.size() ? medals[place]
+              : row.Own             ? Theme::Blue
+                                    : Theme::Cream,
+              std::to_string(row.Place + 1), row.Own || place == 0);
+    if (place == 0) painter.Glyph("👑", {62, 6}, 52);
+    const float right =
+        row.Prize ? DrawGifts(painter, row.Prize->Rewards, {size.x - 28, size.y / 2}) : size.x;
+    Theme::WriteFitted(painter, row.Name, {118, size.y / 2 - 22}, {.Size = 38, .Across = Align::Left},
+                       right - 130);
+    row.Coin->Draw(painter, {136, size.y / 2 + 26}, 36);
+    painter.Write(MathExtension::Show(row.Coins), {162, size.y / 2 + 26},
+                  {.Size = 34, .Ink = Theme::SoftInk, .Across = Align::Left});
+}
+
+const LevelUniverseEntity& UIRewardsEvent::Level() const {
+    return Asked.End ? Slot().LevelOld() : Slot().Level();
+}
+const Sprite* UIRewardsEvent::Coin() const {
+    return Sprites::Find("Currency",
+                         Utils::GetUniverseCurrency(Asked.End ? Slot().OldTheme() : Slot().Theme()));
+}
+
+void UIRewardsEvent::Init() {
+    tabs->OnSelect = {this, &UIRewardsEvent::ChangeStatus};
+    RegisterListener<EventID::ChangeCurrency>({this, &UIRewardsEvent::OnChangeCurrency});
+}
+
+void UIRewardsEvent::Show() {
+    PostEvent<EventID::HideLeanUI>();
+    Slot().LeaderBoard.Init();
+    tabs->Select(Milestones);
+    UIView::Show();
+}
+void UIRewardsEvent::Hide() {
+    UIView::Hide();
+    Asked.Closed();
+}
+
+void UIRewardsEvent::Fill() {
+    txtTime->SetActive(!Asked.End);
+    txtTime->Phrase = "Event end in:";
+    if (!Asked.End) txtTime->Run(Slot().Event.Ends());
+    tabs->SetItems({Words::Term("Milestones"), Words::Term("Leaderboard")});
+    ChangeStatus(tabs->Selected());
+}
+
+void UIRewardsEvent::ChangeStatus(int tab) {
+    const bool board = tab == LeaderBoard;
+    for (Widget* part : std::initializer_list<Widget*>{progress, milestones}) part->SetActive(!board);
+    for (Widget* part : std::initializer_list<Widget*>{txtLock, ranks, own}) part->SetActive(board);
+    if (!board) return FillMilestones();
+    Tutorials::S().Mark(Asked.Special ? Lesson::UniverseRanksSpecial : Lesson::UniverseRanks);
+    FillRanks();
+}
+
+void UIRewardsEvent::OnChangeCurrency(CurrencyType type) {
+    if (IsShow() && type == Slot().Coin && tabs->Selected() == Milestones) FillMilestones();
+}
+
+void UIRewardsEvent::FillMilestones() {
+    const double reached = Asked.End ? Slot().Rank().Milestone : Slot().Milestones.Milestone;
+    std::vector<JourneyMilestone> rows;
+    const MilestoneUniverseEntity* next = nullptr;
+    int done = 0;
+    for (const auto& [id, step] : Level().Milestone) {
+        rows.push_back({&step, reached, Coin()});
+        done += reached >= step.Milestone;
+        if (!next && reached < step.Milestone) next = &step;
+    }
+    const auto count = static_cast<int>(rows.size());
+    milestones->Set(std::move(rows));
+    milestones->ScrollToItem(std::max(done - 1, 0));
+    progress->Set(next ? static_cast<float>(reached / next->Milestone) : 1);
+    progress->SetText(next ? MathExtension::Show(reached) + "/" + MathExtension::Show(next->Milestone) : "");
+    progress->SetLabel(Words::Term(next ? "Next gift" : "All gifts are yours!"));
+    progress->SetRemark(Format("{0}/{1}", {done, count}));
+}
+
+// The others go on while he looks.
+void UIRewardsEvent::FillRanks() {
+    LeaderBoardSave& board = Slot().LeaderBoard;
+    const bool open = Asked.End ? Slot().Old.OpenLeaderBoard : board.OpenLeaderBoard;
+    if (!Asked.End) {
+        board.UpdateName();
+        const double income =
+            UniverseSlot::IsAway() ? Registry::Machines.AllCurrency() : board.OldAllCurrency;
+        if (board.TimeLeaderBoard() >= TimeSpan{} && Slot().Event.IsCurrentEventOpening())
+            board.Update(income);
+        board.SetRank(false);
+    }
+    const std::vector<UserFarmSave>& users = Asked.End ? Slot().Old.Users : board.Users;
+    std::vector<JourneyRank> rows;
+    for (int user : LeaderBoardSave::Order(users)) {
+        const UserFarmSave& who = users[static_cast<size_t>(user)];
+        const auto place = static_cast<int>(rows.size());
+        rows.push_back({who.Name, place, who.Coin, user == 0, Coin(), Journey::PrizeOf(Level(), place)});
+        if (user == 0) own->Set(rows.back());
+    }
+    txtLock->SetActive(!open);
+    txtLock->Set(
+        Terms::Translate("Condition Unlock Leaderboard", {DataManager::Live->GameConfig.TutorialUniverse}));
+    ranks->SetActive(open);
+    own->SetActive(open);
+    ranks->Set(std::move(rows));
+    ranks->ScrollToItem(0);
+}
+
+void UIRewardsEvent::ShowInfor() {
+    MainGameScene::S()->Show<UIInfoRewardUniverse>({Asked.End ? Slot().OldTheme() : Slot().Theme()});
+}

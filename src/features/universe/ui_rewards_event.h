@@ -1,0 +1,76 @@
+#pragma once
+// What a journey pays: gifts for all that is earned there, and prizes for the best of its board.
+#include "app/blocks/countdown.h"
+#include "app/screens/requests/universes.h"
+#include "app/screens/ui_view.h"
+#include "features/universe/journey.h"
+
+struct JourneyMilestone {
+    const MilestoneUniverseEntity* Step;
+    double Reached;      // coins
+    const Sprite* Coin;  // of its world
+};
+class UIItemMilestone : public Cell<JourneyMilestone> {
+  public:
+    void Set(const JourneyMilestone& newRow) override { row = newRow; }
+    Vec2 Wanted(float width) override { return {width, 118}; }
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter&) override {}
+    std::string Says() const override;
+
+  protected:
+    void Creating() override;
+    void Tapped(Vec2 at) override;
+
+  private:
+    JourneyMilestone row{};
+};
+
+struct JourneyRank {
+    std::string Name;
+    int Place;  // from 0
+    double Coins;
+    bool Own;
+    const Sprite* Coin;
+    const LeaderBoardEntity* Prize;
+};
+class UIRankItem : public Cell<JourneyRank> {
+  public:
+    void Set(const JourneyRank& newRow) override { row = newRow; }
+    Vec2 Wanted(float width) override { return {width, 112}; }
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter&) override {}
+    std::string Says() const override;
+
+  private:
+    JourneyRank row{};
+};
+
+class UIRewardsEvent : public UIView {
+  public:
+    SHOWS(UICountdown, txtTime)
+    SHOWS(Tabs, tabs)
+    SHOWS(ProgressBar, progress)
+    SHOWS(Rows<UIItemMilestone>, milestones)
+    SHOWS(Text, txtLock)
+    SHOWS(Rows<UIRankItem>, ranks)
+    SHOWS(UIRankItem, own)
+    TAPS(ShowInfor)
+    Request<UIRewardsEvent> Asked;
+
+    void Show() override;
+    void Hide() override;
+
+  protected:
+    void Init() override;
+    void Fill() override;
+
+  private:
+    const UniverseSlot& Slot() const { return UniverseSlot::Of(Asked.Special); }
+    const LevelUniverseEntity& Level() const;
+    const Sprite* Coin() const;
+    void ChangeStatus(int tab);
+    void OnChangeCurrency(CurrencyType type);
+    void FillMilestones();
+    void FillRanks();
+};

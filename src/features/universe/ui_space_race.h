@@ -1,0 +1,96 @@
+#pragma once
+// The race of flying dishes: what invites to it, how it stands, and what it pays.
+#include "app/blocks/countdown.h"
+#include "app/blocks/ui_item.h"
+#include "app/screens/requests/universes.h"
+#include "app/screens/ui_view.h"
+#include "core/game_event.h"
+
+struct LeaderBoardEntity;
+
+namespace SpaceRace {
+bool CanBegin();  // none yet today, and time for one
+void Begin();     // once a day
+bool IsDue();     // it is over, and he took part
+void Settle();    // everybody's last place
+const LeaderBoardEntity* Prize(int place);
+inline GameEvent<> evtStartRaceEvent;
+}  // namespace SpaceRace
+
+// Tells about the race; whoever closes it takes part.
+class UITaskSpaceShipRace : public UIView {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtHint, txtBonus)
+    SHOWS(Button, btnStart)
+    TAPS(Start)
+
+    void Hide() override;
+
+  protected:
+    void Fill() override;
+};
+
+class UIWelcomeRaceEvent : public UIView {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtHint)
+    SHOWS(Button, btnRace)
+    TAPS(OpenRateEvent)
+
+    void Hide() override;
+
+  protected:
+    void Fill() override;
+};
+
+// The road with its six ships, and the prizes on steps of rock.
+class UIRaceScene : public Widget {
+  public:
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+    void Follow();  // ships glide to where they are now
+
+  private:
+    void DrawSpace(Painter& painter) const;
+    void DrawShip(Painter& painter, size_t ship, Vec2 at, bool left) const;
+    void DrawTag(Painter& painter, size_t ship, Vec2 at) const;
+    void DrawPrizes(Painter& painter) const;
+    std::array<float, 6> from{0, 1, 2, 3, 4, 5}, to{0, 1, 2, 3, 4, 5};  // places
+    double since = -9;
+};
+
+class UISpaceShipRace : public UIView {
+  public:
+    SHOWS(UIRaceScene, scene)
+    SHOWS(UICountdown, txtTime)
+    Request<UISpaceShipRace> Asked;
+
+    void Show() override;
+    void Hide() override;
+
+  protected:
+    void Init() override;
+    void Fill() override;
+
+  private:
+    Routine Race();
+    RoutineHandle racing;
+};
+
+class UIEndSpaceShip : public UIView {
+  public:
+    SHOWS(Text, txtRank)
+    SHOWS(RewardStrip, rewards)
+    SHOWS(Button, btnClaim)
+    TAPS(Claim)
+
+    void Show() override;
+    void Hide() override;
+
+  protected:
+    void Fill() override;
+
+  private:
+    bool claimed = false;
+};

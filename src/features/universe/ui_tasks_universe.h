@@ -1,0 +1,62 @@
+#pragma once
+// The tasks of a journey, as slips that hang in a row. Each pays tickets for the slot machine.
+#include "app/hud/ui_noti.h"
+#include "app/screens/requests/universes.h"
+#include "app/screens/ui_view.h"
+#include "core/game_event.h"
+
+struct TasksUniverseEntity;
+
+namespace JourneyTasks {
+// Tickets; while a race runs, more of them.
+double RewardOf(const TasksUniverseEntity& task, bool race);
+bool RaceRuns();
+// Pays it, once. Nothing while it is not done.
+double Claim(int task, bool race);
+}  // namespace JourneyTasks
+
+class UITaskItem : public Cell<int> {
+  public:
+    SHOWS(Button, btnClaim, btnGo)
+    TAPS(Claim, Condition)
+
+    void Set(const int& task) override;
+    Vec2 Wanted(float width) override { return {width, 138}; }
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter&) override {}
+    std::string Says() const override;
+
+  private:
+    const TasksUniverseEntity* row = nullptr;
+};
+
+class UITasksUniverse : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtTickets)
+    SHOWS(Rows<UITaskItem>, tasks)
+    SHOWS(Text, txtComplete)
+    SHOWS(Button, btnMachine)
+    TAPS(ShowSlotMachine)
+
+    void Show() override;
+    void Changed();
+
+  protected:
+    void Init() override;
+    void Fill() override;
+};
+
+// A pull has finished one.
+class UITaskComplete : public UIView, public IInTurn {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtDesc, txtReward)
+    SHOWS(Button, btnClaim)
+    TAPS(Claim)
+    Request<UITaskComplete> Asked;
+
+  protected:
+    void Fill() override;
+};
+
+inline GameEvent<> evtLootRewardUniverse;  // a task is paid

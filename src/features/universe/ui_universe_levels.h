@@ -1,0 +1,70 @@
+#pragma once
+// The levels of a world: how the player is welcomed there, and how he moves on.
+#include "app/blocks/ui_item.h"
+#include "app/screens/requests/universes.h"
+#include "app/screens/ui_view.h"
+#include "progress/renovation/restaurant_parts.h"
+
+class UIWelcomeUniverse : public UIView {
+  public:
+    SHOWS(Text, txtTitle)
+    SHOWS(HousePrint, picture)
+    SHOWS(Text, txtHint)
+    SHOWS(Button, btnGo)
+    TAPS(Go)
+
+    void Show() override;
+
+  protected:
+    void Fill() override;
+};
+
+class UIInfoRewardUniverse : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtTitle, txtDesc, txtHint)
+    Request<UIInfoRewardUniverse> Asked;
+
+  protected:
+    void Fill() override;
+};
+
+// First the level is paid, then he may move on.
+class UIRenovateUniverse : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtTitle)
+    SHOWS(HousePrint, before)
+    SHOWS(Text, afterName)
+    SHOWS(DishRow, dishs)
+    SHOWS(ProgressBar, progress)
+    SHOWS(Button, btnClaim, btnNextLevel)
+    TAPS(ClampUniverse, NextLevel)
+
+    void Show() override;
+
+  protected:
+    void Init() override;
+    void Fill() override;
+
+  private:
+    void OnChangeCurrency(CurrencyType type);
+};
+
+// The village of Santa: one house for each level.
+class UIFactoryItem : public Cell<int> {
+  public:
+    SHOWS(Image, iconMap)
+    SHOWS(Text, factoryNameText, descText)
+    SHOWS(Button, btnEnter)
+    SHOWS(Object, objTick, objLock)
+    TAPS(OnEnterFactory)
+
+    void Set(const int& level) override;
+};
+class UISantaFactory : public UIView {
+  public:
+    SHOWS(Rows<UIFactoryItem>, factoryItems)
+    Request<UISantaFactory> Asked;
+
+  protected:
+    void Fill() override;
+};

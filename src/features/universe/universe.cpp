@@ -1,0 +1,111 @@
+#include "features/universe/universe.h"
+
+#include "app/boot/main_game_manager.h"
+#include "app/hud/ui_main_game.h"
+#include "app/screens/loot.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/events.h"
+#include "core/constant.h"
+#include "core/observer.h"
+#include "features/universe/buttons.h"
+#include "features/universe/journey.h"
+#include "features/universe/ui_event_universe.h"
+#include "features/universe/ui_rewards_event.h"
+#include "features/universe/ui_slot_machine.h"
+#include "features/universe/ui_space_race.h"
+#include "features/universe/ui_tasks_universe.h"
+#include "features/universe/ui_universe_levels.h"
+#include "save/datasave_manager.h"
+#include "save/leader_board_save.h"
+#include "save/remote_config_save.h"
+#include "save/tasks_universe_save.h"
+#include "save/universe_save.h"
+
+namespace {
+// Santa's village has a map of its own.
+void Open(EventType event) {
+    const bool special = DataManager::Save->EventLoopSpecial.CurrentEventType() == event;
+    if (event == EventType::Noel_New)
+        MainGameScene::S()->Show<UISantaFactory>({special});
+    else
+        MainGameScene::S()->Show<UIEventUniverse>({special});
+}
+
+// A journey that is over leads home, and is paid there.
+bool ShowEnd(MainGameScene& scene) {
+    if (DataManager::Save->Mode != GameMode::Normal) return false;
+    for (bool special : {false, true}) {
+        const UniverseSlot& slot = UniverseSlot::Of(special);
+        if (!Journey::IsDue(slot)) continue;
+        if (Journey::Rewards(slot, JourneyState::End).empty()) {
+            Journey::Claim(slot, JourneyState::End);
+            continue;
+        }
+        scene.Show<UIEventUniverse>({special, JourneyState::End});
+        return true;
+    }
+    return false;
+}
+
+// Looks once a second whether it is time to go home.
+class JourneyWatch : public Component {
+  protected:
+    void OnCreate() override { tick.RegisterTick(); }
+
+  private:
+    void Tick() {
+        const UniverseSlot& slot = UniverseSlot::Played();
+        if (!UniverseSlot::IsAway()) {
+            if (MainGameScene::S()->Open().empty() && Started()) ShowEnd(*MainGameScene::S());
+        } else if (slot.Event.CurrentEventRemainingTime() <= TimeSpan{} || slot.Theme() == Universe::None) {
+            MainGameScene::S()->HideView();
+            if (MainGameManager::S()->LoadNormal()) tick.RemoveTick();
+        }
+    }
+    static bool Started() { return FirstStationOpen(); }
+    TickData tick{TimerType::RealtimeUpdate, 1, {this, &JourneyWatch::Tick}};
+};
+
+void Begin() {
+    if (!UniverseSlot::IsAway()) return;
+    TasksUniverseSave& tasks = UniverseSlot::Played().Tasks;
+    tasks.Init();
+    tasks.Upgrade();
+    tasks.Save();
+}
+}  // namespace
+
+void OfferUniverses() {
+    for (const auto& [event, world] : Constant::Event2Universe)
+        LiveEvents()[event] = {.Open = [event] { Open(event); },
+                               .Waits =
+                                   [event] {
+                                       const bool special =
+                                           DataManager::Save->EventLoopSpecial.CurrentEventType() == event;
+                                       return !Tutorials::S().IsComplete(special ? Lesson::UniverseIconSpecial
+                                                                                 : Lesson::UniverseIcon);
+                                   }};
+    MainGameScene::OfferPart([](MainGameScene& scene) {
+        scene.Host().Add<JourneyWatch>();
+        RegisterListener<EventID::StartGameSuccess>({&scene, &Begin});
+    });
+    MainGameScene::OfferStart(MainGameScene::Start::Welcome, [](MainGameScene& scene) {
+        if (UniverseSlot::IsAway() && UniverseSlot::Played().Progress.IsWellcome)
+            scene.Show<UIWelcomeUniverse>();
+    });
+    MainGameScene::OfferStart(MainGameScene::Start::RaceEnd, [](MainGameScene& scene) {
+        if (!SpaceRace::IsDue()) return;
+        SpaceRace::Settle();
+        scene.Show<UIEndSpaceShip>();
+    });
+    MainGameScene::OfferStart(MainGameScene::Start::RaceTask, [](MainGameScene& scene) {
+        if (SpaceRace::CanBegin() && UniverseSlot::Played().LeaderBoard.OpenLeaderBoard)
+            scene.Show<UITaskSpaceShipRace>();
+    });
+    MainGameScene::OfferStart(MainGameScene::Start::SeasonEnd, [](MainGameScene& scene) { ShowEnd(scene); });
+    OfferJourneyButtons();
+    MainGameScene::Offer<UIEventUniverse, UIRewardsEvent, UIWelcomeUniverse, UIInfoRewardUniverse,
+                         UIRenovateUniverse, UISantaFactory, UISlotMachine, UIRewardsTip, UINoEnoughTicket,
+                         UIFrenzyMilestone, UIInforCoinFrenzy, UITasksUniverse, UITaskComplete,
+                         UITaskSpaceShipRace, UIWelcomeRaceEvent, UISpaceShipRace, UIEndSpaceShip>();
+}

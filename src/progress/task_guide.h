@@ -1,0 +1,19 @@
+#pragma once
+// What a task asks for, how far it is, and where it is done: the same at home and in other worlds.
+#include <string>
+
+#include "core/rewards.h"
+
+namespace TaskGuide {
+struct Progress {
+    int Done, Target;
+    bool Complete() const { return Done >= Target; }
+};
+// `counted`: of what is only counted while the task stands there. The target is not always the number that
+// its row gives.
+Progress Measure(const TaskData& task, int wanted, double counted);
+std::string Describe(const TaskData& task, int wanted);  // translated
+std::string IconOf(const TaskData& task);                // in the atlas "Upgrade"
+// Shows the player where he can do it.
+void Lead(const TaskData& task, int wanted);
+}  // namespace TaskGuide

@@ -1,0 +1,247 @@
+// Journeys to other worlds: there and back, what they pay, and all that is played there.
+#include <gmock/gmock.h>
+
+#include "app/boot/main_game_manager.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/universes.h"
+#include "core/date_time.h"
+#include "core/tutorials.h"
+#include "features/universe/journey.h"
+#include "features/universe/slot_machine.h"
+#include "game/fixture.h"
+#include "restaurant/floor/registries.h"
+#include "save/leader_board_save.h"
+#include "save/machines_save.h"
+#include "save/map_save.h"
+#include "save/milestone_universe_save.h"
+#include "save/race_event_save.h"
+#include "save/remote_config_save.h"
+#include "save/remote_values.h"
+#include "save/tasks_universe_save.h"
+#include "save/universe_save.h"
+
+namespace {
+class Universes : public GameTest {
+  protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        calendar = RemoteValues::Get("EventLoop");
+        Records().Map.Level = Records().Map.OldLevel = 3;
+        Records().Map.FirtsMap = false;
+        Records().Map.Save();
+        for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+    }
+    void TearDown() override {
+        RemoteValues::Set("EventLoop", calendar);
+        GameTest::TearDown();
+    }
+    // A journey has begun an hour ago.
+    static void Come(Universe world, double hours = 1) {
+        const std::string name(EnumName(world));
+        RemoteValues::Keep("EventLoop",
+                           R"({"StartDate":"01-01-2027 00:00:00","Events":[{"Name":")" + name +
+                               R"(","Priority":1,"Duration":15},{"Name":"Valentine","Priority":2,)"
+                               R"("Duration":15}]})");
+        Open(DateTime::Utc(2027, 1, 1).AddSeconds(hours * 3600));
+    }
+    static void Open(DateTime moment) {
+        Engine::Reset();
+        Driver::SetClock(moment);
+        Zestoria::Start();
+        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+        Driver::Tap("btnTap2Play");
+        Driver::Pass(1);
+        CloseAll();
+    }
+    static void CloseAll() {
+        for (int i = 0; i < 5; i++) {
+            for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open()))
+                if (view) view->Hide();
+            Driver::Pass(0.3);
+        }
+    }
+    static void Travel() {
+        ASSERT_TRUE(MainGameManager::S()->LoadUniverse(false));
+        ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Universe; }, 20));
+        Driver::Pass(2);
+        for (int lesson : {Lesson::OpenSlots, Lesson::UniverseTasks, Lesson::SlotMachine, Lesson::LeafClover})
+            Records().Tutorial.Complete.push_back(lesson);  // he has been there before
+    }
+    template <class V>
+    static void Show(const char* name, const Request<V>& request = {}) {
+        CloseAll();
+        MainGameScene::S()->Show<V>(request);
+        Driver::Pass(1);
+        Picture(name);
+    }
+    std::string calendar;
+};
+const UniverseSlot& Slot() {
+    return UniverseSlot::Of(false);
+}
+}  // namespace
+
+TEST_F(Universes, EveryWindow) {
+    Come(Universe::Moon);
+    Show<UIEventUniverse>("hub_home");
+    Travel();
+    Picture("welcome");
+    CloseAll();
+    Picture("moon");
+    for (const auto& [dish, station] : DataManager::Base->ZoneB.Level().Machine)
+        Records().Machine->Get(dish).Open();
+    Records().User.AddCurrency(CurrencyType::Universe, 5e7, "", "");
+    Records().User.AddCurrency(Slot().Ticket, 500, "", "");
+    Slot().LeaderBoard.SetLeaderBoard(true);
+    Show<UIEventUniverse>("hub_away");
+    Show<UIRewardsEvent>("milestones");
+    Driver::Find("UIRewardsEvent/tabs").Get<Tabs>()->Select(1);
+    Driver::Pass(0.5);
+    Picture("ranks");
+    Show<UIRenovateUniverse>("renovate");
+    Show<UIInfoRewardUniverse>("info", {Universe::Moon});
+    Show<UITasksUniverse>("tasks");
+    Show<UISlotMachine>("machine");
+    Driver::Tap("btnPull");
+    Driver::Pass(2);
+    Picture("machine_runs");
+    Driver::Pass(5);
+    Picture("machine_stopped");
+    Show<UIRewardsTip>("machine_tip");
+    Show<UINoEnoughTicket>("machine_tickets");
+    Show<UIFrenzyMilestone>("frenzy");
+    Show<UIInforCoinFrenzy>("frenzy_info");
+    Show<UITaskSpaceShipRace>("race_offer");
+    Show<UIWelcomeRaceEvent>("race_welcome");
+    Show<UISpaceShipRace>("race");
+    Show<UIEndSpaceShip>("race_end");
+    Show<UISantaFactory>("factory");
+}
+
+// The milestones and the place are paid once, at home, whatever happens on the way.
+TEST_F(Universes, AJourneyThatEndsIsPaidOnceAtHome) {
+    enum class Where { There, OnTheWay, Away };
+    for (Where where : {Where::There, Where::OnTheWay, Where::Away}) {
+        SCOPED_TRACE(static_cast<int>(where));
+        Come(Universe::Moon);
+        Travel();
+        CloseAll();
+        Slot().LeaderBoard.Init();
+        Slot().LeaderBoard.SetLeaderBoard(true);
+        Records().User.AddCurrency(Slot().Coin, 5e6, "", "");
+        Records().User.Save();
+        const double diamonds = Records().User.Balance(CurrencyType::Diamond);
+        ASSERT_GT(Slot().Milestones.Milestone, 0);
+        const DateTime end = Slot().Event.Ends();
+        if (where == Where::Away) {
+            Open(end.AddSeconds(3600));
+        } else {
+            Driver::SetClock(end.AddSeconds(-1));
+            if (where == Where::OnTheWay) MainGameManager::S()->LoadNormal();
+            Driver::Pass(20);
+            CloseAll();
+        }
+        EXPECT_EQ(Records().Mode, GameMode::Normal);
+        // Two milestones bring 2 and 3 diamonds, a silver key between them; the last place of the board 5.
+        const double won = Records().User.Balance(CurrencyType::Diamond) - diamonds;
+        EXPECT_GE(won, 10);
+        EXPECT_FALSE(Journey::IsDue(Slot()));
+        Open(end.AddSeconds(7200));
+        EXPECT_EQ(Records().User.Balance(CurrencyType::Diamond), diamonds + won);
+        EXPECT_EQ(Records().User.Balance(Slot().Coin), 0);
+        Records().EventLoop.CurrentEvent = -1;
+        Records().EventLoop.Save();
+    }
+}
+
+TEST_F(Universes, ALevelIsPaidBeforeTheNextOneOpens) {
+    Come(Universe::Magic);
+    Travel();
+    CloseAll();
+    const int level = Slot().Progress.Level;
+    Records().User.AddCurrency(Slot().Coin, 1e6, "", "");
+    EXPECT_FALSE(Journey::Claim(Slot(), JourneyState::NextLevel).empty());
+    EXPECT_TRUE(Journey::Claim(Slot(), JourneyState::NextLevel).empty());
+    ASSERT_TRUE(MainGameManager::S()->NextLevelUniverse());
+    ASSERT_TRUE(
+        Driver::PassUntil([&] { return Slot().Progress.IsInit && Slot().Progress.Level == level + 1; }, 20));
+    EXPECT_FALSE(MainGameManager::S()->NextLevelUniverse());
+    EXPECT_LT(Records().User.Balance(Slot().Coin), 1e6);
+}
+
+TEST_F(Universes, TheSlotMachinePaysWhatItsTableSays) {
+    Come(Universe::Moon);
+    Travel();
+    CloseAll();
+    struct Case {
+        std::array<int, 3> Symbols;
+        std::string Pays;
+    };
+    for (const auto& [symbols, pays] :
+         std::initializer_list<Case>{{{2, 2, 5}, "Currency;LeafClover;1 Currency;TicketMachine;15 "},
+                                     {{5, 5, 5}, "Currency;LeafClover;15 "},
+                                     {{5, 1, 5}, "Currency;LeafClover;3 "},
+                                     {{4, 3, 5}, "Currency;LeafClover;1 "},
+                                     {{1, 1, 1}, "Currency;Diamond;25 "}}) {
+        std::string paid;
+        for (const LootData& reward : SlotMachine::Tally(symbols)) paid += reward.Text() + " ";
+        EXPECT_EQ(paid, pays);
+    }
+    double tickets = 0, found = 0;
+    constexpr int pulls = 10000;
+    for (int i = 0; i < pulls; i++)
+        for (const LootData& reward : SlotMachine::Tally(SlotMachine::Draw()))
+            if (const auto* currency = reward.As<CurrencyData>()) {
+                if (currency->Type == CurrencyType::TicketMachine) tickets += currency->Value;
+                if (currency->Type == CurrencyType::LeafClover) found += currency->Value;
+            }
+    EXPECT_NEAR(tickets / pulls, 1.3, 0.15);
+    EXPECT_NEAR(found / pulls, 0.62, 0.05);
+
+    Records().User.SetCurrency(Slot().Ticket, 12);
+    EXPECT_FALSE(SlotMachine::Pull(3));
+    EXPECT_TRUE(SlotMachine::Pull(1));
+}
+
+TEST_F(Universes, HomeAndBackAgainAHundredTimes) {
+    Come(Universe::Halloween);
+    Records().User.SetCurrency(CurrencyType::Coin, 777);
+    for (int i = 0; i < 100; i++) {
+        ASSERT_TRUE(i % 2 ? MainGameManager::S()->LoadNormal() : MainGameManager::S()->LoadUniverse(false))
+            << i;
+        const GameMode mode = i % 2 ? GameMode::Normal : GameMode::Universe;
+        ASSERT_TRUE(Driver::PassUntil([&] { return Records().Mode == mode; }, 20)) << i;
+        Driver::Pass(0.3);
+    }
+    EXPECT_GE(Records().User.Balance(CurrencyType::Coin), 777);
+}
+
+// The others catch up while the player is away, each only so far; he wins a tie.
+TEST_F(Universes, BoardAndRace) {
+    Come(Universe::Moon);
+    Travel();
+    CloseAll();
+    LeaderBoardSave& board = Slot().LeaderBoard;
+    board.Init();
+    board.Calculator(50);
+    EXPECT_EQ(board.Users.front().Coin, 0);
+    board.SetLeaderBoard(true);
+    board.Calculator(50);
+    board.Users[1].Coin = 50;
+    board.SetRank(false);
+    EXPECT_EQ(Slot().Rank().Rank, 0);
+
+    RaceEventSave& race = Slot().Race;
+    race.ResetRank();
+    race.CalculatorYou(3);
+    EXPECT_EQ(race.UserRaceEvents.front().Score, 0);
+    race.InitOpenTime(1800);
+    race.CalculatorYou(3);
+    EXPECT_EQ(race.UserRaceEvents.front().Score, 3);
+    race.UpdateRank();
+    EXPECT_EQ(race.UserRaceEvents.front().Rank, 0);
+    Records().NextDay();
+    race.CalculatorYou(3);
+    EXPECT_EQ(race.UserRaceEvents.front().Score, 3);
+}
