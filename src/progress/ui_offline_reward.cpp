@@ -11,6 +11,8 @@
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/time_save.h"
+#include "save/universe_save.h"
+#include "save/universe_slot.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
@@ -33,6 +35,7 @@ void UIOfflineReward::CheckOffline(MainGameScene& scene) {
     // How to renovate, in either layout of the screen: a newcomer sees nothing else before.
     if (!Tutorials::S().IsComplete(Lesson::RenovateA) && !Tutorials::S().IsComplete(Lesson::RenovateB))
         return;
+    if (UniverseSlot::IsAway() && UniverseSlot::Played().Progress.IsWellcome) return;  // he was never there
     if (auto earned = Earned(); earned.Coins > 0) scene.Show<UIOfflineReward>(earned);
 }
 

@@ -106,6 +106,7 @@ const Start Starts[]{
     {.Tut = Lesson::UniverseIcon},
     {.Tut = Lesson::UniverseRanks, .After = {Lesson::UniverseOpen}},
     {.Tut = Lesson::UniverseOpen, .Mode = Universe},
+    {.Tut = Lesson::SpaceRace, .Mode = Universe},
     {.Tut = Lesson::OpenSlotsSpecial, .Mode = UniverseSpecial},
     {.Tut = Lesson::UniverseTasksSpecial, .After = {Lesson::OpenSlotsSpecial}},
     {.Tut = Lesson::SlotMachineSpecial, .After = {Lesson::UniverseTasksSpecial}},
@@ -114,6 +115,7 @@ const Start Starts[]{
     {.Tut = Lesson::UniverseIconSpecial},
     {.Tut = Lesson::UniverseRanksSpecial, .After = {Lesson::UniverseOpenSpecial}},
     {.Tut = Lesson::UniverseOpenSpecial, .Mode = UniverseSpecial},
+    {.Tut = Lesson::SpaceRaceSpecial, .Mode = UniverseSpecial},
     {.Tut = Lesson::HollyJolly,
      .If = [] { return DataManager::Save->Mode != Normal && Remote().Universe() == ::Universe::Noel_New; }},
 

@@ -6,8 +6,10 @@
 #include "app/hud/ui_main_game.h"
 #include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/shop.h"
 #include "app/screens/requests/universes.h"
 #include "core/channels.h"
+#include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -19,9 +21,12 @@
 #include "save/leader_board_save.h"
 #include "save/race_event_save.h"
 #include "save/remote_config_save.h"
+#include "save/shop_save.h"
 #include "save/tasks_universe_save.h"
 #include "save/universe_slot.h"
 #include "save/user_save.h"
+#include "tables/database_manager.h"
+#include "tables/player_view.h"
 
 namespace {
 const std::vector<GameMode> Away{GameMode::Universe, GameMode::UniverseSpecial};
@@ -121,7 +126,7 @@ class UIButtonRareEvent : public UIButton {
 
   private:
     static bool Runs() { return Slot().Race.TimeCoolDown() > TimeSpan{}; }
-    static bool Offers() { return SpaceRace::CanBegin() && Slot().LeaderBoard.OpenLeaderBoard; }
+    static bool Offers() { return SpaceRace::Offered(); }
     static void Open() {
         MainGameScene* scene = MainGameScene::S();
         if (SpaceRace::IsDue()) {
@@ -146,7 +151,37 @@ class UIButtonExit : public UIButton {
                     .Open = [] { MainGameManager::S()->ExitUniverse(); }}) {}
 };
 
+// A box for those who travel, as long as the journey lasts.
+class UIButtonOffer : public UIButton {
+  public:
+    UIButtonOffer()
+        : UIButton({.Icon = "📦",
+                    .Side = HudSide::Left,
+                    .Rank = 4,
+                    .Paint = Theme::Pink,
+                    .Modes = Away,
+                    .Condition = &Sells,
+                    .Left = [] { return Slot().Event.CurrentEventRemainingTime(); },
+                    .Looks = {EventID::PurchaseRewardSuccess},
+                    .Open =
+                        [] {
+                            if (const OfferType* box = Box()) MainGameScene::S()->Show<UIPackageItem>({*box});
+                        }}) {}
+
+  private:
+    static const OfferType* Box() {
+        return Constant::Universe2Offer.Find(Player().CurrentUniverse().Universe);
+    }
+    static bool Sells() {
+        const OfferType* box = Box();
+        const OfferEntity* row = box ? DataManager::Base->Offer.Dictionary.Find(*box) : nullptr;
+        const OfferSave* saved = box ? DataManager::Save->Shop.Offers.Find(*box) : nullptr;
+        return row && FirstStationOpen() && (!saved || saved->Count < row->Limit);
+    }
+};
+
 void OfferJourneyButtons() {
+    UIMainGame::Offer<UIButtonOffer>("btnOffer");
     UIMainGame::Offer<UIButtonExit>("btnExit");
     UIMainGame::Offer<UIButtonRank, UINotiRankUniverse>("btnRank");
     UIMainGame::Offer<UIButtonTask, UINotiTaskUniverse>("btnTask");

@@ -8,6 +8,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "core/observer.h"
+#include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
@@ -34,6 +35,11 @@ const GameConfig& Config() {
 
 bool SpaceRace::CanBegin() {
     return UniverseSlot::IsAway() && !Slot().Tasks.IsActiveTaskAmplifier && Saved().IsTimePlayEvent();
+}
+
+bool SpaceRace::Offered() {
+    return CanBegin() &&
+           Tutorials::S().IsComplete(Slot().Special() ? Lesson::SpaceRaceSpecial : Lesson::SpaceRace);
 }
 
 void SpaceRace::Begin() {

@@ -11,6 +11,7 @@ struct LeaderBoardEntity;
 namespace SpaceRace {
 bool CanBegin();  // none yet today, and time for one
 void Begin();     // once a day
+bool Offered();   // and he knows what it takes
 bool IsDue();     // it is over, and he took part
 void Settle();    // everybody's last place
 const LeaderBoardEntity* Prize(int place);

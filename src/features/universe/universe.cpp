@@ -99,8 +99,7 @@ void OfferUniverses() {
         scene.Show<UIEndSpaceShip>();
     });
     MainGameScene::OfferStart(MainGameScene::Start::RaceTask, [](MainGameScene& scene) {
-        if (SpaceRace::CanBegin() && UniverseSlot::Played().LeaderBoard.OpenLeaderBoard)
-            scene.Show<UITaskSpaceShipRace>();
+        if (SpaceRace::Offered()) scene.Show<UITaskSpaceShipRace>();
     });
     MainGameScene::OfferStart(MainGameScene::Start::SeasonEnd, [](MainGameScene& scene) { ShowEnd(scene); });
     OfferJourneyButtons();

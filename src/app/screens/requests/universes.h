@@ -70,8 +70,3 @@ struct Request<class UISpaceShipRace> {
 };
 template <>
 struct Request<class UIEndSpaceShip> {};
-
-template <>
-struct Request<class UIOfferUniverse> {
-    OfferType Box;
-};
