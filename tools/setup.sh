@@ -2,7 +2,7 @@
 
 packages=(clang-19 lld-19 cmake ninja-build ccache pkg-config
     libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev libsdl2-mixer-dev libsqlite3-dev libyaml-cpp-dev
-    nlohmann-json3-dev libcpp-httplib-dev libssl-dev ca-certificates librecast-dev
+    nlohmann-json3-dev libcpp-httplib-dev libssl-dev zlib1g-dev ca-certificates librecast-dev
     fonts-quicksand fonts-noto-color-emoji)
 
 fail() {

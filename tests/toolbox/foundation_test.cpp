@@ -4,12 +4,17 @@
 #include "core/texts.h"
 #include "toolbox/build_info.h"
 #include "toolbox/collections.h"
+#include "toolbox/colors.h"
 #include "toolbox/developer.h"
+#include "toolbox/draws.h"
 #include "toolbox/numbers.h"
+#include "toolbox/objects.h"
 #include "toolbox/patterns.h"
 #include "toolbox/player_prefs.h"
 #include "toolbox/settings.h"
 #include "toolbox/singletons.h"
+#include "toolbox/vectors.h"
+#include "toolbox/words.h"
 
 using namespace foundation;
 
@@ -150,4 +155,70 @@ TEST(Foundation, HelpsDevelopers) {
     EXPECT_EQ(SlackApi::ValidateChannel("  ##news "), "#news");
     EXPECT_EQ(SlackApi::ValidateChannel(""), "#");
     EXPECT_EQ(CountFromZero("2|3\n10|x"), "1|2\n9|x\n");
+}
+
+TEST(Foundation, DrawsStayWithinTheirBounds) {
+    Random::Seed(5);
+    EXPECT_EQ(MathExtension::RandomTo(7, 3), 7);
+    EXPECT_EQ(MathExtension::RandomIndex(std::vector<int>{}), 0);
+    EXPECT_EQ(MathExtension::RandomOf(std::vector<int>{}), 0);
+    EXPECT_EQ(
+        MathExtension::GetRandomValueSatisfyingCondition(std::vector{1, 2, 3}, [](int i) { return i > 2; }),
+        3);
+    EXPECT_EQ(MathExtension::Sum(std::vector{1, 2, 3}), 6);
+    const std::vector<int> sums = MathExtension::ToRateArray(std::vector{3, 0, 2});
+    EXPECT_THAT(sums, testing::ElementsAre(3, 3, 5));
+    int yes = 0;
+    for (int i = 0; i < 3000; i++) {
+        EXPECT_NE(MathExtension::RandomIndexRateArray(sums), 1);
+        yes += MathExtension::RandomBool();
+    }
+    EXPECT_NEAR(yes, 1000, 100);
+}
+
+TEST(Foundation, VectorsAndDirections) {
+    EXPECT_EQ(ToVector<3>("1.5f,2,3"), (Vector3{{1.5f, 2, 3}}));
+    EXPECT_EQ(ToVector<3>("1,2"), Vector3{});
+    EXPECT_EQ(ToVector<3>(ToString(Vector3{{1, -2.5f, 3}})), (Vector3{{1, -2.5f, 3}}));
+    EXPECT_EQ(Rounded(Vector3{{2.5f, -0.5f, 1.5f}}), (Vector3{{2, 0, 2}}));
+    EXPECT_TRUE(Quaternion(0, 0, 0, 1).IsNear({0, 0, 0, -1}, 1e-6f));
+    struct Case {
+        Vec2 From, To;
+    };
+    for (const auto& [from, to] : std::initializer_list<Case>{
+             {{2, 1}, {1, 0.5f}}, {{0.05f, 0.02f}, {1, 0.2f}}, {{-3, 3}, {-1, 1}}, {{0, 0}, {0, -1}}}) {
+        EXPECT_NEAR(AngleExtension::MaxNormalized(from).x, to.x, 1e-5f);
+        EXPECT_NEAR(AngleExtension::MaxNormalized(from).y, to.y, 1e-5f);
+    }
+    EXPECT_EQ(AngleExtension::AngleTo({0, 1}), 90);
+    EXPECT_EQ(Parabola::ParabolaX({0, 0}, {2, 0}, 3, 0.5f), (Vec2{1, 3}));
+    EXPECT_EQ(Parabola::ParabolaY({0, 0}, {2, 0}, 3, 7), (Vec2{2, 0}));
+}
+
+TEST(Foundation, Colours) {
+    constexpr Color brick{200, 100, 50, 255};
+    EXPECT_EQ(Hsv::Of(brick).ToColor(), brick);
+    EXPECT_EQ(SetSaturation(brick, 0), (Color{200, 200, 200, 255}));
+    EXPECT_EQ(SetHue({255, 0, 0, 255}, 1 / 3.f), (Color{0, 255, 0, 255}));
+    EXPECT_EQ(ChangeBrightness(brick, 0), brick);
+    EXPECT_EQ(ChangeBrightness(brick, -1), (Color{0, 0, 0, 255}));
+    EXPECT_EQ(Invert(Invert(brick)), brick);
+}
+
+TEST(Foundation, WordsAndPackedTexts) {
+    EXPECT_EQ(ToMD5("pizza"), "7cf2db5ec261a0fa27a502d3196a6f60");
+    EXPECT_EQ(FromCamelCase("openGoldenChest"), "Open golden chest");
+    EXPECT_EQ(ReplaceChars("pasta", "ap", "oP"), "Posto");
+    EXPECT_EQ(CalculateHash(""), 3074457345618258791u);
+    EXPECT_TRUE(IsValidLatinUsername("ab1", 2));
+    EXPECT_FALSE(IsValidLatinUsername("1ab", 2));
+    EXPECT_TRUE(IsValidEmail("cook@zestoria.example"));
+    EXPECT_FALSE(IsValidEmail("cook"));
+    for (const std::string& text : {std::string(), std::string("Crème brûlée"), std::string(50000, 'x')}) {
+        EXPECT_EQ(Decompress(Compress(text)), text);
+        EXPECT_EQ(Decrypt(Encrypt(text, "salt"), "salt"), text);
+    }
+    for (const char* odd : {"", "####", "AAAA", "/////w==", "/////x+LCAAAAAAA"})
+        EXPECT_THROW(Decompress(odd), std::invalid_argument) << odd;
+    EXPECT_THROW(Decrypt("AAAA", "salt"), std::invalid_argument);
 }
