@@ -15,13 +15,21 @@ void Payout::Give(const CurrencyData& sum, const std::string& location, const st
     UserSave& user = DataManager::Save->User;
     user.AddCurrency(sum.Type, sum.Value, location, locationId);
     user.Save();
+    Keep(sum);
+}
+
+void Payout::Keep(const CurrencyData& sum) {
     Hold(sum, 1);
     given.push_back(sum);
 }
 
 void Payout::Fly(Object* from) {
-    for (const CurrencyData& sum : std::exchange(given, {})) {
-        Hold(sum, -1);
+    const std::vector<CurrencyData> flying = given;
+    Release();
+    for (const CurrencyData& sum : flying)
         if (auto* scene = MainGameScene::S()) scene->Fix->Fly(sum, {.Start = from});
-    }
+}
+
+void Payout::Release() {
+    for (const CurrencyData& sum : std::exchange(given, {})) Hold(sum, -1);
 }
