@@ -77,6 +77,8 @@ class DatasaveManager : public Owner {
     class UserAnalyticSave& UserAnalytic = Stored("UserAnalytic");
     class EventLoopSave& EventLoop = Stored("EventLoop");
     class EventLoopSpecialSave& EventLoopSpecial = Stored("EventLoopSpecial");
+    class SpendGem1Save& SpendGem1 = Stored("SpendGem1");
+    class ThanksGivingSave& ThanksGiving = Stored("ThanksGiving");
     class EasterSave& Easter = Stored("Easter");
     class HelloSummerSave& HelloSummer = Stored("HelloSummer");
     class MiniGameEasterSave& MiniGameEaster = Stored("MiniGameEaster");

@@ -8,7 +8,9 @@
 #include "save/event_dig_save.h"
 #include "save/event_save.h"
 #include "save/remote_values.h"
+#include "save/spend_gem_save.h"
 #include "save/tasks_save.h"
+#include "save/thanksgiving_save.h"
 #include "save/tutorial_save.h"
 #include "save/user_save.h"
 
@@ -82,6 +84,9 @@ DateTime RemoteConfigSave::LastEventTime() const {
 DateTime RemoteConfigSave::LastEventTimeSpecial() const {
     return Slot(true).Ends();
 }
+DateTime RemoteConfigSave::LastEventTime(EventType type) const {
+    return type == CurrentEventSpecial() ? LastEventTimeSpecial() : LastEventTime();
+}
 DateTime RemoteConfigSave::WaitEventTime() const {
     return Slot(false).Opens();
 }
@@ -151,6 +156,8 @@ void RemoteConfigSave::ResetEvent(EventType type, bool special) {
             BeginAnew(records.HollyJolly);
     }
     if (type == EventType::Valentine) BeginAnew(records.Valentine);
+    if (type == EventType::SpendGem1) BeginAnew(records.SpendGem1);
+    if (type == EventType::ThanksGiving) BeginAnew(records.ThanksGiving);
     if (type == EventType::Lotto) {
         records.User.ClearLotto();
         records.DailyLotto.Clear();

@@ -60,6 +60,7 @@ class RemoteConfigSave : public BaseDataSave {
     EventType CurrentEvent() const, CurrentEventSpecial() const;
     EventData Event() const, EventSpecial() const;
     DateTime LastEventTime() const, LastEventTimeSpecial() const;
+    DateTime LastEventTime(EventType type) const;                  // of the slot that has it
     DateTime WaitEventTime() const, WaitEventTimeSpecial() const;  // when it opens
     TimeSpan EventTime() const, EventTimeSpecial() const;          // left
     TimeSpan WaitTime() const, WaitTimeSpecial() const;            // until it opens

@@ -144,8 +144,8 @@ void UserSave::DecreaseKey(KeyType type, double value) {
     PostEvent<EventID::ChangeKey>(type);
 }
 
-void UserSave::RewardPoint(int index, ::Point type) {
-    (Utils::GetPointType(type) == CurrencyType::Point2 ? Point2 : Point).push_back(index);
+std::vector<int>& UserSave::PointRewards(::Point type) {
+    return Utils::GetPointType(type) == CurrencyType::Point2 ? Point2 : Point;
 }
 
 void UserSave::ClearPoint(bool special) {

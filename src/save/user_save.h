@@ -72,8 +72,9 @@ class UserSave : public BaseDataSave {
     void DecreaseKey(KeyType type, double value);
     void DecreaseKey(const KeyData& key) { DecreaseKey(key.Type, key.Value); }
 
-    // An item of a point shop is bought.
-    void RewardPoint(int index, ::Point type);
+    // What is bought in the point shop of an event.
+    std::vector<int>& PointRewards(::Point type);
+    void RewardPoint(int index, ::Point type) { PointRewards(type).push_back(index); }
 
     // --- Events begin anew.
     void ClearPoint(bool special);

@@ -30,6 +30,12 @@ struct PointEntity {
 };
 MEMBERS(PointEntity, Reward, Price)
 
+// Of the shops that sell nothing else.
+struct PointShopEntity : PointEntity {
+    bool Forever = false;  // can be bought again and again
+};
+MEMBERS(PointShopEntity, Reward, Price, Forever)
+
 struct EventDailyEntity {
     int Id = 0;  // the day, from 0
     LootData Reward;
@@ -75,7 +81,8 @@ MEMBERS(MiniGameEggEntity, Id, Rate, Rewards)
 
 struct EventTables {
     // Both events exchange their points for what stands in Jerwelry.
-    ListTable<PointEntity> Noel, Jerwelry;
+    ListTable<PointEntity> Noel;
+    ListTable<PointShopEntity> Jerwelry;
     ListTable<ThanksGivingEntity> ThanksGiving;
     MilestoneEventTable HollyJolly, Valentine, Easter, HelloSummer;
     MiniGamePointTable MiniGameEaster, MiniGameHelloSummer;

@@ -133,7 +133,7 @@ struct GameConfig {
     Vec2 ClaimSpinLotto{0.1f, 0.2f};  // the last steps
     float RewardSpinLotto = 0.2f;     // until the reward shows
     int MilestoneRewardLotto = 10;    // spins a level
-    int LateSpecial = 3;              // special staff can't be won while more than so many prizes are left
+    int LateSpecial = 3;  // prizes left on the wheel from which on special staff get likelier, too
 
     // --- Skills of special staff. Income is what all stations bring; radius is in units, time in seconds.
     float TimeSkillTut = 30;  // until a skill can be played, while it is taught

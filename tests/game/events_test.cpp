@@ -25,6 +25,9 @@ class Events : public GameTest {
         GameTest::SetUp();
         taught = false;
         calendar = RemoteValues::Get("EventLoop");
+        // Events without a ladder would move the dates of those that have one.
+        offered = LiveEvents();
+        std::erase_if(LiveEvents(), [](const auto& event) { return !Season::Find(event.first); });
         Records().Map.Level = Records().Map.OldLevel = 3;
         Records().Map.FirtsMap = false;
         Records().Map.Save();
@@ -33,6 +36,7 @@ class Events : public GameTest {
     }
     void TearDown() override {
         RemoteValues::Set("EventLoop", calendar);
+        LiveEvents() = offered;
         GameTest::TearDown();
     }
     // The game is closed, and started again at that moment.
@@ -68,6 +72,7 @@ class Events : public GameTest {
         Driver::Pass(0.5);
     }
     std::string calendar;
+    std::map<EventType, LiveEvent> offered;
     static inline bool taught = false;  // else he knows it all
 };
 

@@ -36,9 +36,10 @@ class GameTest : public testing::Test {
     }
 
     // The game is killed and started again.
-    static void Open(int hour = 9) {
+    static void Open(int hour = 9) { Open(DateTime::Utc(2026, 5, 4, hour)); }
+    static void Open(DateTime moment) {
         Engine::Reset();
-        Driver::SetClock(DateTime::Utc(2026, 5, 4, hour));
+        Driver::SetClock(moment);
         Zestoria::Start();
         ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
         Records().Shop.CheckNoti_X2Profit = false;  // no offer covers what is tested

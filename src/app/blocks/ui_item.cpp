@@ -1,5 +1,6 @@
 #include "app/blocks/ui_item.h"
 
+#include "app/blocks/figure.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/board.h"
 #include "app/screens/requests/rewards.h"
@@ -46,6 +47,11 @@ std::string TermOf(const LootData& reward) {
     const bool coins = currency && Constant::CurrencyCoin.Has(currency->Type);
     return "Desc_GiftInformation/" + std::string(EnumName(reward.Type)) + "_" +
            (coins ? std::string(EnumName(currency->Type)) : IconOf(reward).Name);
+}
+
+std::string NameOf(const LootData& reward) {
+    const auto* card = reward.As<SpecialRwData>();
+    return card && card->Id >= 0 ? NameOfSpecial(card->Id) : Terms::Translate(TermOf(reward));
 }
 
 std::string AmountOf(const LootData& reward) {

@@ -101,6 +101,7 @@ void Put(const std::optional<EventModel>& event, EventLoopSave& slot, bool speci
     if (type == old && runs) return;
     Store::Batch all;
     if (const Season* season = Season::Find(old)) season->End();
+    if (auto ended = LiveEvents().find(old); ended != LiveEvents().end()) ended->second.End();
     if (Constant::Event2Universe.Has(old)) UniverseSlot::Of(special).End();
     slot.CurrentEvent = static_cast<int>(type);
     if (event) {

@@ -6,6 +6,7 @@
 #include "app/screens/requests/rewards.h"
 #include "core/tutorials.h"
 #include "features/events/event_loop.h"
+#include "features/events/holidays/holidays.h"
 #include "features/events/season.h"
 #include "features/events/ui_digging.h"
 #include "features/events/ui_event_daily.h"
@@ -22,6 +23,7 @@ void OfferEvents() {
                                       return season.Waits() ||
                                              (!season.Table().Dailies.empty() && season.Saved().Waits());
                                   }};
+    OfferHolidays();
     MainGameScene::OfferPart([](MainGameScene& scene) {
         EventLoop::Init();
         for (int lesson : {Lesson::Events, Lesson::EventsSpecial})

@@ -159,8 +159,7 @@ bool Season::InSpecialSlot() const {
     return DataManager::Save->RemoteConfig.CurrentEventSpecial() == Event;
 }
 DateTime Season::Ends() const {
-    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
-    return InSpecialSlot() ? remote.LastEventTimeSpecial() : remote.LastEventTime();
+    return DataManager::Save->RemoteConfig.LastEventTime(Event);
 }
 LootData Season::Reward(LootData reward) const {
     return Utils::ConvertCurrencyPoint(reward, Point);
@@ -251,7 +250,11 @@ void Season::End() const {
                 if (day.Id == extra.Id) gifts.push_back(Reward(*day.ExtraReward));
     saved.Save();
     user.Save();
-    for (Given& given : Granting::Give(Utils::Extract(gifts), Step.Location, Step.Id))
+    GiveLate(gifts, Step);
+}
+
+void Season::GiveLate(const std::vector<LootData>& gifts, const EventPlace& place) {
+    for (Given& given : Granting::Give(Utils::Extract(gifts), place.Location, place.Id))
         late.push_back(std::move(given));
 }
 

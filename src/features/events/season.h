@@ -77,5 +77,6 @@ struct Season {
     bool Waits() const;  // a step is full, or could be
     // It is over: all that his points are worth is his.
     void End() const;
+    static void GiveLate(const std::vector<LootData>& gifts, const EventPlace& place);
     static std::vector<Given> TakeLate();  // what the ends of events have brought since
 };

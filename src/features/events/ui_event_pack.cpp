@@ -26,10 +26,6 @@ namespace {
 constexpr float Ribbon = 46, Card = 96;  // from the left
 constexpr float Gift = 116, GiftGap = 12;
 
-std::string NameOf(const LootData& gift) {
-    const auto* card = gift.As<SpecialRwData>();
-    return card && card->Id >= 0 ? NameOfSpecial(card->Id) : Terms::Translate(TermOf(gift));
-}
 void DrawGift(Painter& painter, const SeasonLook& look, const LootData& gift, Vec2 at) {
     painter.Fill(at, Shape::Box({Gift, 124}, 26, Theme::White, look.Inset).WithBorder(4, look.Line));
     DrawReward(painter, gift, at - Vec2{0, 12}, 76);

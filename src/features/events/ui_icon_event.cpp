@@ -75,7 +75,8 @@ UINotiEvent::UINotiEvent(bool special)
                   return !(special ? Remote().ClickedIconEventSpecial : Remote().ClickedIconEvent);
               return event->second.Waits();
           },
-          {EventID::ChangeCurrency, EventID::NextDay, EventID::StartGameSuccess, evtClaimEvent}) {}
+          {EventID::ChangeCurrency, EventID::SpendResource, EventID::NextDay, EventID::StartGameSuccess,
+           evtClaimEvent}) {}
 
 void UIWaitEvent::Fill() {
     const std::string name(EnumName(Asked.Event));

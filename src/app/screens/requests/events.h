@@ -12,6 +12,7 @@
 struct LiveEvent {
     std::function<void()> Open;                          // its window
     std::function<bool()> Waits = [] { return false; };  // something in it for the player
+    std::function<void()> End = [] {};                   // gives what he has reached, but not taken
 };
 inline std::map<EventType, LiveEvent>& LiveEvents() {
     static std::map<EventType, LiveEvent> events;
@@ -40,6 +41,19 @@ template <>
 struct Request<class UIEventDaily> : SeasonRequest {};
 template <>
 struct Request<class UIEventInfo> : SeasonRequest {};
+
+// The points of Noel, and jewels, buy presents.
+template <>
+struct Request<class UIPointShop> : SeasonRequest {};
+// Diamonds that he spends bring gifts, and a mystic merchant takes some more.
+template <>
+struct Request<class UIEventSpendGem1> {};
+// A wheel on which each prize is won once.
+template <>
+struct Request<class UIEventThanksGiving> {};
+// What one of these is about.
+template <>
+struct Request<class UIInforEvent> : SeasonRequest {};
 
 // What Easter has buried, and the summer.
 template <>

@@ -1,0 +1,26 @@
+#pragma once
+// The one shop in which the points of Noel, and jewels, buy presents.
+#include "app/blocks/countdown.h"
+#include "app/screens/requests/events.h"
+#include "app/screens/ui_view.h"
+#include "features/events/holidays/stall.h"
+
+class UIPointShop : public UIView {
+  public:
+    SHOWS(Text, txtTitle)
+    SHOWS(UICountdown, txtTime)
+    SHOWS(UIStall, stall)
+    SHOWS(Text, txtNone)
+    SHOWS(Rows<UIStallGood>, items)
+    TAPS(Infor)
+    Request<UIPointShop> Asked;
+
+    void Show() override;
+    void Hide() override;
+
+  protected:
+    void Fill() override;
+
+  private:
+    void Changed();
+};

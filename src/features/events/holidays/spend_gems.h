@@ -1,0 +1,52 @@
+#pragma once
+// The event that thanks for spent diamonds: so many bring a gift, and a mystic merchant has other things for
+// them each day.
+#include "app/blocks/countdown.h"
+#include "app/screens/requests/events.h"
+#include "app/screens/ui_view.h"
+#include "features/events/holidays/stall.h"
+
+namespace SpendGems {
+bool GiftWaits();
+void End();  // all gifts that he has reached are his
+}
+
+// By its position in the table of gifts.
+class UIMerchantGiftItem : public Cell<int> {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtName)
+    SHOWS(ProgressBar, progress)
+    SHOWS(Button, btnClaim)
+    SHOWS(Object, objTick)
+    TAPS(Claim, OnClick)
+
+    void Set(const int& newGift) override;
+
+  private:
+    int gift = 0;
+};
+
+class UIEventSpendGem1 : public UIView {
+  public:
+    SHOWS(Text, txtTitle)
+    SHOWS(UICountdown, txtTime)
+    SHOWS(UIStall, stall)
+    SHOWS(Tabs, tabs)
+    SHOWS(UICountdown, txtRenewal)
+    SHOWS(Rows<UIStallGood>, items)
+    SHOWS(Text, txtSpent)
+    SHOWS(Rows<UIMerchantGiftItem>, gifts)
+    TAPS(Infor)
+
+    void Show() override;
+    void Changed();  // something was taken
+
+  protected:
+    void Init() override;
+    void Fill() override;
+
+  private:
+    void Renew();
+    void ChangeStatus(int tab);
+};

@@ -1,0 +1,75 @@
+#include "save/spend_gem_save.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "core/date_time.h"
+#include "core/math_extension.h"
+#include "core/record.h"
+#include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
+#include "tables/database_manager.h"
+
+RECORD(SpendGem1Save)
+
+void SpendGem1Save::Fix() {
+    if (MysticShopItems.empty() || (Renewal() - DateTimeStatic::UtcNow()).TotalSeconds() < 1)
+        CreateNewMysticShop();
+}
+
+void SpendGem1Save::FixClock(DateTime) {
+    MysticShopRenewalLastTime =
+        std::min(MysticShopRenewalLastTime, DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow()));
+}
+
+void SpendGem1Save::Clear() {
+    GemSpentAmount = 0;
+    MysticShopRenewalLastTime = 0;
+    MerchantGiftsReceived.clear();
+    MysticShopItems.clear();
+}
+
+DateTime SpendGem1Save::Renewal() const {
+    const DateTime filled = DateTimeExtensions::FromUnixTime(MysticShopRenewalLastTime);
+    return filled.Date().AddDays(1) - TimeSpan{1};
+}
+
+void SpendGem1Save::CreateNewMysticShop() {
+    constexpr int boxes = 9;
+    MysticShopItems.clear();
+    for (int box = 0; box < boxes; box++) {
+        std::vector<int> ids;
+        std::vector<float> rates;
+        for (const SpendGemMysticShopEntity& row : DataManager::Base->SpendGem1.MysticShops) {
+            if (row.IdBox != box) continue;
+            ids.push_back(row.Id);
+            rates.push_back(row.Rate);
+        }
+        if (!ids.empty())
+            MysticShopItems.push_back({ids[static_cast<size_t>(MathExtension::RandomIndexRate(rates))]});
+    }
+    MysticShopRenewalLastTime = DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow());
+    Save();
+}
+
+MysticShopItemSave* SpendGem1Save::GetMysticShopItem(int itemId) {
+    auto found = std::ranges::find(MysticShopItems, itemId, &MysticShopItemSave::Id);
+    return found == MysticShopItems.end() ? nullptr : &*found;
+}
+
+void SpendGem1Save::SentGem(int amount) {
+    if (!DataManager::Save->RemoteConfig.CheckEnableEvent(EventType::SpendGem1)) return;
+    GemSpentAmount += std::clamp(amount, 0, std::numeric_limits<int>::max() - std::max(GemSpentAmount, 0));
+    Save();
+}
+
+bool SpendGem1Save::ClaimMerchantGift(int id) {
+    if (IsReceived(id)) return false;
+    MerchantGiftsReceived.push_back(id);
+    Save();
+    return true;
+}
+
+bool SpendGem1Save::IsReceived(int id) const {
+    return std::ranges::count(MerchantGiftsReceived, id) > 0;
+}

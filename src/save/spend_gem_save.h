@@ -1,0 +1,30 @@
+#pragma once
+// The event that thanks for spent diamonds: how many there were, which gifts the player took for them, and
+// what its mystic shop sells today.
+#include "save/base_data_save.h"
+
+struct MysticShopItemSave {
+    int Id = 0;  // of its row
+    bool IsSoldOut = false;
+};
+MEMBERS(MysticShopItemSave, Id, IsSoldOut)
+
+class SpendGem1Save : public BaseDataSave, public IClock {
+  public:
+    int GemSpentAmount = 0;
+    std::vector<int> MerchantGiftsReceived;           // by position in their table
+    int64_t MysticShopRenewalLastTime = 0;            // Unix seconds; 0: never
+    std::vector<MysticShopItemSave> MysticShopItems;  // one for each box
+
+    void Fix() override;
+    void FixClock(DateTime left) override;
+    void Clear() override;
+
+    DateTime Renewal() const;    // the end of the day for which the shop was filled
+    void CreateNewMysticShop();  // saves
+    MysticShopItemSave* GetMysticShopItem(int itemId);
+    void SentGem(int amount);        // spent while the event runs; saves
+    bool ClaimMerchantGift(int id);  // saves; false: he has it
+    bool IsReceived(int id) const;
+};
+MEMBERS(SpendGem1Save, GemSpentAmount, MerchantGiftsReceived, MysticShopRenewalLastTime, MysticShopItems, key)

@@ -1,0 +1,218 @@
+// Events of a few days: point shops, thanks for spent diamonds, and the Thanksgiving wheel.
+#include <cmath>
+#include <set>
+
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/events.h"
+#include "app/screens/requests/rewards.h"
+#include "core/date_time.h"
+#include "features/events/event_loop.h"
+#include "features/events/holidays/thanksgiving.h"
+#include "game/fixture.h"
+#include "save/map_save.h"
+#include "save/remote_config_save.h"
+#include "save/remote_values.h"
+#include "save/spend_gem_save.h"
+#include "save/thanksgiving_save.h"
+#include "tables/database_manager.h"
+
+namespace {
+class Holidays : public GameTest {
+  protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        calendar = RemoteValues::Get("EventLoop");
+        Records().Map.Level = Records().Map.OldLevel = 3;
+        Records().Map.FirtsMap = false;
+        Records().Map.Save();
+        for (int lesson = 1; lesson < 400; lesson++) Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+    }
+    void TearDown() override {
+        RemoteValues::Set("EventLoop", calendar);
+        GameTest::TearDown();
+    }
+    // It runs for a month, in either slot.
+    static void Begin(EventType event, bool special = false) {
+        const std::string name(EnumName(event)),
+            normal = special ? R"({"Name":"Easter","Duration":60})"
+                             : R"({"Name":")" + name + R"(","Duration":30})",
+            dated = special ? R"({"Name":")" + name + R"(","BeginDate":"01-05-2026 00:00:00","Duration":30})"
+                            : "";
+        RemoteValues::Keep("EventLoop", R"({"StartDate":"01-05-2026 00:00:00","Events":[)" + normal +
+                                            R"(],"Specials":[)" + dated + "]}");
+        Open();
+        CloseAll();
+    }
+    static void CloseAll() {
+        for (int i = 0; i < 5; i++) {
+            for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open()))
+                if (view) view->Hide();
+            Driver::Pass(0.3);
+        }
+    }
+    static void OpenEvent(const char* icon = "btnEvent") {
+        CloseAll();
+        Driver::Tap(icon);
+        Driver::Pass(0.5);
+    }
+    static void TapTwice(const std::string& button) {
+        const Vec2 at = CanvasPlace(Driver::Find(button));
+        Driver::Tap(button);
+        Touch(at);
+    }
+    static double& Diamonds() { return Records().User.Currency[CurrencyType::Diamond]; }
+    static void Give(CurrencyType type, double amount) {
+        Records().User.SetCurrency(type, amount);
+        Records().User.Save();
+    }
+    std::string calendar;
+};
+}  // namespace
+
+TEST_F(Holidays, PointsBuyEachPresentOnceAndSomeForEver) {
+    struct Shop {
+        EventType Event;
+        bool Special;
+        CurrencyType Points;
+        size_t Left;  // when all is bought
+    };
+    const auto& rows = DataManager::Base->Jerwelry.List;
+    for (const Shop& shop : {Shop{EventType::Jerwelry, false, CurrencyType::Point, 1},
+                             Shop{EventType::Noel, true, CurrencyType::Point2, 0}}) {
+        SCOPED_TRACE(EnumName(shop.Event));
+        Begin(shop.Event, shop.Special);
+        const char* icon = shop.Special ? "btnEventSpecial" : "btnEvent";
+        Give(CurrencyType::Diamond, 0);
+        Give(shop.Points, rows[0].Price - 1);
+        OpenEvent(icon);
+        Picture(std::string(EnumName(shop.Event)));
+        Driver::Tap("items/cell0/btnBuy");
+        Driver::Pass(0.5);
+        EXPECT_EQ(Diamonds(), 0);
+        double needed = 0;
+        for (const PointShopEntity& row : rows) needed += row.Price;
+        Give(shop.Points, needed);
+        for (size_t i = 0; i < rows.size(); i++) {
+            const double before = Records().User.Currency[shop.Points];
+            TapTwice("items/cell0/btnBuy");
+            EXPECT_EQ(Records().User.Currency[shop.Points], before - rows[i].Price);
+            if (i == 0) EXPECT_EQ(Diamonds(), rows[0].Reward.GetValue());
+            if (i == 3) Open();  // killed: what is bought stays bought
+            OpenEvent(icon);
+        }
+        EXPECT_EQ(Records().User.Currency[shop.Points], 0);
+        EXPECT_EQ(Driver::Sees("items/cell0"), shop.Left == 1);
+        Picture(std::string(EnumName(shop.Event)) + "_empty");
+    }
+}
+
+TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
+    Begin(EventType::SpendGem1);
+    const SpendGem1Save& saved = Records().SpendGem1;
+    const auto& gifts = DataManager::Base->SpendGem1.MerchantGifts;
+    Give(CurrencyType::Diamond, 5000);
+    OpenEvent();
+    Picture("mystic");
+    double spent = 0;
+    for (size_t i = 0; i < saved.MysticShopItems.size(); i++) {
+        const double before = Diamonds();
+        const double price =
+            DataManager::Base->SpendGem1.GetMysticShopEntity(saved.MysticShopItems[i].Id)->Price;
+        const std::string button = "items/cell" + std::to_string(i) + "/btnBuy";
+        TapTwice(button);
+        EXPECT_EQ(Diamonds(), before - price);
+        EXPECT_FALSE(Driver::Sees(button));
+        spent += price;
+        if (i == 4) Open();
+        OpenEvent();
+    }
+    EXPECT_EQ(saved.GemSpentAmount, spent);
+    Picture("mystic_sold");
+    EXPECT_TRUE(LiveEvents()[EventType::SpendGem1].Waits());
+    const Object& tabs = Driver::Find("tabs");
+    Touch(CanvasPlace(tabs) + Vec2{tabs.Size.x / 4, 0});
+    Driver::Pass(0.5);
+    Picture("gifts");
+    const double diamonds = Diamonds();
+    Driver::Tap("gifts/cell0/btnClaim");
+    Driver::Pass(0.5);
+    EXPECT_EQ(Diamonds(), diamonds + gifts[0].Reward.GetValue());
+    EXPECT_FALSE(Driver::Sees("gifts/cell0/btnClaim"));
+    // The day ends while he looks.
+    OpenEvent();
+    Driver::SetClock(saved.Renewal().AddSeconds(-2));
+    EXPECT_TRUE(saved.MysticShopItems[0].IsSoldOut);
+    Driver::Pass(4);
+    EXPECT_FALSE(saved.MysticShopItems[0].IsSoldOut);
+    EXPECT_TRUE(Driver::Sees("items/cell0/btnBuy"));
+    // Afterwards nothing counts any more, and what he has not fetched comes by itself.
+    Driver::SetClock(DateTime::Utc(2026, 5, 31));
+    Records().User.SubtractCurrency(CurrencyType::Diamond, 10, "", "");
+    EXPECT_EQ(saved.GemSpentAmount, spent);
+    const double keys = Records().User.Keys[KeyType::Silver];
+    Open(DateTime::Utc(2026, 6, 2));
+    EXPECT_EQ(saved.GemSpentAmount, 0);
+    EXPECT_GT(Records().User.Keys[KeyType::Silver], keys);
+}
+
+TEST_F(Holidays, EveryPrizeOfTheThanksgivingWheelIsWonOnceAndPaidOnce) {
+    Begin(EventType::ThanksGiving);
+    const auto& rows = DataManager::Base->ThanksGiving.List;
+    double prices = 0, won = 0;
+    for (const ThanksGivingEntity& row : rows) {
+        prices += row.Milestone;
+        const auto* currency = row.Reward.As<CurrencyData>();
+        if (currency && currency->Type == CurrencyType::Diamond) won += currency->Value;
+    }
+    Give(CurrencyType::Diamond, prices);
+    OpenEvent();
+    for (size_t turn = 0; turn < rows.size(); turn++) {
+        TapTwice("btnSpin");
+        Driver::Pass(1);
+        EXPECT_EQ(ThanksGiving::Left().size(), rows.size() - turn - 1);
+        if (turn == 2) Picture("thanks");
+        if (turn == 3) Open();                                           // killed while the light runs
+        if (turn == 5) MainGameScene::S()->Hide<UIEventThanksGiving>();  // or the window closed
+        if (turn != 3)
+            EXPECT_TRUE(Driver::PassUntil([] { return MainGameScene::S()->IsShow<UILoot>(); }, 30));
+        OpenEvent();
+    }
+    EXPECT_EQ(Diamonds(), won);
+    Picture("thanks_all");
+    Driver::Tap("btnSpin");
+    Driver::Pass(0.5);
+    Picture("thanks_refill");
+    Driver::Tap("buttonYes");
+    Driver::Pass(0.5);
+    EXPECT_EQ(ThanksGiving::Left().size(), rows.size());
+}
+
+// What is won hands its weight on to the others, to the special only when few are left.
+TEST_F(Holidays, AThousandLapsOfTheThanksgivingWheelAgreeWithItsRule) {
+    ThanksGivingSave& saved = Records().ThanksGiving;
+    const auto& rows = DataManager::Base->ThanksGiving.List;
+    const int count = static_cast<int>(rows.size()), special = count - 1, laps = 1000;
+    double total = 0;
+    for (const ThanksGivingEntity& row : rows) total += row.Rate;
+    std::vector<int> first(rows.size());
+    int early = 0;
+    for (int lap = 0; lap < laps; lap++) {
+        saved.ResetSpin();
+        std::set<int> won;
+        for (int turn = 0; turn < count; turn++) {
+            const int prize = ThanksGiving::Draw();
+            saved.Set(prize);
+            won.insert(prize);
+            if (turn == 0) first[static_cast<size_t>(prize)]++;
+            early += prize == special && turn < count - 3;
+        }
+        ASSERT_EQ(won.size(), rows.size());
+    }
+    const auto near = [&](int seen, double chance, const std::string& what) {
+        EXPECT_NEAR(seen, laps * chance, 4 * std::sqrt(laps * chance * (1 - chance))) << what;
+    };
+    for (size_t i = 0; i < rows.size(); i++)
+        near(first[i], rows[i].Rate / total, "first " + std::to_string(i));
+    near(early, 1 - std::pow(1 - rows.back().Rate / total, count - 3), "the special");
+}
