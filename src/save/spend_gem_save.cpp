@@ -30,8 +30,7 @@ void SpendGem1Save::Clear() {
 }
 
 DateTime SpendGem1Save::Renewal() const {
-    const DateTime filled = DateTimeExtensions::FromUnixTime(MysticShopRenewalLastTime);
-    return filled.Date().AddDays(1) - TimeSpan{1};
+    return DateTimeExtensions::FromUnixTime(MysticShopRenewalLastTime).Date().AddDays(1);
 }
 
 void SpendGem1Save::CreateNewMysticShop() {

@@ -135,10 +135,10 @@ TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
     Driver::Pass(0.5);
     Picture("gifts");
     const double diamonds = Diamonds();
-    Driver::Tap("gifts/cell0/btnClaim");
+    TapTwice("gifts/cell0/btnClaim");
     Driver::Pass(0.5);
     EXPECT_EQ(Diamonds(), diamonds + gifts[0].Reward.GetValue());
-    EXPECT_FALSE(Driver::Sees("gifts/cell0/btnClaim"));
+    EXPECT_EQ(saved.MerchantGiftsReceived, std::vector{0});
     // The day ends while he looks.
     OpenEvent();
     Driver::SetClock(saved.Renewal().AddSeconds(-2));

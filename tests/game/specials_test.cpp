@@ -155,7 +155,12 @@ TEST_F(Specials, PayOnceAndGiveBackAllThatTheirSkillsBorrow) {
             Picture("skill" + std::to_string(id) + "_0");
             if (!MainGameScene::S()->Open().empty()) Answer();
             Driver::Pass(early ? Random::Number(0, 12) : 4, 0.05);
-            if (Driver::Sees("box")) Touch(Driver::Find("box"));
+            if (Driver::Sees("gift/box")) {
+                Driver::Find("gift/box")
+                    .Parent()
+                    ->SetPosition(Camera::ToWorld({540, 1200}));  // below no button
+                Driver::Tap("gift/box");
+            }
             Picture("skill" + std::to_string(id) + "_1");
             if (!early) {
                 EXPECT_TRUE(Driver::PassUntil(

@@ -12,6 +12,7 @@ class UIPointShop : public UIView {
     SHOWS(UIStall, stall)
     SHOWS(Text, txtNone)
     SHOWS(Rows<UIStallGood>, items)
+    SHOWS(Button, btnInfor)
     TAPS(Infor)
     Request<UIPointShop> Asked;
 

@@ -96,13 +96,18 @@ void UIEventSpendGem1::Init() {
 
 void UIEventSpendGem1::Show() {
     UIView::Show();
+    MainGameScene::S()->Fix->ShowHideStatProfit(false);
     tabs->Select(0);
+}
+
+void UIEventSpendGem1::Hide() {
+    UIView::Hide();
+    MainGameScene::S()->Fix->ShowHideStatProfit(true);
 }
 
 void UIEventSpendGem1::Fill() {
     txtTime->Run(DataManager::Save->RemoteConfig.LastEventTime(EventType::SpendGem1),
                  {this, &UIEventSpendGem1::Hide});
-    tabs->SetItems({Words::Term("Mystic shop"), Words::Term("Gifts")});
     Renew();
 }
 
@@ -140,8 +145,12 @@ void UIEventSpendGem1::Changed() {
              .Out = item.IsSoldOut});
     }
     items->Set(std::move(goods));
+    tabs->SetItems(
+        {Words::Term("Mystic shop"), Terms::Translate("Gifts") + (SpendGems::GiftWaits() ? " ❗" : "")});
     txtSpent->Set(Terms::Translate("Spend Gems during the event", {Saved().GemSpentAmount}));
-    gifts->Set(AllGifts());
+    std::vector<int> all = AllGifts();  // first those that he can still get
+    std::ranges::stable_partition(all, [](int gift) { return !Saved().IsReceived(gift); });
+    gifts->Set(std::move(all));
 }
 
 void UIEventSpendGem1::Infor() {

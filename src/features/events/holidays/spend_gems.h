@@ -37,9 +37,11 @@ class UIEventSpendGem1 : public UIView {
     SHOWS(Rows<UIStallGood>, items)
     SHOWS(Text, txtSpent)
     SHOWS(Rows<UIMerchantGiftItem>, gifts)
+    SHOWS(Button, btnInfor)
     TAPS(Infor)
 
     void Show() override;
+    void Hide() override;
     void Changed();  // something was taken
 
   protected:

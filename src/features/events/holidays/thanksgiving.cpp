@@ -72,6 +72,16 @@ void UIEventThanksGiving::Init() {
     Mix();
 }
 
+void UIEventThanksGiving::Show() {
+    UIView::Show();
+    MainGameScene::S()->Fix->ShowHideStatProfit(false);
+}
+
+void UIEventThanksGiving::Hide() {
+    UIView::Hide();
+    MainGameScene::S()->Fix->ShowHideStatProfit(true);
+}
+
 void UIEventThanksGiving::Mix() {
     cabins = All();
     Random::Shuffle(cabins);
@@ -103,7 +113,7 @@ void UIEventThanksGiving::Changed() {
 void UIEventThanksGiving::Spin() {
     if (wheel->Runs()) return;
     if (ThanksGiving::Left().empty())
-        return void(MainGameScene::S()->Show<UIConfirm>({ConfirmType::YesNo,
+        return void(MainGameScene::S()->Show<UIConfirm>({ConfirmType::NoYes,
                                                          "Title Confirm Refill",
                                                          "Des Confirm Refill",
                                                          {this, &UIEventThanksGiving::Reset}}));
@@ -149,12 +159,15 @@ void DrawHarvest(Painter& painter) {
     pen.Glow(250, 420, 380, Hex(0xFFE9A8), 0.5f);
     pen.Disc(250, 420, 120, Hex(0xFFE9A8).Faded(0.8f));
     Seeded chance(5);
-    Painter::Window inside(painter, {12, 12, 996, 1640});
     for (const char* leaf : {"🍂", "🍁", "🍂", "🍁", "🍂", "🍁", "🍂", "🍁", "🍂"})
         pen.Glyph(leaf, 60 + chance() * 900, 150 + chance() * 900, 34 + chance() * 26, chance() * 360);
-    pen.Oval(240, Meadow + 60, 940, 330, Hex(0xC98A3C));
-    pen.Oval(820, Meadow + 70, 900, 300, Hex(0xB5782E));
-    pen.Box(12, Meadow, 996, 700, {Hex(0x8DB85F), Hex(0x5E8A3A)});
+    {
+        Painter::Window inside(painter, {12, 12, 996, Meadow});
+        pen.Oval(240, Meadow + 60, 940, 330, Hex(0xC98A3C));
+        pen.Oval(820, Meadow + 70, 900, 300, Hex(0xB5782E));
+    }
+    pen.Box(12, Meadow, 996, 1672 - Meadow, {Hex(0x8DB85F), Hex(0x5E8A3A)}, 46);
+    pen.Box(12, Meadow, 996, 60, Hex(0x8DB85F));
 }
 }  // namespace
 
@@ -163,10 +176,11 @@ void UIHarvestScene::Draw(Painter& painter) {
     painter.Cached("harvest", 0, {-60, -60, 1140, 1840}, [&] { DrawHarvest(painter); });
     Pen pen(painter);
     const auto now = static_cast<float>(Time::Real());
-    pen.Glyph("🌽", 690, Meadow + 230, 150, 12);
-    pen.Glyph("🎃", 820, Meadow + 250, 150);
-    pen.Glyph("🦃", 910, Meadow + 130 - 8 * std::abs(std::sin(now * 3)), 150);
-    Painter::Scope feet(painter, {180, Meadow + 330});
-    Painter::Zoom tall(painter, 1.6f);
+    for (float x : {600.f, 750.f, 890.f}) pen.Shadow(x, Meadow + 364, 130);
+    pen.Glyph("🦃", 890, Meadow + 292 - 8 * std::abs(std::sin(now * 3)), 160);
+    pen.Glyph("🎃", 750, Meadow + 304, 136);
+    pen.Glyph("🌽", 600, Meadow + 304, 124, 12);
+    Painter::Scope feet(painter, {190, Meadow + 370});
+    Painter::Zoom tall(painter, 1.8f);
     DrawPerson(painter, PersonLook::Of(19), {.How = Pose::Kind::Stand, .Time = now});
 }

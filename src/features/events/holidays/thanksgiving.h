@@ -26,7 +26,11 @@ class UIEventThanksGiving : public UIView {
     SHOWS(UIWheel, wheel)
     SHOWS(UIWheelHub, btnSpin)
     SHOWS(Text, txtLeft)
+    SHOWS(Button, btnInfor)
     TAPS(Spin, Infor)
+
+    void Show() override;
+    void Hide() override;
 
   protected:
     void Init() override;
