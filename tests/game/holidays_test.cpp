@@ -216,3 +216,26 @@ TEST_F(Holidays, AThousandLapsOfTheThanksgivingWheelAgreeWithItsRule) {
         near(first[i], rows[i].Rate / total, "first " + std::to_string(i));
     near(early, 1 - std::pow(1 - rows.back().Rate / total, count - 3), "the special");
 }
+
+TEST_F(Holidays, EveryDayOfTheYearHasAnEventWithAWindow) {
+    Open(DateTime::Utc(2026, 12, 13, 12));
+    const RemoteConfigSave& remote = Records().RemoteConfig;
+    std::set<EventType> seen;
+    for (int day = 0; day < 365; day++) {
+        Driver::SetClock(DateTime::Utc(2026, 12, 13, 12).AddDays(day));
+        EventLoop::Init();
+        ASSERT_GT(remote.EventTime(), TimeSpan{}) << day;
+        for (EventType event : {remote.CurrentEvent(), remote.CurrentEventSpecial()}) {
+            if (!remote.CheckEnableEvent(event) || !seen.insert(event).second) continue;
+            CloseAll();
+            LiveEvents().at(event).Open();
+            Driver::Pass(0.3);
+            EXPECT_FALSE(MainGameScene::S()->Open().empty()) << EnumName(event);
+            if (!Driver::Sees("btnInfor")) continue;
+            Driver::Tap("btnInfor");
+            Driver::Pass(0.3);
+            Picture(std::string(EnumName(event)) + "_info");
+        }
+    }
+    EXPECT_TRUE(seen.contains(EventType::Noel) && seen.contains(EventType::ThanksGiving));
+}
