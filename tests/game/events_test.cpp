@@ -6,6 +6,7 @@
 
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/events.h"
+#include "core/constant.h"
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -25,9 +26,11 @@ class Events : public GameTest {
         GameTest::SetUp();
         taught = false;
         calendar = RemoteValues::Get("EventLoop");
-        // Events without a ladder would move the dates of those that have one.
+        // All others would move the dates of those that have a ladder and no journey.
         offered = LiveEvents();
-        std::erase_if(LiveEvents(), [](const auto& event) { return !Season::Find(event.first); });
+        std::erase_if(LiveEvents(), [](const auto& event) {
+            return !Season::Find(event.first) || Constant::Event2Universe.Has(event.first);
+        });
         Records().Map.Level = Records().Map.OldLevel = 3;
         Records().Map.FirtsMap = false;
         Records().Map.Save();
