@@ -18,6 +18,7 @@
 #include "save/datasave_manager.h"
 #include "save/deal.h"
 #include "save/general_save.h"
+#include "save/lotto_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
 #include "save/rookie_save.h"
@@ -186,6 +187,7 @@ bool UIUpgrades::BuySuccess(int upgrade) {
     records.TasksMain.Tracking(TaskType::Upgrades, 1);
     UniverseSlot::Played().Tasks.Tracking(TaskType::Upgrades, 1);
     records.Rookie.Tracking(RookieMissionType::Upgrade, 1);
+    records.AchievementLotto.Tracking(LottoMissionType::Upgrade, 1);
     UpdateGem();
     Routines::StartFor(this, Leave(upgrade), Segment::Real);
     Tutorials::S().Next(Lesson::BuyUpgrade, {2});

@@ -21,6 +21,7 @@
 #include "save/helper_save.h"
 #include "save/humans_save.h"
 #include "save/leader_board_save.h"
+#include "save/lotto_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/milestone_universe_save.h"

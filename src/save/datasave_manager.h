@@ -55,6 +55,8 @@ class DatasaveManager : public Owner {
     class MachinesNormalSave& machine = Stored("Machine");
     class MachinesUniverseSave& machineUniverse = Stored("MachineUniverse");
     class MachinesUniverseSpecialSave& machineUniverseSpecial = Stored("MachineUniverseSpecial");
+    class AchievementLottoSave& AchievementLotto = Stored("AchievementLotto");
+    class MerchantLottoSave& MerchantLotto = Stored("MerchantLotto");
     class DailySave& DailyLotto = Stored("DailyLotto");
     class RookieSave& Rookie = Stored("Rookie");
     class HelperSave& Helper = Stored("Helper");
@@ -62,6 +64,7 @@ class DatasaveManager : public Owner {
     class GrowthPackSave& GrowthPack = Stored("GrowthPack");
     class ChestsSave& Chest = Stored("Chest");
     class RewardsAdsSave& RewardsAds = Stored("RewardsAds");
+    class SpinLottoSave& SpinLotto = Stored("SpinLotto");
     class CreativeSave& Creative = Stored("Creative");
     class CollectionDishSave& CollectionDish = Stored("CollectionDish");
     class MilestoneUniverseNormalSave& MilestoneUniverseNormal = Stored("MilestoneUniverseNormal");

@@ -1,4 +1,5 @@
 #include "save/remote_config_save.h"
+#include "save/lotto_save.h"
 
 #include "core/constant.h"
 #include "core/date_time.h"
@@ -9,6 +10,7 @@
 #include "save/event_save.h"
 #include "save/remote_values.h"
 #include "save/spend_gem_save.h"
+#include "save/shop_save.h"
 #include "save/tasks_save.h"
 #include "save/thanksgiving_save.h"
 #include "save/tutorial_save.h"
@@ -160,8 +162,12 @@ void RemoteConfigSave::ResetEvent(EventType type, bool special) {
     if (type == EventType::ThanksGiving) BeginAnew(records.ThanksGiving);
     if (type == EventType::Lotto) {
         records.User.ClearLotto();
-        records.DailyLotto.Clear();
-        records.DailyLotto.Save();
+        records.Shop.ClearLotto();
+        records.Shop.Save();
+        BeginAnew(records.AchievementLotto);
+        BeginAnew(records.MerchantLotto);
+        BeginAnew(records.SpinLotto);
+        BeginAnew(records.DailyLotto);
     } else if (type == EventType::Easter) {
         records.User.ClearEaster();
         BeginAnew(records.Easter);

@@ -1,4 +1,5 @@
 #include "save/user_save.h"
+#include "save/lotto_save.h"
 
 #include <cmath>
 #include <cstdio>
@@ -122,7 +123,10 @@ void UserSave::IncreaseCurrency(CurrencyType type, double value) {
 void UserSave::SubtractCurrency(CurrencyType type, double value, const std::string& location,
                                 const std::string& locationId) {
     DecreaseCurrency(type, value);
+    AchievementLottoSave& fair = DataManager::Save->AchievementLotto;
     if (type == C::Diamond) DataManager::Save->Rookie.Tracking(RookieMissionType::Diamond, value);
+    if (type == C::Diamond) fair.Tracking(LottoMissionType::Diamond, value);
+    if (type == C::Ticket) fair.Tracking(LottoMissionType::Ticket, value);
     if (value > 0) PostEvent<EventID::SpendResource>(SpendResourceEvent{type, value, location, locationId});
 }
 

@@ -32,6 +32,11 @@ AchievementLottoEntity::AchievementLottoEntity(const Row& row) {
         Milestone = row.Get<std::vector<int>>("Milestone");
 }
 
+int AchievementLottoEntity::Target(int step) const {
+    const auto index = static_cast<size_t>(step);
+    return Type == LottoMissionType::Online ? Online[index].Day : Milestone[index];
+}
+
 const SpendGemMysticShopEntity* SpendGem1Table::GetMysticShopEntity(int itemId) const {
     auto found = std::ranges::find(MysticShops, itemId, &SpendGemMysticShopEntity::Id);
     return found == MysticShops.end() ? nullptr : &*found;

@@ -156,6 +156,8 @@ struct AchievementLottoEntity {
     std::vector<OnlineMisstionData> Online;  // which has these
     std::vector<int> Ticket;                 // for each milestone
 
+    int Steps() const { return static_cast<int>(Ticket.size()); }
+    int Target(int step) const;
     explicit AchievementLottoEntity(const Row& row);
 };
 MEMBERS(AchievementLottoEntity, Type, Ticket)

@@ -15,12 +15,15 @@ void Payout::Give(const CurrencyData& sum, const std::string& location, const st
     UserSave& user = DataManager::Save->User;
     user.AddCurrency(sum.Type, sum.Value, location, locationId);
     user.Save();
-    Keep(sum);
+    Keep({sum});
 }
 
-void Payout::Keep(const CurrencyData& sum) {
-    Hold(sum, 1);
-    given.push_back(sum);
+void Payout::Keep(const std::vector<LootData>& rewards) {
+    for (const LootData& reward : rewards)
+        if (const auto* sum = reward.As<CurrencyData>()) {
+            Hold(*sum, 1);
+            given.push_back(*sum);
+        }
 }
 
 void Payout::Fly(Object* from) {

@@ -7,6 +7,7 @@
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
+#include "save/lotto_save.h"
 #include "save/rewards_ads_save.h"
 #include "save/rookie_save.h"
 #include "save/user_analytic_save.h"
@@ -81,6 +82,7 @@ Routine AdsManager::InvokeEventAd(Callback<> earned, bool isComplete) {
     if (isComplete) {
         earned();
         records.Rookie.Tracking(RookieMissionType::Ads, 1);
+        records.AchievementLotto.Tracking(LottoMissionType::Ads, 1);
         records.General.ShowRewardAds();
         records.RewardsAds.Receive();
     } else {

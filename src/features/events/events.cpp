@@ -7,6 +7,7 @@
 #include "core/tutorials.h"
 #include "features/events/event_loop.h"
 #include "features/events/holidays/holidays.h"
+#include "features/events/lotto/lotto.h"
 #include "features/events/season.h"
 #include "features/events/ui_digging.h"
 #include "features/events/ui_event_daily.h"
@@ -24,6 +25,7 @@ void OfferEvents() {
                                              (!season.Table().Dailies.empty() && season.Saved().Waits());
                                   }};
     OfferHolidays();
+    OfferLotto();
     MainGameScene::OfferPart([](MainGameScene& scene) {
         EventLoop::Init();
         for (int lesson : {Lesson::Events, Lesson::EventsSpecial})

@@ -31,8 +31,7 @@ bool UIWheel::Spin(int cabin, const Deal& deal, Callback<> newOver, const std::f
         if (!given) return false;
         won = Loot::Bought(*given);
     }
-    for (const LootData& prize : won)
-        if (const auto* currency = prize.As<CurrencyData>()) held.Keep(*currency);
+    held.Keep(won);
     over = std::move(newOver);
     target = cabin;
     Tutorials::S().UI().ShowLock(LockType::Transparent);

@@ -13,6 +13,7 @@
 #include "save/collection_save.h"
 #include "save/datasave_manager.h"
 #include "save/granting.h"
+#include "save/lotto_save.h"
 #include "save/rookie_save.h"
 #include "save/special_save.h"
 #include "tables/database_manager.h"
@@ -198,6 +199,7 @@ std::vector<Given> OpenChest(ChestType type) {
     RookieSave& rookie = DataManager::Save->Rookie;
     if (type == ChestType::Golden) rookie.Tracking(RookieMissionType::OpenGoldenChest, 1);
     if (type == ChestType::Season) rookie.Tracking(RookieMissionType::OpenSeasonChest, 1);
+    DataManager::Save->AchievementLotto.Tracking(LottoMissionType::OpenChest, 1);
     std::vector<Given> given = Granting::Give(CardsFromChest(type), "Chest", std::string(EnumName(type)));
     chests.Save();
     return given;

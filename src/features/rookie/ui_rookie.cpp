@@ -98,57 +98,25 @@ void UIItemRookie::Set(const MissionRow& newRow) {
     btnInProgress->SetActive(!complete && !received);
 }
 
+MissionSlip UIItemRookie::Slip() const {
+    const RookieMissionEntity& mission = MissionOf(row);
+    const MissionProgress progress = Missions::Of(mission, row.Day);
+    return {.Glyph = GlyphOf(row.Type),
+            .Text = Missions::Text(mission, row.Day),
+            .Current = progress.Current,
+            .Target = progress.Target,
+            .Pays = {{"⭐", std::to_string(mission.Point[static_cast<size_t>(row.Day)])},
+                     {"💎", "+" + std::to_string(Missions::Diamonds(mission, row.Day))}},
+            .Paid = Missions::Received(mission, row.Day)};
+}
+
 std::string UIItemRookie::Says() const {
-    const MissionProgress progress = Missions::Of(MissionOf(row), row.Day);
-    return Missions::Text(MissionOf(row), row.Day) +
-           Format(" {0}/{1}", {std::min(progress.Current, progress.Target), progress.Target});
+    const MissionSlip slip = Slip();
+    return slip.Text + " " + slip.Progress();
 }
 
 void UIItemRookie::Draw(Painter& painter) {
-    const RookieMissionEntity& mission = MissionOf(row);
-    const MissionProgress progress = Missions::Of(mission, row.Day);
-    const bool done = Missions::Received(mission, row.Day), can = progress.Complete() && !done;
-    const Vec2 size = Host().Size - Vec2{0, 12};
-    Painter::Scope corner(painter, size / -2);
-    Pen pen(painter);
-    pen.Box(0, 5, size.x, size.y,
-            can    ? Theme::Yellow.Lip
-            : done ? Color::Hex(0xD6C7A8)
-                   : Theme::Cream.Lip,
-            28);
-    pen.Box(0, 0, size.x, size.y,
-            can    ? Gradient{Color::Hex(0xFFF8DA), Color::Hex(0xFFE48A)}
-            : done ? Gradient{Color::Hex(0xF1E6CE)}
-                   : Gradient{Theme::White, Color::Hex(0xFFFBF0)},
-            28);
-    for (int i = 0; i < 6; i++)
-        pen.Disc(140, 14 + static_cast<float>(i) * (size.y - 28) / 5, 5,
-                 can ? Color::Hex(0xE8B93A) : Theme::Track);
-    const float middle = size.y / 2;
-    if (done) {
-        Theme::DrawDone(painter, {70, middle}, 60);
-    } else {
-        const TextStyle paid{.Size = 38, .Across = Align::Left};
-        painter.Glyph("⭐", {44, middle - 26}, 40);
-        painter.Write(std::to_string(mission.Point[static_cast<size_t>(row.Day)]), {72, middle - 26}, paid);
-        painter.Glyph("💎", {44, middle + 26}, 40);
-        painter.Write("+" + std::to_string(Missions::Diamonds(mission, row.Day)), {72, middle + 26}, paid);
-    }
-    pen.Disc(204, middle, 44, done ? Theme::Inset.Faded(0.6f) : Theme::Inset);
-    painter.Glyph(GlyphOf(row.Type), {204, middle}, 62);
-    Theme::WriteFitted(painter, Missions::Text(mission, row.Day), {266, middle - 26},
-                       {.Size = 38, .Ink = done ? Theme::SoftInk : Theme::Ink, .Across = Align::Left},
-                       size.x - 470);
-    const float width = size.x - 470;
-    const Vec2 bar{266 + width / 2, middle + 26};
-    const auto part =
-        static_cast<float>(std::clamp(progress.Current / std::max(progress.Target, 1.), 0., 1.));
-    Theme::FillBar(painter, bar, {width, 40}, part, progress.Complete() ? Theme::Green : Theme::Yellow);
-    painter.Write(Format("{0}/{1}", {std::min(progress.Current, progress.Target), progress.Target}), bar,
-                  Theme::OnPaint({{}, {}, Theme::Ink}, 30));
-    if (done)
-        painter.Write(Terms::Translate("Received"), {size.x - 92, middle},
-                      {.Size = 32, .Ink = Theme::SoftInk});
+    Slip().Draw(painter, Host().Size - Vec2{0, 12});
 }
 
 void UIItemRookie::Claim() {

@@ -2,6 +2,7 @@
 // Seven days for a new player: missions like orders on a rail, and gifts for their points.
 #include "app/blocks/countdown.h"
 #include "app/blocks/gift_pass.h"
+#include "app/blocks/mission_slip.h"
 #include "app/blocks/price_button.h"
 #include "app/hud/ui_button.h"
 #include "app/hud/ui_noti.h"
@@ -45,6 +46,7 @@ class UIItemRookie : public Cell<MissionRow> {
     std::string Says() const override;
 
   private:
+    MissionSlip Slip() const;
     void RewardReceive(MissionRow claimed, int times);
     MissionRow row{};
 };

@@ -10,6 +10,7 @@
 #include "restaurant/floor/ui_progress.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/lotto_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
 #include "save/rookie_save.h"
@@ -107,6 +108,7 @@ void Guest::Pay(const ::DishData& dish) {
     DataManager::Save->TasksMain.Tracking(TaskType::Customer, 1);
     UniverseSlot::Played().Tasks.Tracking(TaskType::Customer, 1);
     DataManager::Save->Rookie.Tracking(RookieMissionType::Customer, 1);
+    DataManager::Save->AchievementLotto.Tracking(LottoMissionType::Customer, 1);
     evtServed.Raise();
 }
 

@@ -54,6 +54,15 @@ struct Request<class UIEventThanksGiving> {};
 // What one of these is about.
 template <>
 struct Request<class UIInforEvent> : SeasonRequest {};
+// The fair: its wheel with goals and a merchant, its rules, the gifts of its levels, and a gift a day.
+template <>
+struct Request<class UIEventLotto> {};
+template <>
+struct Request<class UIInforEventLotto> {};
+template <>
+struct Request<class UIInforLotto> {};
+template <>
+struct Request<class UIDaily> {};
 
 // What Easter has buried, and the summer.
 template <>

@@ -16,6 +16,7 @@
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/growth_pack_save.h"
+#include "save/lotto_save.h"
 #include "save/shop_save.h"
 #include "save/user_analytic_save.h"
 #include "save/user_save.h"
@@ -44,6 +45,11 @@ void BuyPackage(PackageType type) {
 void BuyOffer(OfferType type) {
     DataManager::Save->Shop.Offers[type].Count++;
     DataManager::Save->Shop.Save();
+}
+
+void BuyTickets(int offer) {
+    DataManager::Save->MerchantLotto.Buy(offer);
+    DataManager::Save->MerchantLotto.Save();
 }
 
 // Of the growth pass, for the country that he looked at. Who has paid twice has it in the next one, too.
@@ -96,8 +102,10 @@ std::optional<Goods> GoodsOf(const std::string& product) {
             return Goods{DataManager::Save->Shop.Rewards(type), [type] { BuyPackage(type); }};
     for (const auto& [type, offer] : tables.Offer.Dictionary)
         if (offer.Product == product) return Goods{offer.Rewards, [type] { BuyOffer(type); }};
-    for (const MerchantLottoEntity& tickets : tables.MerchantLotto.List)
-        if (tickets.Product == product) return Goods{tickets.Rewards};
+    const auto& merchant = tables.MerchantLotto.List;
+    for (int i = 0; i < static_cast<int>(merchant.size()); i++)
+        if (const MerchantLottoEntity& tickets = merchant[static_cast<size_t>(i)]; tickets.Product == product)
+            return Goods{tickets.Rewards, [i] { BuyTickets(i); }};
     return ByName(std::string_view(product).substr(product.rfind('.') + 1));
 }
 }  // namespace

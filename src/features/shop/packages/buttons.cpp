@@ -30,6 +30,7 @@ std::vector<PackageType> UIButtonPackage::Now() {
     if (now.front() == Daily) now.pop_back();
     if (FarEnough()) now.insert(now.end(), {X2Profit, RemoveAllAds});
     if (PackageOffer::Of(PiggyBank).Full >= 0.5f) now.push_back(PiggyBank);
+    now.insert(now.end(), {Lotto, ThanksGiving});
     std::erase_if(now, [](PackageType type) { return !PackageOffer::Of(type).Stands(); });
     return now;
 }

@@ -40,13 +40,20 @@ PackageOffer OfType(PackageType type) {
     if (type == PackageType::X2Profit)
         return {.Name = name, .Product = "com.tavrin.zestoria.allprofit", .Sold = shop.CountAllProfit > 0};
     const PackageEntity& row = *DataManager::Base->Package.Dictionary.Find(type);
-    return {.Name = name,
-            .Product = row.Product,
-            .Sale = row.Sale,
-            .Rewards = shop.Rewards(type),
-            .End = row.CountDown > 0 ? shop.Packages.Find(type)->LastTime : DateTime{},
-            .Sold = !shop.CanBuy(type),
-            .Full = FullnessOf(type)};
+    PackageOffer offer{.Name = name,
+                       .Product = row.Product,
+                       .Sale = row.Sale,
+                       .Rewards = shop.Rewards(type),
+                       .End = row.CountDown > 0 ? shop.Packages.Find(type)->LastTime : DateTime{},
+                       .Sold = !shop.CanBuy(type),
+                       .Full = FullnessOf(type)};
+    // One that is called like an event is sold as long as that is open.
+    if (const auto event = EnumParse<EventType>(name)) {
+        const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
+        offer.End = remote.LastEventTime(*event);
+        offer.Sold |= !remote.CheckEnableEvent(*event);
+    }
+    return offer;
 }
 
 PackageOffer OfType(OfferType type) {

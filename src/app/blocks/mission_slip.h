@@ -1,0 +1,23 @@
+#pragma once
+// A mission on a slip of paper: what it pays on the stub, then what to do and how far it is. There is room
+// for a button at its right end.
+#include <string>
+#include <vector>
+
+#include "platform/drawing/painter.h"
+
+struct MissionSlip {
+    struct Pay {
+        const char* Glyph;
+        std::string Amount;
+    };
+    const char* Glyph;
+    std::string Text;
+    double Current = 0, Target = 1;
+    std::vector<Pay> Pays{};
+    bool Paid = false;
+
+    bool Complete() const { return Current >= Target; }
+    std::string Progress() const;  // "3/20"
+    void Draw(Painter& painter, Vec2 size) const;
+};

@@ -1,0 +1,18 @@
+#pragma once
+// The fair: a wheel that is turned for tickets, goals that pay some, a merchant, and a gift a day.
+#include "save/deal.h"
+
+void OfferLotto();
+
+namespace Lotto {
+int Draw();            // a cabin of the wheel
+Deal Turn(int cabin);  // its price, and what is in it
+// A turn counts for the level. Answers the gift of a new one, which is his already.
+std::vector<LootData> CountTurn();
+
+// What waits for him.
+bool CanTurn();
+bool GoalWaits();
+bool MerchantWaits();
+bool DailyWaits();
+}  // namespace Lotto

@@ -1,0 +1,306 @@
+#include "features/events/lotto/ui_event_lotto.h"
+
+#include <numeric>
+
+#include "app/blocks/ui_item.h"
+#include "app/screens/loot.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
+#include "app/screens/requests/shop.h"
+#include "app/services/audio_manager.h"
+#include "core/observer.h"
+#include "features/events/lotto/lotto.h"
+#include "features/events/ui_event_pack.h"
+#include "save/datasave_manager.h"
+#include "save/lotto_save.h"
+#include "save/remote_config_save.h"
+#include "save/shop_save.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+const AchievementLottoEntity& GoalOf(LottoMissionType type) {
+    return *DataManager::Base->AchievementLotto.Dictionary.Find(type);
+}
+
+const char* GlyphOf(LottoMissionType type) {
+    switch (type) {
+        case LottoMissionType::Ads:
+            return "🎬";
+        case LottoMissionType::Online:
+            return "⏰";
+        case LottoMissionType::Ticket:
+            return "🎟️";
+        case LottoMissionType::Customer:
+            return "😋";
+        case LottoMissionType::Upgrade:
+            return "🛠️";
+        case LottoMissionType::OpenChest:
+            return "🎁";
+        case LottoMissionType::Diamond:
+            return "💎";
+        case LottoMissionType::OpenEquipment:
+            return "🍳";
+    }
+    return "";
+}
+
+std::vector<int> Numbers(size_t count) {
+    std::vector<int> all(count);
+    std::iota(all.begin(), all.end(), 0);
+    return all;
+}
+}  // namespace
+
+// --- A goal.
+
+// After the last step that one stays.
+MissionSlip UIItemAchievementLotto::Slip() const {
+    const AchievementLottoSave& saved = DataManager::Save->AchievementLotto;
+    const AchievementLottoEntity& goal = GoalOf(type);
+    const int reached = *saved.Milestone.Find(type), step = std::min(reached, goal.Steps() - 1);
+    const bool over = reached >= goal.Steps();
+    const int target = goal.Target(step);
+    const std::string term = "Mission/" + std::string(EnumName(type));
+    return {.Glyph = GlyphOf(type),
+            .Text = type == LottoMissionType::Online
+                        ? Terms::Translate(term, {target, goal.Online[static_cast<size_t>(step)].Minute})
+                        : Terms::Translate(term, {target}),
+            .Current = over ? target : *saved.Mission.Find(type),
+            .Target = static_cast<double>(target),
+            .Pays = {{"🎟️", "+" + std::to_string(goal.Ticket[static_cast<size_t>(step)])}},
+            .Paid = over};
+}
+
+void UIItemAchievementLotto::Set(const LottoMissionType& newType) {
+    type = newType;
+    btnClaim->SetActive(DataManager::Save->AchievementLotto.CanClaim(GoalOf(type)));
+}
+
+std::string UIItemAchievementLotto::Says() const {
+    const MissionSlip slip = Slip();
+    return slip.Text + " " + slip.Progress();
+}
+
+void UIItemAchievementLotto::Draw(Painter& painter) {
+    Slip().Draw(painter, Host().Size - Vec2{0, 12});
+}
+
+void UIItemAchievementLotto::OnClick() {
+    if (!btnClaim->Host().ActiveSelf()) Toast(Slip().Paid ? "You've done it all" : "In process");
+}
+
+void UIItemAchievementLotto::Claim() {
+    AchievementLottoSave& saved = DataManager::Save->AchievementLotto;
+    const AchievementLottoEntity& goal = GoalOf(type);
+    if (!saved.CanClaim(goal)) return;
+    const double tickets = goal.Ticket[static_cast<size_t>(saved.Milestone[type])];
+    const Deal deal{.Rewards = {CurrencyData{CurrencyType::Ticket, tickets}},
+                    .Location = "MerchantLotto",
+                    .LocationId = "Achievement"};
+    const auto given = deal.Close([&] {
+        saved.Claim(goal);
+        saved.Save();
+    });
+    Loot::Fly(given->front().Reward, &btnClaim->Host());
+    Above<UIEventLotto>()->Changed();
+}
+
+// --- What the merchant has.
+
+int UIItemMerchantLotto::Left() const {
+    return DataManager::Base->MerchantLotto.List[static_cast<size_t>(offer)].Limit -
+           DataManager::Save->MerchantLotto.GetCount(offer);
+}
+
+void UIItemMerchantLotto::Set(const int& newOffer) {
+    offer = newOffer;
+    const MerchantLottoEntity& row = DataManager::Base->MerchantLotto.List[static_cast<size_t>(offer)];
+    if (row.Product.empty()) {
+        btnBuy->Sell({.Rewards = row.Rewards, .Location = "MerchantLotto", .LocationId = "Free"},
+                     {this, &UIItemMerchantLotto::Took}, [offer = offer] {
+                         DataManager::Save->MerchantLotto.Buy(offer);
+                         DataManager::Save->MerchantLotto.Save();
+                     });
+        btnBuy->SetLabel(Words::Term("Free"));
+    } else {
+        btnBuy->SellProduct(row.Product);
+    }
+    btnBuy->SetActive(Left() > 0);
+}
+
+void UIItemMerchantLotto::Took() {
+    for (const LootData& reward : Loot::Bought(btnBuy->Got())) Loot::Fly(reward, &btnBuy->Host());
+    Above<UIEventLotto>()->Changed();
+}
+
+void UIItemMerchantLotto::OnClick() {
+    if (Left() < 1) Toast("You have run out of purchases");
+}
+
+void UIItemMerchantLotto::Draw(Painter& painter) {
+    const MerchantLottoEntity& row = DataManager::Base->MerchantLotto.List[static_cast<size_t>(offer)];
+    const Vec2 size = Host().Size - Vec2{0, 12};
+    const bool out = Left() < 1;
+    painter.Fill({0, 5}, Shape::Box(size, 32, Theme::Cream.Lip));
+    painter.Fill({}, Shape::Box(size, 32, out ? Theme::Inset : Theme::White, Theme::Panel));
+    Painter::Scope corner(painter, size / -2, {1, 1}, 0, out ? 0.55f : 1);
+    float x = 24;
+    for (const LootData& reward : row.Rewards) {
+        painter.Fill({x + 100, size.y / 2}, Shape::Box({200, 112}, 28, Theme::Inset));
+        DrawReward(painter, reward, {x + 52, size.y / 2}, 78);
+        Theme::WriteFitted(painter, AmountOf(reward), {x + 98, size.y / 2},
+                           {.Size = 44, .Across = Align::Left}, 94);
+        x += 214;
+    }
+    Theme::WriteFitted(painter, Terms::Translate("Remaining", {Left()}), {x + 14, size.y / 2},
+                       {.Size = 34, .Ink = Theme::SoftInk, .Across = Align::Left}, size.x - x - 300);
+}
+
+// --- The window.
+
+void UIEventLotto::Init() {
+    scene->Host().SetParent(content->Child("window"));
+    scene->Host().SetFirst();
+    progress->OnTap = {this, &UIEventLotto::InforReward};
+    const auto opens = [this](TabEventLottoStatus page) {
+        return Callback<>(this, [this, page] { ChangeStatus(page); });
+    };
+    tabSpin->OnTap = opens(TabEventLottoStatus::Spin);
+    tabAchievement->OnTap = opens(TabEventLottoStatus::Achievement);
+    tabMerchant->OnTap = opens(TabEventLottoStatus::Merchant);
+    const Callback<> changed(this, [this] {
+        if (IsShow()) Changed();
+    });
+    RegisterListener<EventID::NextDay>(changed);
+    RegisterListener<EventID::PurchaseRewardSuccess>(
+        Callback<const std::string&>(this, [changed](const std::string&) { changed(); }));
+    RegisterListener<EventID::TrackingAchievementLotto>(
+        Callback<LottoMissionType>(this, [changed](LottoMissionType) { changed(); }));
+}
+
+void UIEventLotto::Show() {
+    status = TabEventLottoStatus::Spin;
+    const SpinLottoSave& saved = DataManager::Save->SpinLotto;
+    progress->Set(saved.Level, saved.Count);
+    UIView::Show();
+    MainGameScene::S()->Fix->ShowExtraCurrency(CurrencyType::Ticket);
+    PostEvent<EventID::HideLeanUI>();
+}
+
+void UIEventLotto::Hide() {
+    UIView::Hide();
+    MainGameScene::S()->Fix->RemoveExtraCurrency();
+}
+
+void UIEventLotto::Fill() {
+    txtTime->Run(DataManager::Save->RemoteConfig.LastEventTime(EventType::Lotto),
+                 {this, &UIEventLotto::Hide});
+    std::vector<WheelPrize> prizes;
+    for (const SpinLottoEntity& row : DataManager::Base->SpinLotto.List) prizes.push_back({row.Reward});
+    wheel->Set(std::move(prizes));
+    btnSpin->Set(Words::Term("Spin"), *Lotto::Turn(0).Price.As<CurrencyData>());
+    ChangeStatus(status);
+}
+
+void UIEventLotto::ChangeStatus(TabEventLottoStatus newStatus) {
+    status = newStatus;
+    const bool spins = status == TabEventLottoStatus::Spin;
+    for (Widget* part : {static_cast<Widget*>(wheel), static_cast<Widget*>(btnSpin),
+                         static_cast<Widget*>(progress), static_cast<Widget*>(btnInfor)})
+        part->SetActive(spins);
+    achievement->SetActive(status == TabEventLottoStatus::Achievement);
+    merchant->SetActive(status == TabEventLottoStatus::Merchant);
+    Changed();
+}
+
+void UIEventLotto::Changed() {
+    const auto mark = [this](Button& tab, TabEventLottoStatus page, bool waits) {
+        tab.SetPaint(status == page ? Theme::Orange : Theme::Plum);
+        tab.SetBadge(waits ? "!" : "");
+    };
+    mark(*tabSpin, TabEventLottoStatus::Spin, Lotto::CanTurn());
+    mark(*tabAchievement, TabEventLottoStatus::Achievement, Lotto::GoalWaits());
+    mark(*tabMerchant, TabEventLottoStatus::Merchant, Lotto::MerchantWaits());
+    btnDaily->SetBadge(Lotto::DailyWaits() ? "!" : "");
+    std::vector<LottoMissionType> goals;
+    for (const auto& [type, goal] : DataManager::Base->AchievementLotto.Dictionary) goals.push_back(type);
+    achievement->Set(std::move(goals));
+    merchant->Set(Numbers(DataManager::Base->MerchantLotto.List.size()));
+    evtClaimEvent.Raise();
+}
+
+void UIEventLotto::Daily() {
+    MainGameScene::S()->Show<UIDaily>();
+}
+void UIEventLotto::Infor() {
+    MainGameScene::S()->Show<UIInforEventLotto>();
+}
+void UIEventLotto::InforReward() {
+    MainGameScene::S()->Show<UIInforLotto>();
+}
+
+// --- The wheel.
+
+void UIEventLotto::Spin() {
+    const int cabin = Lotto::Draw();
+    if (wheel->Spin(cabin, Lotto::Turn(cabin), {this, &UIEventLotto::Turned},
+                    [this] { gift = Lotto::CountTurn(); }))
+        return held.Keep(gift);
+    if (DataManager::Save->Shop.CanBuy(PackageType::Lotto))
+        MainGameScene::S()->Show<UIPackageItem>({PackageType::Lotto});
+    else
+        Toast("You don't have enough ticket");
+}
+
+void UIEventLotto::Turned() {
+    const SpinLottoSave& saved = DataManager::Save->SpinLotto;
+    Routines::StartFor(this, CountTurn(saved.Level, saved.Count, std::exchange(gift, {})), Segment::Real);
+}
+
+// Only shows what is stored.
+Routine UIEventLotto::CountTurn(int level, int count, std::vector<LootData> won) {
+    co_yield Seconds(0.5);
+    AudioManager::Play("Star");
+    if (won.empty()) {
+        progress->Set(level, count);
+        co_return;
+    }
+    progress->Set(level - 1, DataManager::Live->GameConfig.MilestoneRewardLotto);
+    co_yield Seconds(0.6);
+    progress->Strike();
+    co_yield Seconds(1.5);
+    held.Release();
+    progress->Set(level, count);
+    MainGameScene::S()->Show<UILoot>({won});
+}
+
+// --- What it is about.
+
+void UIInforEventLotto::Fill() {
+    txtTitle->SetTerm("Title Lotto");
+    txtDesc->Set(
+        Terms::Translate("Information Event Lotto", {DataManager::Live->GameConfig.TicketSpinLotto}));
+}
+
+void UIInforLottoItem::Set(const int& newLevel) {
+    level = newLevel;
+    const LootData& gift = DataManager::Base->SpinLotto.ListGacha[static_cast<size_t>(level)].Reward;
+    const int reached = DataManager::Save->SpinLotto.Level;
+    levelTxt->Set(Terms::Translate("Level") + " " + std::to_string(level + 1));
+    const RewardIcon icon = IconOf(gift);
+    imgIcon->Set(icon.Atlas, icon.Name);
+    amountTxt->Set(AmountOf(gift));
+    objTick->SetActive(level < reached);
+    objSelect->SetActive(level == reached);
+    Rearrange();
+}
+
+void UIInforLottoItem::OnClick() {
+    TellMore(DataManager::Base->SpinLotto.ListGacha[static_cast<size_t>(level)].Reward);
+}
+
+void UIInforLotto::Fill() {
+    txtTitle->SetTerm("Levels");
+    dsc->Set(Numbers(DataManager::Base->SpinLotto.ListGacha.size()));
+}

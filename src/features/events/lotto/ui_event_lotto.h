@@ -1,0 +1,107 @@
+#pragma once
+// The window of the fair, with three pages: the wheel, goals that pay tickets, and the merchant.
+#include "app/blocks/countdown.h"
+#include "app/blocks/mission_slip.h"
+#include "app/blocks/price_button.h"
+#include "app/screens/requests/events.h"
+#include "app/screens/ui_view.h"
+#include "features/events/lotto/lotto_scene.h"
+#include "features/events/wheel.h"
+
+enum class TabEventLottoStatus { Spin, Achievement, Merchant };
+
+class UIItemAchievementLotto : public Cell<LottoMissionType> {
+  public:
+    SHOWS(Button, btnClaim)
+    TAPS(Claim, OnClick)
+
+    void Set(const LottoMissionType& newType) override;
+    Vec2 Wanted(float width) override { return {width, 142}; }
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter&) override {}
+    std::string Says() const override;
+
+  private:
+    MissionSlip Slip() const;
+    LottoMissionType type{};
+};
+
+// By its position in the merchant's table.
+class UIItemMerchantLotto : public Cell<int> {
+  public:
+    SHOWS(PriceButton, btnBuy)
+    TAPS(OnClick)
+
+    void Set(const int& newOffer) override;
+    Vec2 Wanted(float width) override { return {width, 164}; }
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter&) override {}
+
+  private:
+    int Left() const;
+    void Took();
+    int offer = 0;
+};
+
+class UIEventLotto : public UIView {
+  public:
+    SHOWS(UILottoScene, scene)
+    SHOWS(UICountdown, txtTime)
+    SHOWS(UIWheel, wheel)
+    SHOWS(UIWheelHub, btnSpin)
+    SHOWS(UILottoProgress, progress)
+    SHOWS(Rows<UIItemAchievementLotto>, achievement)
+    SHOWS(Rows<UIItemMerchantLotto>, merchant)
+    SHOWS(Button, btnDaily, btnInfor)
+    SHOWS(Button, tabSpin, tabAchievement, tabMerchant)
+    TAPS(Spin, Daily, Infor)
+
+    void Show() override;
+    void Hide() override;
+    void Changed();  // something was taken
+
+  protected:
+    void Init() override;
+    void Fill() override;
+
+  private:
+    void ChangeStatus(TabEventLottoStatus newStatus);
+    void InforReward();
+    void Turned();
+    Routine CountTurn(int level, int count, std::vector<LootData> won);
+    TabEventLottoStatus status{};
+    std::vector<LootData> gift;  // of the level that this turn has reached
+    Payout held;                 // until it is shown
+};
+
+class UIInforEventLotto : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtTitle, txtDesc)
+
+  protected:
+    void Fill() override;
+};
+
+// What the levels bring.
+class UIInforLottoItem : public Cell<int> {
+  public:
+    SHOWS(Text, levelTxt)
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, amountTxt)
+    SHOWS(Object, objTick, objSelect)
+    TAPS(OnClick)
+
+    void Set(const int& newLevel) override;
+
+  private:
+    int level = 0;
+};
+
+class UIInforLotto : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtTitle)
+    SHOWS(Rows<UIInforLottoItem>, dsc)
+
+  protected:
+    void Fill() override;
+};
