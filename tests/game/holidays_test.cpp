@@ -8,13 +8,17 @@
 #include "core/date_time.h"
 #include "features/events/event_loop.h"
 #include "features/events/holidays/thanksgiving.h"
+#include "features/events/lotto/lotto.h"
 #include "game/fixture.h"
+#include "save/lotto_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
 #include "save/remote_values.h"
 #include "save/spend_gem_save.h"
+#include "save/tasks_save.h"
 #include "save/thanksgiving_save.h"
 #include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 
 namespace {
 class Holidays : public GameTest {
@@ -238,4 +242,60 @@ TEST_F(Holidays, EveryDayOfTheYearHasAnEventWithAWindow) {
         }
     }
     EXPECT_TRUE(seen.contains(EventType::Noel) && seen.contains(EventType::ThanksGiving));
+}
+
+TEST_F(Holidays, TheLottoWheelTurnsAsItsTableSaysAndOwesNothingWhenTheGameIsKilled) {
+    Begin(EventType::Lotto);
+    const auto& cabins = DataManager::Base->SpinLotto.List;
+    double all = 0;
+    for (const SpinLottoEntity& cabin : cabins) all += cabin.Rate;
+    std::vector<int> stops(cabins.size());
+    constexpr int turns = 10000;
+    for (int i = 0; i < turns; i++) stops[static_cast<size_t>(Lotto::Draw())]++;
+    for (size_t i = 0; i < cabins.size(); i++) {
+        const double expected = turns * cabins[i].Rate / all;
+        EXPECT_NEAR(stops[i], expected, 5 * std::sqrt(expected) + 1) << i;
+    }
+
+    const double price = DataManager::Live->GameConfig.TicketSpinLotto;
+    Give(CurrencyType::Ticket, price - 1);
+    OpenEvent();
+    Picture("lotto");
+    Driver::Tap("btnSpin");
+    EXPECT_EQ(Records().SpinLotto.Count, 0);
+    Random::Seed(3);
+    for (int turn = 1; turn <= 4; turn++) {
+        CloseAll();
+        Give(CurrencyType::Ticket, price);
+        OpenEvent();
+        Driver::Tap("btnSpin");
+        Driver::Pass(Random::Uniform() * 3);
+        if (turn == 2) Picture("lotto_runs");
+        Open();
+        EXPECT_EQ(Records().SpinLotto.Count, turn);
+    }
+    Give(CurrencyType::Ticket, price * 20);
+    while (Records().SpinLotto.Level == 0) {
+        OpenEvent();
+        Driver::Tap("btnSpin");
+        Driver::Pass(20);
+    }
+    Picture("lotto_level");
+    CloseAll();
+    OpenEvent();
+    for (const char* tab : {"tabAchievement", "tabMerchant"}) {
+        Driver::Tap(tab);
+        Driver::Pass(0.5);
+        Picture(std::string("lotto_") + tab);
+    }
+    const double tickets = Records().User.Currency[CurrencyType::Ticket];
+    TapTwice("merchant/cell0/btnBuy");
+    Driver::Pass(0.5);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Ticket],
+              tickets + DataManager::Base->MerchantLotto.List[0].Rewards[0].GetValue());
+    Driver::Tap("btnDaily");
+    Driver::Pass(0.5);
+    Picture("lotto_daily");
+    TapTwice("UIDaily/btnClaim");
+    EXPECT_EQ(Records().DailyLotto.Day, 1);
 }

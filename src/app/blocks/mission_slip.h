@@ -11,7 +11,7 @@ struct MissionSlip {
         const char* Glyph;
         std::string Amount;
     };
-    const char* Glyph;
+    std::string Glyph;
     std::string Text;
     double Current = 0, Target = 1;
     std::vector<Pay> Pays{};

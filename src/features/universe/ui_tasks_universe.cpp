@@ -2,8 +2,6 @@
 
 #include <cmath>
 
-#include "app/art/pen.h"
-#include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "core/math_extension.h"
@@ -63,43 +61,20 @@ void UITaskItem::Set(const int& task) {
     btnGo->SetActive(!done);
 }
 
-std::string UITaskItem::Says() const {
-    if (!row) return "";
+MissionSlip UITaskItem::Slip() const {
     const TaskGuide::Progress progress = ProgressOf(*row);
-    return TaskGuide::Describe(row->Complete, row->Milestone) +
-           Format(" {0} / {1}", {progress.Done, progress.Target});
+    return {
+        .Glyph = Sprites::Find("Upgrade", TaskGuide::IconOf(row->Complete))->Glyph,
+        .Text = TaskGuide::Describe(row->Complete, row->Milestone),
+        .Current = static_cast<double>(progress.Done),
+        .Target = static_cast<double>(progress.Target),
+        .Pays = {{"🎫", "+" + MathExtension::Show(JourneyTasks::RewardOf(*row, JourneyTasks::RaceRuns()))}}};
 }
-
+std::string UITaskItem::Says() const {
+    return row ? Slip().Text + " " + Slip().Progress() : "";
+}
 void UITaskItem::Draw(Painter& painter) {
-    if (!row) return;
-    const TaskGuide::Progress progress = ProgressOf(*row);
-    const bool done = progress.Complete();
-    const Vec2 size = Host().Size - Vec2{0, 12};
-    const float middle = size.y / 2;
-    Painter::Scope corner(painter, size / -2);
-    Pen pen(painter);
-    pen.Box(0, 5, size.x, size.y, done ? Theme::Yellow.Lip : Theme::Cream.Lip, 28);
-    pen.Box(0, 0, size.x, size.y,
-            done ? Gradient{Color::Hex(0xFFF8DA), Color::Hex(0xFFE48A)}
-                 : Gradient{Theme::White, Color::Hex(0xFFFBF0)},
-            28);
-    for (int i = 0; i < 6; i++)
-        pen.Disc(150, 14 + static_cast<float>(i) * (size.y - 28) / 5, 5,
-                 done ? Color::Hex(0xE8B93A) : Theme::Track);
-    const bool race = JourneyTasks::RaceRuns();
-    DrawReward(painter, CurrencyData{Slot().Ticket, 1}, {74, middle - 24}, 58);
-    painter.Write("+" + MathExtension::Show(JourneyTasks::RewardOf(*row, race)), {74, middle + 30},
-                  {.Size = 38, .Ink = race ? Theme::Red.Bottom : Theme::Ink});
-    pen.Disc(212, middle, 44, Theme::Inset);
-    Sprites::Find("Upgrade", TaskGuide::IconOf(row->Complete))->Draw(painter, {212, middle}, 62);
-    const float width = size.x - 480;
-    Theme::WriteFitted(painter, TaskGuide::Describe(row->Complete, row->Milestone), {272, middle - 26},
-                       {.Size = 38, .Across = Align::Left}, width);
-    const Vec2 bar{272 + width / 2, middle + 26};
-    const float part = static_cast<float>(progress.Done) / static_cast<float>(std::max(progress.Target, 1));
-    Theme::FillBar(painter, bar, {width, 40}, part, done ? Theme::Green : Theme::Yellow);
-    painter.Write(Format("{0} / {1}", {progress.Done, progress.Target}), bar,
-                  Theme::OnPaint({{}, {}, Theme::Ink}, 30));
+    if (row) Slip().Draw(painter, Host().Size - Vec2{0, 12});
 }
 
 void UITaskItem::Claim() {

@@ -1,6 +1,6 @@
 #pragma once
 // The tasks of a journey, as slips that hang in a row. Each pays tickets for the slot machine.
-#include "app/hud/ui_noti.h"
+#include "app/blocks/mission_slip.h"
 #include "app/screens/requests/universes.h"
 #include "app/screens/ui_view.h"
 #include "core/game_event.h"
@@ -27,6 +27,7 @@ class UITaskItem : public Cell<int> {
     std::string Says() const override;
 
   private:
+    MissionSlip Slip() const;
     const TasksUniverseEntity* row = nullptr;
 };
 

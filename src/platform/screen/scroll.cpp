@@ -94,6 +94,12 @@ void ListView::SetCount(int newCount) {
     count = std::max(newCount, 0);
     for (Panel* cell : cells) cell->Host().SetActive(false);
     Hold(count <= KeptCells ? count : std::max(held, 12));
+    // One whose size the layout gives is not arranged by anybody else.
+    if (Own && Host().Size.x > 0) {
+        const Vec2 size = Host().Size;
+        Wanted(size.x);
+        Resize(size);
+    }
 }
 
 void ListView::Hold(int cellCount) {
