@@ -21,6 +21,21 @@ const RarityEntity& RarityOfStaff(int id) {
     return *tables.Rarity.Dictionary.Find(tables.Special.Dictionary.Find(id)->Rarity);
 }
 
+// What spare cards bring is booked by what they are, but by the screen where that shows its own cards.
+std::pair<std::string, std::string> SourceOfSpare(LootType card, const std::string& location,
+                                                  const std::string& locationId) {
+    if (location == "Chest") return {location, locationId};
+    if (location == "Rookie") return {location, ""};
+    switch (card) {
+        case LootType::Equipment:
+            return {"Equipment", ""};
+        case LootType::Special:
+            return {"CardMax_PopupRewards", ""};
+        default:
+            return {"CreativeDish", "Creative"};
+    }
+}
+
 // The cards of a thing come to nothing once it can rise no further; diamonds come instead.
 Given GiveOne(const LootData& reward, const std::string& location, const std::string& locationId) {
     DatasaveManager& records = *DataManager::Save;
@@ -52,8 +67,10 @@ Given GiveOne(const LootData& reward, const std::string& location, const std::st
         records.Creative.IncreaseCurrency(essence->Type, essence->Value);
         records.Creative.Save();
     }
-    if (given.Diamonds > 0)
-        records.User.AddCurrency(CurrencyType::Diamond, given.Diamonds, location, locationId);
+    if (given.Diamonds > 0) {
+        const auto [source, id] = SourceOfSpare(reward.Type, location, locationId);
+        records.User.AddCurrency(CurrencyType::Diamond, given.Diamonds, source, id);
+    }
     return given;
 }
 

@@ -107,11 +107,13 @@ struct Payments : Owner {
     Payments() {
         RegisterListener<EventID::EarnResource>(
             Callback<const EarnResourceEvent&>(this, [this](const EarnResourceEvent& earned) {
-                if (earned.Location.ends_with("SkillSpecial")) Count++, Sum += earned.Value;
+                if (!earned.Location.ends_with("SkillSpecial")) return;
+                Count++;
+                Sum[earned.Location + " " + std::string(EnumName(earned.CurrencyType))] += earned.Value;
             }));
     }
     int Count = 0;
-    double Sum = 0;
+    std::map<std::string, double> Sum;  // by location and currency
 };
 
 // Whether a skill pays once, or for each of several things.
@@ -219,6 +221,68 @@ TEST_F(Specials, AskOneAfterTheOther) {
         one.UnEvolution();
         two.UnEvolution();
     }
+}
+
+// Nobody recharges behind a window that pays for his skill.
+TEST_F(Specials, RechargeOnceTheirLastPaymentIsTaken) {
+    Worker& archer = Employ(21);
+    archer.PlaySkill();
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIPopupSpider/btnClaim"); }, 120, 0.05));
+    Driver::Pass(600, 1);
+    EXPECT_FALSE(archer.Playable()->CanPlay());
+    Driver::Tap("UIPopupSpider/btnClaim");
+    EXPECT_LT(archer.Playable()->Charge(), 0.1f);
+    EXPECT_TRUE(Driver::PassUntil([&] { return archer.Playable()->CanPlay(); }, 600, 1));
+}
+
+TEST_F(Specials, PerfectADishThatNobodyCarries) {
+    Cards()[8].Star = 5;
+    Worker& wizard = Employ(8);
+    wizard.Playable()->value = 100;
+    wizard.PlaySkill();
+    Driver::Pass(1.5, 0.05);
+    for (Worker* worker : Registry::Workers.Values()) worker->Interrupt();
+    Driver::Pass(2, 0.05);
+    for (PositionCounter* counter : Registry::Counters) counter->ForceComplete(1);
+    auto dish = std::make_shared<DishData>(Registry::Machines.begin()->Value->Data.Dish);
+    Registry::Counters.GetFree({})->ChefBringComplete(dish);
+    EXPECT_TRUE(Driver::PassUntil([&] { return dish->IsPerfect; }, 10, 0.05));
+}
+
+TEST_F(Specials, LetThePlayerDrawACard) {
+    const std::string usual = RemoteValues::Get("event_tier3");
+    for (auto [way, stays, again] : {std::tuple{"a", false, false}, {"b", true, true}, {"c", true, false}}) {
+        SCOPED_TRACE(way);
+        RemoteValues::Set("event_tier3", way);
+        Owner player;
+        bool closed = false;
+        MainGameScene::S()->Show<UICardFlip>(
+            {6, DataManager::Live->GameConfig.RewardShiba, Callback<>(&player, [&] { closed = true; })});
+        Driver::Pass(4);
+        Picture(std::string("cards_") + way);
+        Driver::Tap("UICardFlip/items/cell0");
+        Driver::Pass(3);
+        Picture(std::string("drawn_") + way);
+        EXPECT_EQ(closed, !stays);
+        EXPECT_EQ(Driver::Sees("UICardFlip/btnAgain"), again);
+        if (stays) Driver::Tap("UICardFlip/btnClaim");
+        EXPECT_TRUE(closed);
+    }
+    RemoteValues::Set("event_tier3", usual);
+}
+
+TEST_F(Specials, BringMoreForAnAdAndSayWhereItComesFrom) {
+    const std::string usual = RemoteValues::Get("event_tier3");
+    RemoteValues::Set("event_tier3", "b");
+    Payments paid;
+    MainGameScene::S()->Show<UIMiniGameReward>({10, 100, 2, {}});
+    Driver::Pass(1);
+    Driver::Tap("UIMiniGameReward/btnTriple");
+    Driver::Pass(0.5);
+    EXPECT_EQ(paid.Sum,
+              (std::map<std::string, double>{
+                  {"SkillSpecial Coin", 300}, {"SkillSpecial Diamond", 2}, {"Ads_SkillSpecial Diamond", 4}}));
+    RemoteValues::Set("event_tier3", usual);
 }
 
 TEST_F(Specials, GoOnWhenThePlayerTakesTheirCamera) {

@@ -281,8 +281,11 @@ TEST_F(Record, CardsBeyondTheLastStarBringDiamonds) {
     HumanSave& card = Records().Special->Dictionary[5];
     card.Level = 0;
     card.MilestoneStar = card.Star = 4;
-    auto give = [](int cards) {
-        return Granting::Give({SpecialRwData{5, static_cast<double>(cards), {}}}, "Test", "")
+    std::string source;
+    RegisterListener<EventID::EarnResource>(Callback<const EarnResourceEvent&>(
+        &owner, [&](const EarnResourceEvent& earned) { source = earned.Location; }));
+    auto give = [](int cards, const char* location = "Test") {
+        return Granting::Give({SpecialRwData{5, static_cast<double>(cards), {}}}, location, "")
             .front()
             .Diamonds;
     };
@@ -293,6 +296,9 @@ TEST_F(Record, CardsBeyondTheLastStarBringDiamonds) {
     EXPECT_EQ(give(last), 0);
     EXPECT_TRUE(SpecialSave::IsMax(card));
     EXPECT_EQ(give(1), diamonds);
+    EXPECT_EQ(source, "CardMax_PopupRewards");
+    EXPECT_EQ(give(1, "Chest"), diamonds);
+    EXPECT_EQ(source, "Chest");
 }
 
 TEST_F(Record, EveryCardThatWaitsIsShown) {

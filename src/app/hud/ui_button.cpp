@@ -1,15 +1,18 @@
 #include "app/hud/ui_button.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "app/hud/ui_noti.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/screen/layout.h"
 #include "platform/screen/terms.h"
+#include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/machines_save.h"
 #include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 
 bool FirstStationOpen() {
     return DataManager::Save->Machine->Get(DataManager::Base->ZoneB.Level().Machine.First()->Key).IsOpen;
@@ -81,8 +84,17 @@ void UIButton::Slide(Vec2 to, float part) {
     Host().Place = At - CanvasSize / 2;
 }
 
+float UIButton::Shake() const {
+    constexpr float lasts = 0.6f;
+    if (!Calls()) return 0;
+    const auto since = static_cast<float>(
+        std::fmod(Time::Now(), static_cast<double>(DataManager::Live->GameConfig.TimeDelayVibrate)));
+    return since < lasts ? 12 * (1 - since / lasts) * std::sin(since * 45) : 0;
+}
+
 // In the bar it is a picture with a word below it; the orange one stands out.
 void UIButton::Draw(Painter& painter) {
+    Painter::Scope shaken(painter, {}, {1, 1}, Shake());
     if (line.Side != HudSide::Below) return Button::Draw(painter);
     Vec2 size = Host().Size;
     float sunk = Pressed() ? 5 : 0;

@@ -56,11 +56,13 @@ class UIButton : public Button {
   protected:
     void OnCreate() override;  // overriding ones call it
     virtual void OnClick();
+    virtual bool Calls() const { return false; }  // it shakes now and then
 
   private:
     void LookSoon() { due = true; }
     void ShowHand();
     void Teach();
+    float Shake() const;  // degrees
 
     HudButton line;
     bool serves = true;   // this mode

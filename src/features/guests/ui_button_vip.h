@@ -10,6 +10,9 @@ class UIButtonVip : public UIButton {
     void Look() override;
     void Draw(Painter& painter) override;
 
+  protected:
+    bool Calls() const override { return true; }
+
   private:
     const TypeVip type;
 };

@@ -1,9 +1,20 @@
 #include "features/guests/ui_rewards.h"
 
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/shop.h"
+#include "core/observer.h"
 #include "features/guests/vip_manager.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/remote_config_save.h"
+
+void UIRewards::Init() {
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIRewards::Bought});
+}
+
+void UIRewards::Bought() {
+    if (IsShow()) Fill();
+}
 
 void UIRewards::Show() {
     UIView::Show();
@@ -25,11 +36,17 @@ void UIRewards::Fill() {
     avatar->Set("Vip", kind);
     currency->Set(Asked.Reward.Type);
     currency->Set(Asked.Reward.Value);
+    btnNoAds->SetActive((Asked.Guest == TypeVip::Rexmond || Asked.Guest == TypeVip::Miner) &&
+                        DataManager::Save->General.Reward);
     const auto bonus = VipManager::Bonus();
     point->SetActive(bonus.has_value());
     if (!bonus) return;
     point->SetPoint(remote.EnablePointEventSpecial() ? remote.PointSpecial() : remote.Point());
     point->Set(bonus->Value);
+}
+
+void UIRewards::NoAds() {
+    MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds});
 }
 
 void UIRewards::Take() {

@@ -10,13 +10,17 @@ class UIRewards : public UIView, public IPopup {
     SHOWS(Image, avatar)
     SHOWS(Text, contentTxt)
     SHOWS(UICurrency, currency, point)
-    SHOWS(Button, btnTake)
-    TAPS(Take)
+    SHOWS(Button, btnTake, btnNoAds)
+    TAPS(Take, NoAds)
     Request<UIRewards> Asked;
 
     void Show() override;
     void Hide() override;
 
   protected:
+    void Init() override;
     void Fill() override;
+
+  private:
+    void Bought();
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/art/layers.h"
+#include "app/hud/ui_main_game.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/guests.h"
@@ -197,6 +198,10 @@ void VipManager::OnOpenDish(int dish) {
     miner->SetPrice(miner->Price() + DataManager::Live->GameConfig.CurrencyMiner);
     miner->ResetAutoDestroy();
     OnDiamondAppear(dish);
+    UIButton* button = UIMainGame::S()->Find("btnMiner");
+    if (!button || !Tutorials::S().IsComplete(Lesson::Miner)) return;
+    MainGameScene::S()->Fix->Fly(DataManager::Live->GameConfig.CurrencyMiner, "Diamond",
+                                 {&Registry::Machines.Get(dish)->Host(), &button->Pos()});
 }
 
 void VipManager::OnDiamondAppear(int dish) {

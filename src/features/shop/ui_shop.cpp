@@ -123,7 +123,7 @@ UIButtonRecruitmentSeason::UIButtonRecruitmentSeason()
                 .Rank = 4,
                 .Paint = Theme::Yellow,
                 .Modes = {GameMode::Normal},
-                .Lesson = Lesson::UseRecruit,
+                .Lesson = Lesson::Recruit,
                 .Condition = [] { return DataManager::Save->Chest.GetSeason().Id != -1; },
                 .Left =
                     [] {

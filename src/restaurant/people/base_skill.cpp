@@ -2,6 +2,7 @@
 
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "platform/world/time.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
 #include "save/humans_save.h"
@@ -31,18 +32,24 @@ bool BaseSkill::CanPlay() const {
     return worker->Skill.IsActive();
 }
 
+float BaseSkill::Charge() const {
+    return cooldown.Alive() ? static_cast<float>(std::min((Time::Real() - empty) / wait, 1.)) : 1;
+}
+
 // --- Recharging, playing, ending.
 
 void BaseSkill::Cooldown() {
     cooldown.Kill();
+    empty = Time::Real();
     cooldown = Routines::StartFor(this, CooldownSkill(), Segment::Real);
 }
 
 Routine BaseSkill::CooldownSkill() {
     co_yield NextFrame();  // by now its stars count
-    co_yield Seconds(worker->Save->Helper                       ? Config().TimeSkillHelper
-                     : Tutorials::S().IsComplete(Lesson::Skill) ? CooldownTime()
-                                                                : Config().TimeSkillTut);
+    wait = worker->Save->Helper                       ? Config().TimeSkillHelper
+           : Tutorials::S().IsComplete(Lesson::Skill) ? CooldownTime()
+                                                      : Config().TimeSkillTut;
+    co_yield Seconds(wait);
     worker->Skill.Enable();
     worker->CheckTut14();
 }

@@ -32,6 +32,7 @@ class BaseSkill : public Owner {
     float ExitTime() const;  // seconds of game time that it lasts
     float CooldownTime() const;
     bool CanPlay() const;  // the player may tap it
+    float Charge() const;  // how far it has recharged, a part of 1
 
     virtual void Play();      // overriding ones call it first
     virtual void Complete();  // it has ended; recharges
@@ -47,6 +48,8 @@ class BaseSkill : public Owner {
   protected:
     // Ends it after ExitTime, and then as soon as the worker has done his job.
     void Exit(bool isWaitFree);
+    // It recharges only from the next Complete on.
+    void Hold() { cooldown.Kill(); }
     // Whenever this star of a milestone is applied.
     void RegisterApplyStar(int star, Callback<const SkillData&> applied) { applyStar[star] = applied; }
 
@@ -62,6 +65,7 @@ class BaseSkill : public Owner {
     Routine ExitLater(bool isWaitFree);
 
     float ratioExit = 1, ratioCooldown = 1;
+    double empty = 0, wait = 1;  // since when it recharges, in real time, and for how long
     std::map<int, Callback<const SkillData&>> applyStar;
     Loan stars;  // what they bring while the special works here
     RoutineHandle cooldown;

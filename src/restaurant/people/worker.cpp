@@ -105,6 +105,21 @@ class SkillVisual : public Visual {
     }
 };
 
+// A quiet ring that closes while his skill recharges.
+class ChargeVisual : public Visual {
+  public:
+    explicit ChargeVisual(const Worker& worker) : worker(worker) {}
+    void Draw(Painter& painter) override {
+        const BaseSkill* skill = worker.Playable();
+        if (!skill || skill->Playing || skill->Charge() >= 1) return;
+        painter.Fill({}, Shape::Ellipse({60, 60}, Theme::Ink.Faded(0.35f)));
+        painter.Fill({}, Shape::Arc(60, 8, skill->Charge(), Theme::Plum.Top));
+    }
+
+  private:
+    const Worker& worker;
+};
+
 // The number that players compare while they drag one to another. Else it stands on the apron.
 class LevelVisual : public Visual {
   public:
@@ -125,9 +140,14 @@ class LevelVisual : public Visual {
 }  // namespace
 
 void SkillHuman::Init(Object& canvas) {
+    Object* charge = Object::New("charge", &canvas);
+    charge->Place = {0, -250};
+    charge->SetFirst();  // whatever he says covers it
+    charge->Add<ChargeVisual>(worker);
     button = Object::New("btnSkill", &canvas, false);
     button->Place = {0, -270};
     button->Size = {116, 116};
+    button->Order = Layer::Over + 1;  // no label hides it
     button->Add<SkillVisual>();
     Tap::On(*button, Callback<>(&worker, [this] { Active(); }));
 }
@@ -400,6 +420,7 @@ void Worker::SkillTaught() {
 void Worker::Highlight(bool on) {
     Host().Order = on ? Layer::Highlight : Layer::Standing;
     Canvas->Order = on ? Layer::Highlight + 1 : Layer::Over;
+    Skill.Button().Order = *Canvas->Order + 1;
 }
 
 void Worker::Pet(const std::string& look) {

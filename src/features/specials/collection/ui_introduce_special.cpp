@@ -115,7 +115,7 @@ void UIIntroduceSpecial::Fill() {
     const bool works = cards.Works(id);
     const bool own = !invite && !showOnly && mine.Level != -1;
     btnUse->SetActive(own && !works);
-    txtUsed->SetActive(own && works);
+    btnUsed->SetActive(own && works);
     const HelperSave& helper = DataManager::Save->Helper;
     const bool free = helper.LastTimeExistSpecial <= DateTimeStatic::UtcNow();
     btnInvite->SetActive(invite && free && helper.Free > 0);
@@ -127,6 +127,10 @@ void UIIntroduceSpecial::Use() {
     Tutorials::S().Next(Lesson::UseRecruit, {3});
     Hide();
     if (auto* collection = MainGameScene::S()->View<UICollectionSpecial>()) collection->Equip(id);
+}
+
+void UIIntroduceSpecial::Used() {
+    Toast("Used");
 }
 
 void UIIntroduceSpecial::Invite() {

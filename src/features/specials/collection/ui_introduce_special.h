@@ -50,11 +50,9 @@ class UIIntroduceSpecial : public UIView {
     SHOWS(Text, txtRarity, txtNameSkill, txtDesc)
     SHOWS(Rows<UIStat>, uiStats)
     SHOWS(Rows<UIStarInfoSkill>, dsc)
-    SHOWS(Button, btnUse)
-    SHOWS(Text, txtUsed)
-    SHOWS(Button, btnInvite)
+    SHOWS(Button, btnUse, btnUsed, btnInvite)
     SHOWS(PriceButton, btnInviteAd)
-    TAPS(Use, Invite)
+    TAPS(Use, Used, Invite)
     Request<UIIntroduceSpecial> Asked;
 
     void Show() override;

@@ -102,12 +102,12 @@ Routine UICardFlip::Reveal(int card) {
         if (i != card) show(i);
     co_yield Seconds(0.8);
     over = true;
-    if (OffersAds() && !again) {
-        btnAgain->SetActive(true);
-        btnClaim->SetActive(true);
+    if (again || GoesOn()) {
+        Hide();
         co_return;
     }
-    Hide();
+    btnAgain->SetActive(OffersAds());
+    btnClaim->SetActive(true);
 }
 
 void UICardFlip::WatchAdToOpen() {

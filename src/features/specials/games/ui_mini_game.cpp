@@ -137,6 +137,11 @@ void UIMiniGameReward::Fill() {
     btnTriple->SetLabel(Terms::Translate("Claim") + " X3");
 }
 
+// Of what this game brings, only diamonds count as those of an ad.
+const char* UIMiniGameReward::LocationOfMore(const CurrencyData& prize) const {
+    return prize.Type == CurrencyType::Diamond ? UIPrize::LocationOfMore(prize) : "SkillSpecial";
+}
+
 void UIMiniGameReward::Claim() {
     Hide();
 }

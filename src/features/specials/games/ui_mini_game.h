@@ -49,6 +49,7 @@ class UIMiniGameReward : public UIPrize {
     void Init() override;
     void Fill() override;
     Callback<> Closed() override { return std::exchange(Asked.Closed, {}); }
+    const char* LocationOfMore(const CurrencyData& prize) const override;
 
   private:
     void Triple() { More(3); }

@@ -8,6 +8,10 @@ bool UIPrize::OffersAds() {
     return DataManager::Save->RemoteConfig.EventTier3() == "b";
 }
 
+bool UIPrize::GoesOn() {
+    return DataManager::Save->RemoteConfig.EventTier3() == "a";
+}
+
 void UIPrize::Give(const CurrencyData& prize, const char* location) {
     payout.Give(prize, location, std::to_string(special));
 }
@@ -25,7 +29,7 @@ void UIPrize::Win(const CurrencyData& prize, bool ad) {
 
 void UIPrize::More(int times) {
     for (const CurrencyData& prize : std::exchange(won, {}))
-        Give({prize.Type, prize.Value * (times - 1)}, "Ads_SkillSpecial");
+        Give({prize.Type, prize.Value * (times - 1)}, LocationOfMore(prize));
     IsShow() ? Hide() : payout.Fly();
 }
 

@@ -9,14 +9,16 @@
 class UIPrize : public UIView, public IInTurn {
   public:
     void Hide() override;
-    // Tuned from outside: prizes can be multiplied by an ad.
+    // Tuned from outside: prizes can be multiplied by an ad; or the window goes by itself, where it can.
     static bool OffersAds();
+    static bool GoesOn();
 
   protected:
     void Begin(int newSpecial);
     void Win(const CurrencyData& prize, bool ad = false);
     void More(int times);  // once, after an ad: so many times as much in all
     virtual Callback<> Closed() = 0;
+    virtual const char* LocationOfMore(const CurrencyData&) const { return "Ads_SkillSpecial"; }
     Ref<::Object> source;  // where it flies from; none: the middle of the screen
 
   private:

@@ -32,16 +32,20 @@ const GameConfig& Config() {
     return DataManager::Live->GameConfig;
 }
 
-// Special staff of the events that run.
+// Special staff of events. While one of them runs, those of the other come as well.
 std::vector<int> Seasonal() {
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     std::vector<int> ids;
+    bool any = false;
     for (auto [event, runs] : {std::pair{remote.CurrentEvent(), remote.EnableEvent()},
-                               {remote.CurrentEventSpecial(), remote.EnableEventSpecial()}})
-        if (const auto* guests = Constant::SpecialEvent.Find(event); guests && runs)
-            std::ranges::copy_if(*guests, std::back_inserter(ids),
-                                 [](int id) { return DataManager::Base->Special.Dictionary.Has(id); });
-    return ids;
+                               {remote.CurrentEventSpecial(), remote.EnableEventSpecial()}}) {
+        const auto* guests = Constant::SpecialEvent.Find(event);
+        if (!guests) continue;
+        any |= runs;
+        std::ranges::copy_if(*guests, std::back_inserter(ids),
+                             [](int id) { return DataManager::Base->Special.Dictionary.Has(id); });
+    }
+    return any ? ids : std::vector<int>{};
 }
 }  // namespace
 

@@ -35,6 +35,7 @@ class UIButtonHelper : public UIButton {
 
   protected:
     void OnCreate() override;
+    bool Calls() const override { return invites; }
 
   private:
     void Open();  // nobody helps: the next offer, or back to work with who does

@@ -91,6 +91,7 @@ void UIInfoHelper::Fill() {
     txtNameSkill->Set(NameOfSkill(Asked.Helper.Special));
     uiStats->Set(StatLine::Of(Asked.Helper.Special, Asked.Helper.Minestone, Asked.Helper.Star));
     txtDesc->SetTerm("I like it here. May I stay a little longer?");
+    ShowCharacterHelperButton->SetActive(DataManager::Save->Mode == GameMode::Normal);
 }
 
 // Who wants to keep him for good.

@@ -97,6 +97,7 @@ Routine SpecialSkill7::Shine() {
         } else {
             co_yield Seconds(ray);
             counter->ForceComplete(ratioValue);
+            if (ICustomer* guest = counter->Served()) amazed.push_back(guest->GetTransform().Get<Human>());
         }
         ShowEffect(lit.Position(), ParticleRule::Sparkles());
         ShowChat(false, amazed);
@@ -117,21 +118,30 @@ void SpecialSkill8::Play() {
     Exit(true);
 }
 
-// From afar, at one dish that somebody else carries.
+// One dish near him, whoever carries it and wherever it stands.
 Routine SpecialSkill8::Shoot() {
     co_yield Seconds(Config().DelayShootTovik);
     while (true) {
-        for (Worker* other : Everybody()) {
-            const DishPtr& dish = other->Dish.Data();
-            float far = (other->Host().Position() - worker->Host().Position()).Length();
-            if (other == worker || !dish || dish->IsPerfect || far > value) continue;
-            PutLine(loan, worker->Host(), other->Host(), LineLook::Ray, 0.6f);
-            other->Dish.IncreaseProfit(ratioValue);
-            other->Dish.Perfect({});
+        if (Dish* dish = FindDish()) {
+            PutLine(loan, worker->Host(), dish->Host(), LineLook::Ray, 0.6f);
+            dish->IncreaseProfit(ratioValue);
+            dish->Perfect();
             co_return;
         }
         co_yield NextFrame();
     }
+}
+
+Dish* SpecialSkill8::FindDish() const {
+    std::vector<Dish*> dishes;
+    for (const auto& other : Registry::Workers) other.Value->Host().CollectBelow(dishes, false);
+    for (const PositionCounter* counter : Registry::Counters)
+        counter->PosDish->Host().CollectBelow(dishes, false);
+    const Vec2 here = worker->Host().Position();
+    auto found = std::ranges::find_if(dishes, [&](const Dish* dish) {
+        return !dish->Data()->IsPerfect && (dish->Host().Position() - here).Length() <= value;
+    });
+    return found == dishes.end() ? nullptr : *found;
 }
 
 // --- Tarvo.

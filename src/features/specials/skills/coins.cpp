@@ -195,14 +195,11 @@ void SpecialSkill14::Play() {
     ShowChat(true);
     PutLight(loan, *worker,
              {Color::Hex(0x5C1A0A), Color::Hex(0x7A2A10), {Color::Hex(0xFFC83A), Color::Hex(0xFF7A4F)}});
-    loan.Aside(*worker);
-    worker->Move.Idle();
     PutDrum(loan, worker->Host(), loan.Then<>([this] { TakeCoin(); }));
     Exit(false);
 }
 
 void SpecialSkill14::TakeCoin() {
-    worker->Anim.SetAnim("Click", false, false);
     Earn(Id(), coins, worker->Host());
 }
 
@@ -214,7 +211,7 @@ SpecialSkill21::SpecialSkill21(Worker& worker) : BaseSkill(worker) {
 
 void SpecialSkill21::Play() {
     BaseSkill::Play();
-    unopened = 0;
+    closed = 0;
     loan.Aside(*worker, [this] {
         PutLight(loan, *worker,
                  {.Top = Color::Hex(0x5A1438),
@@ -237,30 +234,33 @@ Routine SpecialSkill21::Volleys() {
         for (const Ref<Human>& human : targets)
             if (human) hit.push_back(human);
         ShowChat(false, hit);
+        if (!hit.empty())
+            coins = Income() * Config().RateArrowCurrencyCupid +
+                    Config().BaseCurrencyCupid / static_cast<double>(hit.size());
         for (Human* human : hit) {
-            const double coins = Income() * Config().RateArrowCurrencyCupid +
-                                 Config().BaseCurrencyCupid / static_cast<double>(hit.size());
             auto box = std::make_shared<Ref<Object>>();
             *box = &PutBox(loan, human->Host().Position() + Vec2{0.5f, 0},
-                           loan.Then<>([this, box, coins] { Open(*box, coins); }));
-            unopened += coins;
+                           loan.Then<>([this, box, coins = coins] { Open(*box, coins); }));
+            closed++;
         }
     }
     loan.Free(*worker);
     Exit(false);
 }
 
-void SpecialSkill21::Open(Ref<Object> box, double coins) {
+void SpecialSkill21::Open(Ref<Object> box, double in) {
     if (!box) return;
-    unopened -= coins;
-    Earn(Id(), coins, *box);
+    closed--;
+    Earn(Id(), in, *box);
     ShowEffect(box->Position() + Vec2{0, 0.6f}, ParticleRule::Hearts());
     box->Destroy();
 }
 
-// Whatever stands closed is his all the same.
+// Whatever stands closed is the player's all the same.
 void SpecialSkill21::Stop() {
     BaseSkill::Stop();
-    if (double left = std::exchange(unopened, 0); left >= 1)
-        MainGameScene::S()->Show<UIPopupSpider>({{Id(), left, {}}});
+    const int left = std::exchange(closed, 0);
+    if (left == 0) return;
+    Hold();
+    MainGameScene::S()->Show<UIPopupSpider>({{Id(), coins * left, {this, &BaseSkill::Complete}}});
 }

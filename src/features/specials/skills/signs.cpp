@@ -108,7 +108,11 @@ Object* Tappable(Object* parent, Vec2 place, std::string glyph, Callback<> tappe
     auto* clips = seen->Add<ClipPlayer>("Skill");
     clips->Play("Born");
     clips->Queue("Idle_Special", true);
-    Tap::On(*seen, std::move(tapped));
+    Tap::On(*seen, Callback<>(clips, [clips, tapped = std::move(tapped)] {
+        clips->Play("Click");
+        clips->Queue("Idle_Special", true);
+        tapped();
+    }));
     return seen;
 }
 }  // namespace

@@ -4,6 +4,8 @@
 #include "restaurant/people/base_skill.h"
 #include "restaurant/stations/machines.h"
 
+class Dish;
+
 // Fills in what workers ask of skills.
 void OfferSkills();
 
@@ -68,8 +70,9 @@ class SpecialSkill21 : public BaseSkill {  // Amory's arrows leave gift boxes
 
   private:
     Routine Volleys();
-    void Open(Ref<Object> box, double coins);
-    double unopened = 0;  // coins in the boxes that still stand
+    void Open(Ref<Object> box, double in);
+    int closed = 0;    // boxes that still stand
+    double coins = 0;  // in each of the latest
 };
 
 // --- Presents and games: a window ends the skill.
@@ -143,6 +146,7 @@ class SpecialSkill8 : public BaseSkill {  // all that Tovik carries is perfect
 
   private:
     Routine Shoot();
+    Dish* FindDish() const;
 };
 
 class SpecialSkill9 : public BaseSkill {  // Tarvo plays, the kitchen dances
