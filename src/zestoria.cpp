@@ -48,12 +48,9 @@ void Zestoria::Load() {
     Vendors::Get().SignIn = std::make_shared<LocalSignIn>();
     Vendors::Get().RemoteValues = std::make_shared<LocalRemoteValues>(Servers::Get().Values);
     Vendors::Get().Notifications = std::make_shared<LocalNotifications>();
+    LocalAnalytics::Offer();
     AdsManager::Offer();
     OfferAnalytics();
-    Vendors::Get().Ads = std::make_shared<LocalAds>();
-    Vendors::Get().Store = std::make_shared<LocalStore>();
-    Vendors::Get().SignIn = std::make_shared<LocalSignIn>();
-    LocalAnalytics::Offer();
 }
 
 void Zestoria::Start() {

@@ -16,15 +16,15 @@ class FakeAds : public AdKit {
         return ads;
     }
     Answer<bool> Start() override { return {}; }
-    void Load(AdKind) override {}
-    bool IsReady(AdKind) const override { return Ready; }
-    void Show(AdKind kind, const std::string& placement) override {
-        latest = kind;
+    void Load(AdFormat) override {}
+    bool IsReady(AdFormat) const override { return Ready; }
+    void Show(AdFormat format, const std::string& placement) override {
+        latest = format;
         Shown.push_back(placement);
         if (Next == Does::StaysSilent) return;
         Engine::Post([this, rewards = Next == Does::Rewards] {
             if (!rewards) return Tell(AdNews::ShowFailed);
-            if (latest == AdKind::Rewarded) Tell(AdNews::Rewarded);
+            if (latest == AdFormat::RewardedVideo) Tell(AdNews::Rewarded);
             Tell(AdNews::Closed);
         });
     }
@@ -32,5 +32,5 @@ class FakeAds : public AdKit {
     void Tell(AdNews news) { OnNews({latest, news, Shown.back(), {}, {}, {}, {}, {}}); }
 
   private:
-    AdKind latest{};
+    AdFormat latest{};
 };

@@ -18,11 +18,15 @@ class FakeStore : public StoreKit {
     Answer<std::vector<StoreProduct>> Start(std::vector<StoreProduct> catalogue) override {
         Answer<std::vector<StoreProduct>> answer;
         answer.Give(std::move(catalogue));
+        Restore();
+        return answer;
+    }
+    void Restore() override {
         Engine::Post([this] {
             for (const auto& [product, receipt] : std::vector(Paid)) OnPaid(product, receipt);
         });
-        return answer;
     }
+    std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string&) const override { return {}; }
     void Buy(const std::string& product) override {
         if (Next == Does::StaysSilent) return;
         if (Next == Does::Declines)

@@ -17,31 +17,31 @@ Answer<bool> LocalAds::Start() {
     return started;
 }
 
-void LocalAds::Load(AdKind kind) {
-    if (loads[kind] == Never) loads[kind] = Time::Real() + Loading;
+void LocalAds::Load(AdFormat format) {
+    if (loads[format] == Never) loads[format] = Time::Real() + Loading;
 }
 
-bool LocalAds::IsReady(AdKind kind) const {
-    auto load = loads.find(kind);
+bool LocalAds::IsReady(AdFormat format) const {
+    auto load = loads.find(format);
     return MainGameScene::S() && !(window && window->IsShow()) &&
            (load == loads.end() || Time::Real() >= load->second);
 }
 
-void LocalAds::Show(AdKind kind, const std::string& placement) {
-    loads[kind] = Never;
-    report.Kind = kind;
+void LocalAds::Show(AdFormat format, const std::string& placement) {
+    loads[format] = Never;
+    report.Format = format;
     report.Placement = placement;
     if (!window) {
         ::Object* layer = MainGameScene::S()->NewLayer("advertisement", Layer::Toasts + 1);
         window = ::Object::New("UIAdvertisement", layer)->Add<UIAdvertisement>();
         window->Ended = {this, &LocalAds::Ended};
     }
-    window->Rewards = kind == AdKind::Rewarded;
+    window->Rewards = format == AdFormat::RewardedVideo;
     window->Show();
 }
 
 void LocalAds::Ended(bool watched) {
-    if (watched && report.Kind == AdKind::Rewarded) Report(AdNews::Rewarded);
+    if (watched && report.Format == AdFormat::RewardedVideo) Report(AdNews::Rewarded);
     Report(AdNews::Closed);
 }
 

@@ -11,15 +11,15 @@ class UIAdvertisement;
 class LocalAds : public AdKit, public Owner {
   public:
     Answer<bool> Start() override;
-    void Load(AdKind kind) override;
-    bool IsReady(AdKind kind) const override;
-    void Show(AdKind kind, const std::string& placement) override;
+    void Load(AdFormat format) override;
+    bool IsReady(AdFormat format) const override;
+    void Show(AdFormat format, const std::string& placement) override;
 
   private:
     void Ended(bool watched);
     void Report(AdNews news);
 
-    Ref<UIAdvertisement> window;     // of the running scene
-    AdReport report{};               // of the latest show
-    std::map<AdKind, double> loads;  // the next one: real time when it is there
+    Ref<UIAdvertisement> window;       // of the running scene
+    AdReport report{};                 // of the latest show
+    std::map<AdFormat, double> loads;  // the next one: real time when it is there
 };

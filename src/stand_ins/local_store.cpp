@@ -13,7 +13,7 @@ const std::string Prefix = "LocalStore/";  // then the receipt; the value is the
 std::string NewReceipt() {
     std::string digits;
     for (int i = 0; i < 16; i++) digits += static_cast<char>('0' + Random::IntBelow(0, 10));
-    return R"({"TransactionID":"local-)" + digits + "\"}";
+    return R"({"OrderId":"local-)" + digits + R"(","Sandbox":true})";
 }
 }  // namespace
 
@@ -21,8 +21,12 @@ Answer<std::vector<StoreProduct>> LocalStore::Start(std::vector<StoreProduct> ne
     catalogue = std::move(newCatalogue);
     Answer<std::vector<StoreProduct>> answer;
     answer.Give(catalogue);
-    Routines::StartFor(this, ReportPaid(), Segment::Real);
+    Restore();
     return answer;
+}
+
+void LocalStore::Restore() {
+    Routines::StartFor(this, ReportPaid(), Segment::Real);
 }
 
 Routine LocalStore::ReportPaid() {
@@ -41,8 +45,8 @@ void LocalStore::Buy(const std::string& product) {
     window->Ask(std::ranges::find(catalogue, product, &StoreProduct::Id)->PriceText);
 }
 
-void LocalStore::Answered(bool paid) {
-    if (!paid) return OnFailed(asked, PurchaseStatus::UserCancelled);
+void LocalStore::Answered(std::optional<PurchaseStatus> failure) {
+    if (failure) return OnFailed(asked, *failure);
     const std::string receipt = NewReceipt();
     ::Store::Set(Prefix + receipt, asked);
     OnPaid(asked, receipt);

@@ -10,10 +10,12 @@ class LocalStore : public StoreKit, public Owner {
     Answer<std::vector<StoreProduct>> Start(std::vector<StoreProduct> newCatalogue) override;
     void Buy(const std::string& product) override;
     void Finish(const std::string& product, const std::string& receipt) override;
+    void Restore() override;
+    std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string&) const override { return {}; }
 
   private:
     Routine ReportPaid();
-    void Answered(bool paid);
+    void Answered(std::optional<PurchaseStatus> failure);
 
     std::vector<StoreProduct> catalogue;
     std::string asked;       // the product in the window

@@ -6,21 +6,25 @@ void UICheckout::Ask(const std::string& price) {
     Show();
 }
 
-void UICheckout::Tell(bool paid) {
+void UICheckout::Tell(Failure failure) {
     if (!std::exchange(asking, false)) return;
     UIView::Hide();
-    Answered(paid);
+    Answered(failure);
 }
 
 void UICheckout::Pay() {
-    Tell(true);
+    Tell({});
+}
+
+void UICheckout::Decline() {
+    Tell(PurchaseStatus::PaymentDeclined);
 }
 
 void UICheckout::Hide() {
-    Tell(false);
+    Tell(PurchaseStatus::UserCancelled);
 }
 
 void UICheckout::OnDisable() {
     UIView::OnDisable();
-    Tell(false);
+    Tell(PurchaseStatus::UserCancelled);
 }

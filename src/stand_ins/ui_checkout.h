@@ -1,14 +1,16 @@
 #pragma once
 // The local store's own window: the price, and yes or no. Lies over everything.
 #include "app/screens/ui_view.h"
+#include "platform/devices/vendors.h"
 
 class UICheckout : public UIView {
   public:
     SHOWS(Image, imgCard)
     SHOWS(Text, txtPrice, txtHint)
-    TAPS(Pay)
+    TAPS(Pay, Decline)  // as a bank might do
 
-    Callback<bool> Answered;  // true: paid
+    using Failure = std::optional<PurchaseStatus>;
+    Callback<Failure> Answered;  // none: paid
     void Ask(const std::string& price);
     void Hide() override;
 
@@ -16,6 +18,6 @@ class UICheckout : public UIView {
     void OnDisable() override;  // gone with the restaurant: not paid
 
   private:
-    void Tell(bool paid);
+    void Tell(Failure failure);
     bool asking = false;
 };

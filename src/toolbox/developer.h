@@ -1,5 +1,6 @@
 #pragma once
 // What helps those who make the game: messages to their chat, and tables of numbers.
+#include <algorithm>
 #include <cstdlib>
 #include <string>
 
@@ -46,5 +47,13 @@ inline std::string CountFromZero(const std::string& text) {
         counted += row.erase(0, 1) + "\n";
     }
     return counted;
+}
+
+// What a text that somebody types may have to be.
+inline bool TextNotEmpty(std::string_view text) {
+    return !text.empty();
+}
+inline bool TextAtLeast8Chars(std::string_view text) {
+    return std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; }) >= 8;
 }
 }  // namespace foundation

@@ -11,7 +11,7 @@ struct Kit : FakeAds {
     std::string Asked;  // to load, since the last look
     Answer<bool> Started;
     Answer<bool> Start() override { return Started; }
-    void Load(AdKind kind) override { Asked += kind == AdKind::Rewarded ? 'R' : 'I'; }
+    void Load(AdFormat format) override { Asked += EnumName(format)[0]; }
 };
 
 class AdsTest : public ScreensTest {
@@ -40,7 +40,7 @@ class AdsTest : public ScreensTest {
 
 TEST_F(AdsTest, AreAskedForAgainAfterLongerAndLongerWaitsForAsLongAsItTakes) {
     AdService service;
-    auto tell = [&](AdNews news, AdKind kind) { kit->OnNews({kind, news, {}, {}, {}, {}, {}, {}}); };
+    auto tell = [&](AdNews news, AdFormat format) { kit->OnNews({format, news, {}, {}, {}, {}, {}, {}}); };
     service.Start();
     Driver::Pass(60);
     EXPECT_EQ(Asked(), "");  // the vendor has not started
@@ -49,17 +49,17 @@ TEST_F(AdsTest, AreAskedForAgainAfterLongerAndLongerWaitsForAsLongAsItTakes) {
         Driver::Pass(wait - 0.1);
         EXPECT_EQ(Asked(), "") << wait;
         Driver::Pass(0.2);
-        EXPECT_EQ(Asked(), "IR") << wait;
-        tell(AdNews::LoadFailed, AdKind::Interstitial);
-        tell(AdNews::LoadFailed, AdKind::Rewarded);  // one wait serves both
+        EXPECT_EQ(Asked(), "BIRA") << wait;
+        tell(AdNews::LoadFailed, AdFormat::Interstitial);
+        tell(AdNews::LoadFailed, AdFormat::RewardedVideo);  // one wait serves all
     }
     Driver::Pass(8.1);
     Asked();
-    tell(AdNews::Loaded, AdKind::Rewarded);
-    tell(AdNews::LoadFailed, AdKind::Interstitial);
+    tell(AdNews::Loaded, AdFormat::RewardedVideo);
+    tell(AdNews::LoadFailed, AdFormat::Interstitial);
     Driver::Pass(2.1);
-    EXPECT_EQ(Asked(), "IR");
-    tell(AdNews::Closed, AdKind::Interstitial);
+    EXPECT_EQ(Asked(), "BIRA");
+    tell(AdNews::Closed, AdFormat::Interstitial);
     EXPECT_EQ(Asked(), "I");  // at once
 }
 

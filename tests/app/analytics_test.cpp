@@ -6,6 +6,7 @@
 #include "app/services/ads_manager.h"
 #include "app/services/analytics/attribution.h"
 #include "app/services/analytics/tracking_listener.h"
+#include "app/services/device_manager.h"
 #include "core/lessons.h"
 #include "core/observer.h"
 #include "fake_ads.h"
@@ -66,7 +67,7 @@ TEST_F(AnalyticsTest, KnowThePlayerAsHeIsAtEachEvent) {
     DatasaveManager& records = *DataManager::Save;
     records.Map.Zone = 3;
     records.Map.Level = 12;
-    records.User.devicedId = "device";
+    DeviceManager::S()->Id = "device";
     records.User.Currency[CurrencyType::Coin] = 12345678.4;
     records.User.Currency[CurrencyType::Diamond] = 7;
     records.UserAnalytic.OnlineTime = 12.5f;
@@ -123,9 +124,13 @@ TEST_F(AnalyticsTest, FollowAnAdFromTheTapToTheMoney) {
     };
     watch();
     EXPECT_THAT(Told(), ElementsAre("ads_click source=R_Booster", "ads_reward source=R_Booster", "first"));
-    for (int i = 0; i < 3; i++) watch();
+    for (int i = 0; i < 2; i++) watch();
     EXPECT_THAT(Told(), testing::Contains("third"));
-    ads->OnNews({AdKind::Rewarded, AdNews::Paid, "R_Booster", {}, "House", "Bakery", "u1", 0.0125});
+    DataManager::Save->UserAnalytic.AdsCount = 0;
+    DeviceManager::S()->InBlackList = true;  // testers bring nobody anything
+    watch();
+    EXPECT_THAT(Told(), ElementsAre("ads_click source=R_Booster", "ads_reward source=R_Booster"));
+    ads->OnNews({AdFormat::RewardedVideo, AdNews::Paid, "R_Booster", {}, "House", "Bakery", "u1", 0.0125});
     EXPECT_THAT(Told(), ElementsAre("paid by Bakery",
                                     "ad_impression ad_platform=House ad_source=Bakery ad_unit_name=u1 "
                                     "ad_format=RewardedVideo ad_placement=R_Booster currency=USD "

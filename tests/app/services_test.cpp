@@ -11,6 +11,7 @@
 #include "app/fixture.h"
 #include "app/hud/ab_testing.h"
 #include "app/services/device_manager.h"
+#include "app/services/feature_controller.h"
 #include "app/services/network_clock.h"
 #include "app/services/notification_manager.h"
 #include "app/services/remote_config_service.h"
@@ -18,6 +19,7 @@
 #include "app/services/user_tier.h"
 #include "core/json.h"
 #include "core/observer.h"
+#include "damaged.h"
 #include "platform/devices/http.h"
 #include "platform/devices/network_time.h"
 #include "platform/devices/vendors.h"
@@ -44,27 +46,6 @@ Bytes Reply(uint32_t seconds, uint8_t mode = 4, uint8_t stratum = 2, size_t size
     reply[44] = 0x80;  // half a second
     reply.resize(size);
     return reply;
-}
-
-// Text with a few letters changed, lost or doubled.
-std::string Damaged(std::string text) {
-    for (int faults = Random::IntBelow(1, 5); faults > 0 && !text.empty(); faults--) {
-        const auto at = static_cast<size_t>(Random::IntBelow(0, static_cast<int>(text.size())));
-        switch (Random::IntBelow(0, 4)) {
-            case 0:
-                text[at] = static_cast<char>(Random::IntBelow(0, 256));
-                break;
-            case 1:
-                text.resize(at);
-                break;
-            case 2:
-                text.erase(at, 1);
-                break;
-            default:
-                text.insert(at, text.substr(at));
-        }
-    }
-    return text;
 }
 
 // Answers each request with the next of its replies, the last one again and again.
@@ -206,9 +187,12 @@ TEST_F(Services, FetchedValuesHoldAtOnceAndInTheNextRuns) {
 }
 
 TEST_F(Services, DamagedValuesHarmNobody) {
+    const std::string features = RemoteValues::Get("feature_remote");
     for (int i = 0; i < 3000; i++) {
         RemoteValues::Set("ab_season", Damaged("2,0.1|6,0.1|15,0.1"));
         RemoteValues::Set("ab_black_list_device", Damaged("Add_one|Remove_two|Add_three"));
+        RemoteValues::Set("feature_remote", Damaged(features));
+        FeatureController::Shows("Lotto");
         Records().Chest.GetSeason();
         PostEvent<EventID::RemoteConfigComplete>();
         ASSERT_FALSE(DeviceManager::S()->InBlackList);

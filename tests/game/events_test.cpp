@@ -10,6 +10,7 @@
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "damaged.h"
 #include "features/events/digging.h"
 #include "features/events/event_loop.h"
 #include "features/events/season.h"
@@ -368,6 +369,15 @@ TEST_F(Events, WhoComesBackAfterTheEndSeesWhatHisPointsWereWorth) {
     Driver::Pass(0.5);
     Picture("wait");
     EXPECT_TRUE(Driver::Sees("UIWaitEvent"));
+}
+
+TEST_F(Events, NoDamagedCalendarStopsTheGame) {
+    for (int i = 0; i < 3000; i++) {
+        RemoteValues::Set("EventLoop", Damaged(calendar));
+        EventLoop::Init();
+    }
+    Log::ClearErrors();  // of entries that can't be used
+    Driver::Pass(1);
 }
 
 TEST_F(Events, AnOddCalendarLeavesTheSlotsAsTheyAre) {

@@ -1,6 +1,7 @@
 // What the player sets as he likes it, and where the game leads him.
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
+#include "app/services/in_app_update.h"
 #include "app/services/links.h"
 #include "core/tutorials.h"
 #include "features/settings/ui_setting.h"
@@ -36,16 +37,19 @@ class Settings : public GameTest {
 
 class FakeUpdates : public AppUpdateKit {
   public:
-    std::optional<AppUpdate> Found = AppUpdate{2, 0, false};
-    Answer<bool> Downloaded;
+    Answer<AppUpdateError> Started;
+    std::vector<AppUpdateType> Asked;
     int Installs = 0;
-    Answer<std::optional<AppUpdate>> Check() override {
+    Answer<std::optional<AppUpdate>> CheckUpdate() override {
         Answer<std::optional<AppUpdate>> answer;
-        answer.Give(Found);
+        answer.Give(AppUpdate{.AvailableVersionCode = 2});
         return answer;
     }
-    Answer<bool> Download(Callback<float>) override { return Downloaded; }
-    Answer<bool> Install() override {
+    Answer<AppUpdateError> StartUpdate(AppUpdateType type, Callback<float>) override {
+        Asked.push_back(type);
+        return Started;
+    }
+    Answer<AppUpdateError> CompleteUpdate() override {
         Installs++;
         return {};
     }
@@ -133,10 +137,23 @@ TEST_F(Settings, ANewVersionIsInstalledWhenThePlayerSaysSo) {
     Driver::Pass(1);
     MainGameScene::S()->Show<UIUpdate>();
     EXPECT_TRUE(MainGameScene::S()->Open().empty());  // it is still on its way
-    kit->Downloaded.Give(true);
+    kit->Started.Give(AppUpdateError::NoError);
     Driver::Pass(1);
     Picture("update");
     Tap("OnClickUpdate");
     EXPECT_EQ(kit->Installs, 1);
+    Vendors::Get().Updates = nullptr;
+}
+
+TEST_F(Settings, WhoCancelsAnUpdatePlaysOn) {
+    auto kit = std::make_shared<FakeUpdates>();
+    kit->Started.Give(AppUpdateError::ErrorUserCanceled);
+    Vendors::Get().Updates = kit;
+    Open();
+    Driver::Pass(1);
+    InAppUpdate::S()->StartUpdate(AppUpdateType::Immediate);
+    Driver::Pass(1);
+    EXPECT_EQ(kit->Asked, (std::vector{AppUpdateType::Flexible, AppUpdateType::Immediate}));
+    EXPECT_TRUE(MainGameScene::S()->Open().empty());
     Vendors::Get().Updates = nullptr;
 }

@@ -134,15 +134,15 @@ TEST_F(Shop, TheLocalStoreAsksBeforeItSells) {
     Open();
     Driver::Pass(1);
     const double before = Diamonds();
-    for (bool pays : {false, true}) {
+    for (const std::string answer : {"btnClose", "Decline", "Pay"}) {
         PurchaseService::S().Purchase(Gems);
         Driver::Pass(0.5);
         Picture("checkout");
         EXPECT_EQ(Driver::Read("UICheckout/txtPrice"), "$0.99");
-        Driver::Tap(pays ? "UICheckout/Pay" : "UICheckout/btnClose");
+        Driver::Tap("UICheckout/" + answer);
         Driver::Pass(0.5);
         EXPECT_FALSE(Driver::Sees("UIWaitting/progress"));
-        EXPECT_EQ(Diamonds(), before + (pays ? DataManager::Base->Gem.List[0].Quantity : 0));
+        EXPECT_EQ(Diamonds(), before + (answer == "Pay" ? DataManager::Base->Gem.List[0].Quantity : 0));
     }
 }
 
@@ -231,18 +231,42 @@ TEST_F(Shop, PricesReadAsTheStoreGivesThem) {
     EXPECT_EQ(PurchaseService::S().GetPriceString("nothing"), "$0");
 }
 
-TEST_F(Shop, EveryProductOfTheCatalogueGivesSomething) {
-    for (const char* name : {"allprofit", "gem_5", "lotto5", "piggybank", "hollyjolly_socks_bundle",
-                             "easter_shovel_hellosummer_3", "bigbox_magic"}) {
-        EXPECT_TRUE(PurchaseReward::Knows(std::string("com.tavrin.zestoria.") + name)) << name;
+TEST_F(Shop, EveryProductGivesSomethingWhereverThePlayerIs) {
+    // No restaurant runs, and no screen is there.
+    Engine::Reset();
+    DatasaveManager& records = Records();
+    records.Shop.Character = 5;
+    // All that he has, but for the list of what he has bought.
+    const auto belongings = [&] {
+        std::string text = std::to_string(records.Shop.CountAllProfit);
+        for (const auto& record : records.All())
+            if (record->key != "Shop" && record->key != "UserAnalytic")
+                text += DatasaveManager::GetFileRawData(*record);
+        return text;
+    };
+    for (GameMode mode : {GameMode::Normal, GameMode::Universe, GameMode::UniverseSpecial}) {
+        records.Mode = mode;
+        records.UpdateGameMode();
+        records.General.Reward = true;
+        int sold = 0;
+        for (const ProductData& product :
+             Settings::Load<PurchaseServiceSettings>("PurchaseServiceSettings").ProductData) {
+            if (!PurchaseReward::Knows(product.Id)) continue;
+            for (CurrencyType pot :
+                 {CurrencyType::Piggy, CurrencyType::Piggy_Universe, CurrencyType::Piggy_UniverseSpecial})
+                records.User.Currency[pot] = 640;
+            const std::string before = belongings();
+            PurchaseReward::Collect(product.Id, 0.99);
+            EXPECT_NE(belongings(), before) << product.Id;
+            sold++;
+        }
+        EXPECT_EQ(sold, 59);
     }
-    // All that is for sale, and nothing that gives nothing.
-    Records().Shop.Character = 5;
-    int sold = 0;
-    for (const ProductData& product :
-         Settings::Load<PurchaseServiceSettings>("PurchaseServiceSettings").ProductData)
-        sold += PurchaseReward::Knows(product.Id);
-    EXPECT_EQ(sold, 59);
+    records.Mode = GameMode::Normal;
+    records.UpdateGameMode();
+}
+
+TEST_F(Shop, APiggyBankHoldsWhatItHeldAndIsEmptyThen) {
     Records().User.Currency[CurrencyType::Piggy] = 640;
     const double before = Diamonds();
     PurchaseReward::Collect("com.tavrin.zestoria.piggybank", 3.99);

@@ -82,9 +82,9 @@ TEST_F(Ads, EachIsPaidToWhoAskedForIt) {
 TEST_F(Ads, NoVendorPaysTwiceOrForAVideoThatWasBrokenOff) {
     struct Kit : AdKit {
         Answer<bool> Start() override { return {}; }
-        void Load(AdKind) override {}
-        bool IsReady(AdKind) const override { return true; }
-        void Show(AdKind, const std::string&) override { Shown++; }
+        void Load(AdFormat) override {}
+        bool IsReady(AdFormat) const override { return true; }
+        void Show(AdFormat, const std::string&) override { Shown++; }
         int Shown = 0;
     };
     auto kit = std::make_shared<Kit>();
@@ -103,7 +103,7 @@ TEST_F(Ads, NoVendorPaysTwiceOrForAVideoThatWasBrokenOff) {
         Ask();
         EXPECT_FALSE(AdsManager::S().IsRewardedAdReady());
         AdReport report{};
-        report.Kind = AdKind::Rewarded;
+        report.Format = AdFormat::RewardedVideo;
         for (AdNews one : news) report.News = one, kit->OnNews(report);
         Driver::Pass(0.1);
         EXPECT_EQ(earned, paid);

@@ -36,30 +36,30 @@ void AdsManager::ShowRewardedAd(Callback<> earned, const std::string& placement)
 
 void AdsManager::IsShowRewardedAd(Callback<> earned, const std::string& placement) {
     Analytics::Log(Tracking::ads_click{placement});
-    Show(AdKind::Rewarded, std::move(earned), placement);
+    Show(AdFormat::RewardedVideo, std::move(earned), placement);
 }
 
 void AdsManager::ShowInterstitialAd(Callback<> closed, const std::string& placement) {
     const GeneralSave& general = DataManager::Save->General;
     if (general.IsShowInterAds() && general.IsShowRewardAds())
-        Show(AdKind::Interstitial, std::move(closed), placement);
+        Show(AdFormat::Interstitial, std::move(closed), placement);
 }
 
-bool AdsManager::IsReady(AdKind kind) const {
-    return (!showing || Time::Real() - asked > Patience) && service.IsReady(kind);
+bool AdsManager::IsReady(AdFormat format) const {
+    return (!showing || Time::Real() - asked > Patience) && service.IsReady(format);
 }
 
-void AdsManager::Show(AdKind kind, Callback<> earned, const std::string& placement) {
-    if (!IsReady(kind)) return void(Routines::StartFor(this, InvokeEventAd({}, false)));
-    showing = kind;
+void AdsManager::Show(AdFormat format, Callback<> earned, const std::string& placement) {
+    if (!IsReady(format)) return void(Routines::StartFor(this, InvokeEventAd({}, false)));
+    showing = format;
     asked = Time::Real();
     onCompleteShowAd = std::move(earned);
-    service.Show(kind, placement);
+    service.Show(format, placement);
 }
 
 void AdsManager::OnNews(const AdReport& report) {
-    if (report.Kind != showing) return;
-    const bool rewarded = report.Kind == AdKind::Rewarded;
+    if (report.Format != showing) return;
+    const bool rewarded = report.Format == AdFormat::RewardedVideo;
     if (report.News == (rewarded ? AdNews::Rewarded : AdNews::Closed) && onCompleteShowAd) {
         if (rewarded) {
             UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;

@@ -18,7 +18,7 @@ class AdsManager : public Owner {
     void ShowRewardedAd(Callback<> earned, const std::string& placement);
     // Always with a video.
     void IsShowRewardedAd(Callback<> earned, const std::string& placement);
-    bool IsRewardedAdReady() const { return IsReady(AdKind::Rewarded); }
+    bool IsRewardedAdReady() const { return IsReady(AdFormat::RewardedVideo); }
     // One that comes by itself; closing it is enough. Who has ever bought something sees none, and nobody
     // does within a minute of another ad: then nothing happens at all.
     void ShowInterstitialAd(Callback<> closed, const std::string& placement);
@@ -28,14 +28,14 @@ class AdsManager : public Owner {
 
   private:
     AdsManager();
-    bool IsReady(AdKind kind) const;
-    void Show(AdKind kind, Callback<> earned, const std::string& placement);
+    bool IsReady(AdFormat format) const;
+    void Show(AdFormat format, Callback<> earned, const std::string& placement);
     void OnNews(const AdReport& report);
     Routine InvokeEventAd(Callback<> earned, bool isComplete);
 
     AdService service;
-    std::optional<AdKind> showing;  // from the request until it is closed
-    double asked = 0;               // real time of that request
-    Callback<> onCompleteShowAd;    // of the ad that runs
-    RoutineHandle free;             // gives a reward without one: once, however fast he taps
+    std::optional<AdFormat> showing;  // from the request until it is closed
+    double asked = 0;                 // real time of that request
+    Callback<> onCompleteShowAd;      // of the ad that runs
+    RoutineHandle free;               // gives a reward without one: once, however fast he taps
 };

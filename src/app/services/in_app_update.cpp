@@ -1,8 +1,18 @@
 #include "app/services/in_app_update.h"
 
+#include <cmath>
+
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/settings.h"
-#include "platform/devices/vendors.h"
+
+namespace {
+void OnUpdateFailed(AppUpdateError error) {
+    Log::Info("The new version can't be had: " + std::string(EnumName(error)));
+}
+void OnUpdateProgress(float progress) {
+    Log::Info("The new version: " + std::to_string(std::lround(progress * 100)) + "%");
+}
+}  // namespace
 
 void InAppUpdate::OnCreate() {
     Routines::StartFor(this, CheckUpdate(), Segment::Real);
@@ -11,19 +21,23 @@ void InAppUpdate::OnCreate() {
 Routine InAppUpdate::CheckUpdate() {
     const auto kit = Vendors::Get().Updates;
     if (!kit) co_return;
-    const std::optional<AppUpdate> update = co_await kit->Check();
+    const std::optional<AppUpdate> update = co_await kit->CheckUpdate();
     HasUpdate = update.has_value();
     HasCompleteUpdate = HasUpdate && update->Downloaded;
 }
 
-void InAppUpdate::StartUpdate() {
-    if (HasUpdate && !download.Alive()) download = Routines::StartFor(this, Download(), Segment::Real);
+void InAppUpdate::StartUpdate(AppUpdateType type) {
+    if (HasUpdate && !running.Alive()) running = Routines::StartFor(this, Update(type), Segment::Real);
 }
 
-Routine InAppUpdate::Download() {
-    if (!HasCompleteUpdate) HasCompleteUpdate = co_await Vendors::Get().Updates->Download({});
-    if (auto* scene = MainGameScene::S(); scene && HasCompleteUpdate)
-        scene->WhenClear({this, &InAppUpdate::Ask});
+Routine InAppUpdate::Update(AppUpdateType type) {
+    if (!HasCompleteUpdate) {
+        const AppUpdateError error =
+            co_await Vendors::Get().Updates->StartUpdate(type, {this, &OnUpdateProgress});
+        if (error != AppUpdateError::NoError) co_return OnUpdateFailed(error);
+        HasCompleteUpdate = true;
+    }
+    if (auto* scene = MainGameScene::S()) scene->WhenClear({this, &InAppUpdate::Ask});
 }
 
 void InAppUpdate::Ask() {
@@ -35,6 +49,6 @@ void InAppUpdate::CompleteUpdate() {
 }
 
 Routine InAppUpdate::Install() {
-    const bool installed = co_await Vendors::Get().Updates->Install();
-    if (!installed) Log::Error("The new version can't be installed.");
+    const AppUpdateError error = co_await Vendors::Get().Updates->CompleteUpdate();
+    OnUpdateFailed(error);
 }

@@ -1,14 +1,14 @@
 #pragma once
 // A newer version of the game: looked for once a run, downloaded while the player goes on, and installed when
-// he says so.
+// he says so. An immediate update leaves all of this to the store.
 #include "core/mono_singleton.h"
-#include "platform/world/routine.h"
+#include "platform/devices/vendors.h"
 
 class InAppUpdate : public MonoSingleton<InAppUpdate> {
   public:
     bool HasUpdate = false, HasCompleteUpdate = false;  // there is one; it is downloaded
 
-    void StartUpdate();  // asks the player once it is there
+    void StartUpdate(AppUpdateType type);  // asks the player once it is there
     void CompleteUpdate();
 
   protected:
@@ -16,8 +16,8 @@ class InAppUpdate : public MonoSingleton<InAppUpdate> {
 
   private:
     Routine CheckUpdate();
-    Routine Download();
+    Routine Update(AppUpdateType type);
     Routine Install();
     void Ask();
-    RoutineHandle download;
+    RoutineHandle running;
 };

@@ -18,6 +18,6 @@ void OfferOnlineServices() {
     AppManager::Offer(OnlineService::Notification, [] { NotificationManager::S(); });
     AppManager::Offer(OnlineService::InAppUpdate, [] { InAppUpdate::S(); });
     MainGameScene::OfferPart([](MainGameScene& scene) {
-        scene.WhenClear({InAppUpdate::S(), &InAppUpdate::StartUpdate});
+        scene.WhenClear({InAppUpdate::S(), [] { InAppUpdate::S()->StartUpdate(AppUpdateType::Flexible); }});
     });
 }

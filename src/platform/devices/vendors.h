@@ -16,19 +16,20 @@
 #include "platform/owner.h"
 #include "platform/world/routine.h"
 
-// --- Ads: one is loaded, then shown at a placement of the game.
+// --- Ads: one is loaded, then shown at a placement of the game. Banners and those that greet the player
+// (AppOpen) are the kit's own affair once they are loaded.
 
-ENUM(AdKind, Interstitial, Rewarded)
+ENUM(AdFormat, Banner, Interstitial, RewardedVideo, AppOpen)
 // Rewarded comes before Closed, and only when the player has earned it; Paid whenever the impression earned
 // money.
 ENUM(AdNews, Loaded, LoadFailed, Opened, ShowFailed, Clicked, Rewarded, Paid, Closed)
-ENUM(AdFailure, Unexpected, NoAd, TimedOut, NoInternet)
+ENUM(AdErrorCode, Unexpected, NoAdToShow, ServerResponseFailed, NoInternet)
 
 struct AdReport {
-    AdKind Kind;
+    AdFormat Format;
     AdNews News;
     std::string Placement;  // of the latest show
-    AdFailure Failure{};
+    AdErrorCode ErrorCode{};
     std::string Platform, Network, Unit;  // who sold the impression, who paid for it, for which ad unit
     double Revenue = 0;                   // in dollars
 };
@@ -37,9 +38,9 @@ class AdKit {
   public:
     virtual ~AdKit() = default;
     virtual Answer<bool> Start() = 0;
-    virtual void Load(AdKind kind) = 0;
-    virtual bool IsReady(AdKind kind) const = 0;
-    virtual void Show(AdKind kind, const std::string& placement) = 0;
+    virtual void Load(AdFormat format) = 0;
+    virtual bool IsReady(AdFormat format) const = 0;
+    virtual void Show(AdFormat format, const std::string& placement) = 0;
     Callback<const AdReport&> OnNews;
 };
 
@@ -57,6 +58,17 @@ struct StoreProduct {
     std::string PriceText;  // $9.99
 };
 
+// How long the player has what he pays for again and again.
+struct SubscriptionInfo {
+    bool IsSubscribed, IsExpired, IsCancelled, IsFreeTrial, IsAutoRenewing, IsIntroductoryPricePeriod;
+    DateTime PurchaseDate, SubscriptionExpireDate, SubscriptionCancelDate;
+    TimeSpan RemainedTime;
+    std::string IntroductoryPrice;
+    TimeSpan IntroductoryPricePeriod;
+    int64_t IntroductoryPriceCycles;
+    TimeSpan FreeTrialPeriod, SubscriptionPeriod;
+};
+
 class StoreKit {
   public:
     virtual ~StoreKit() = default;
@@ -65,6 +77,9 @@ class StoreKit {
     virtual void Buy(const std::string& product) = 0;
     // The player has what he paid for. What was never finished is reported as paid again in the next run.
     virtual void Finish(const std::string& product, const std::string& receipt) = 0;
+    virtual void Restore() = 0;  // reports again what was paid and never finished
+    // None for whatever is no subscription.
+    virtual std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string& product) const = 0;
     Callback<const std::string& /*product*/, const std::string& /*receipt*/> OnPaid;
     Callback<const std::string& /*product*/, PurchaseStatus> OnFailed;
 };
@@ -132,17 +147,26 @@ class NotificationKit {
     virtual std::string LastIntent() = 0;  // of the one that opened the game; empty: none
 };
 
+ENUM(AppUpdateType, Immediate,
+     Flexible)  // in the store's own window, which ends the game; or behind the game
+ENUM(AppUpdateError, NoError, NoErrorPartiallyAllowed, ErrorUnknown, ErrorApiNotAvailable,
+     ErrorInvalidRequest, ErrorUpdateUnavailable, ErrorUpdateNotAllowed, ErrorDownloadNotPresent,
+     ErrorUpdateInProgress, ErrorInternalError, ErrorUserCanceled, ErrorUpdateFailed, ErrorPlayStoreNotFound,
+     ErrorAppNotOwned)
+
 struct AppUpdate {
-    int VersionCode = 0, Priority = 0;
+    int AvailableVersionCode = 0, UpdatePriority = 0;
+    uint64_t BytesDownloaded = 0, TotalBytesToDownload = 0;
     bool Downloaded = false;  // only to be installed
 };
 
 class AppUpdateKit {
   public:
     virtual ~AppUpdateKit() = default;
-    virtual Answer<std::optional<AppUpdate>> Check() = 0;
-    virtual Answer<bool> Download(Callback<float> progress) = 0;
-    virtual Answer<bool> Install() = 0;
+    virtual Answer<std::optional<AppUpdate>> CheckUpdate() = 0;
+    // Answers when it is there, or can't be had. An immediate one that succeeds never answers.
+    virtual Answer<AppUpdateError> StartUpdate(AppUpdateType type, Callback<float> progress) = 0;
+    virtual Answer<AppUpdateError> CompleteUpdate() = 0;  // installs it; answers only when it can't
 };
 
 // The kits in use. One that is missing can't be used in this program.

@@ -27,13 +27,13 @@ Routine AdService::Begin(std::shared_ptr<AdKit> kit) {
     if (co_await kit->Start()) Request();
 }
 
-bool AdService::IsReady(AdKind kind) const {
+bool AdService::IsReady(AdFormat format) const {
     const auto& kit = Vendors::Get().Ads;
-    return kit && kit->IsReady(kind);
+    return kit && kit->IsReady(format);
 }
 
-void AdService::Show(AdKind kind, const std::string& placement) {
-    Kit()->Show(kind, placement);
+void AdService::Show(AdFormat format, const std::string& placement) {
+    Kit()->Show(format, placement);
 }
 
 void AdService::Request() {
@@ -44,8 +44,8 @@ Routine AdService::LoadLater() {
     static const auto settings = Settings::Load<AdServiceSettings>("Ads");
     failed = std::min(failed + 1, settings.MaxRetryAttemptRequest);
     co_yield Seconds(std::pow(settings.BaseRetryDelay, failed));
-    for (AdKind kind : EnumValues<AdKind>())
-        if (AdKit* kit = Kit()) kit->Load(kind);
+    for (AdFormat format : EnumValues<AdFormat>())
+        if (AdKit* kit = Kit()) kit->Load(format);
 }
 
 void AdService::Hear(const AdReport& report) {
@@ -59,14 +59,13 @@ void AdService::Hear(const AdReport& report) {
             break;
         case AdNews::ShowFailed:
         case AdNews::Closed:
-            Kit()->Load(report.Kind);
+            Kit()->Load(report.Format);
             break;
         case AdNews::Paid:
             if (const auto& attribution = Vendors::Get().Attribution) attribution->TrackRevenue(report);
-            Analytics::Log(
-                Tracking::ad_impression{report.Platform, report.Network, report.Unit,
-                                        report.Kind == AdKind::Rewarded ? "RewardedVideo" : "Interstitial",
-                                        report.Placement, "USD", static_cast<float>(report.Revenue)});
+            Analytics::Log(Tracking::ad_impression{report.Platform, report.Network, report.Unit,
+                                                   std::string(EnumName(report.Format)), report.Placement,
+                                                   "USD", static_cast<float>(report.Revenue)});
             break;
         default:
             break;

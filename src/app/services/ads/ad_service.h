@@ -1,5 +1,5 @@
 #pragma once
-// Keeps an ad of each kind loaded, and reports what they earn.
+// Keeps an ad of each format loaded, and reports what they earn.
 #include "platform/devices/vendors.h"
 #include "platform/world/routine.h"
 
@@ -8,8 +8,8 @@ class AdService : public Owner {
     Callback<const AdReport&> OnNews;
 
     void Start();  // behind the title
-    bool IsReady(AdKind kind) const;
-    void Show(AdKind kind, const std::string& placement);  // one that is ready
+    bool IsReady(AdFormat format) const;
+    void Show(AdFormat format, const std::string& placement);  // one that is ready
 
   private:
     AdKit* Kit();

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "app/services/device_manager.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
 #include "save/user_analytic_save.h"
@@ -23,9 +24,10 @@ std::string Whole(double number) {
 void UpdateUserProperties(AnalyticsKit& kit) {
     const UserSave& user = DataManager::Save->User;
     const UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
-    kit.SetUserId(user.devicedId);
+    const std::string& device = DeviceManager::S()->Id;
+    kit.SetUserId(device);
     for (const auto& [name, value] : std::initializer_list<std::pair<const char*, std::string>>{
-             {"player_id", user.uId.empty() ? user.devicedId : user.uId},
+             {"player_id", user.uId.empty() ? device : user.uId},
              {"online_time", std::to_string(std::lrint(analytic.OnlineTime))},
              {"iaa_count", std::to_string(analytic.AdsCount)},
              {"iap_count", std::to_string(analytic.PurchaseCount)},

@@ -1,5 +1,6 @@
 #include "app/services/analytics/attribution.h"
 
+#include "app/services/device_manager.h"
 #include "platform/devices/vendors.h"
 #include "save/datasave_manager.h"
 #include "save/user_analytic_save.h"
@@ -13,7 +14,7 @@ AttributionSettings& AttributionSettings::Get() {
 namespace {
 void Track(const std::string& token) {
     const auto& kit = Vendors::Get().Attribution;
-    if (kit && !token.empty()) kit->Track(token);
+    if (kit && !token.empty() && !DeviceManager::S()->InBlackList) kit->Track(token);
 }
 }  // namespace
 

@@ -1,5 +1,5 @@
 #pragma once
-// Tells who brought the player how far he came.
+// Tells who brought the player how far he came. Testers don't count.
 #include <string>
 #include <vector>
 

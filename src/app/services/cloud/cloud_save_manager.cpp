@@ -4,6 +4,7 @@
 
 #include "app/boot/program.h"
 #include "app/services/cloud/cloud_server.h"
+#include "app/services/device_manager.h"
 #include "app/services/feature_controller.h"
 #include "core/constant.h"
 #include "core/observer.h"
@@ -50,13 +51,19 @@ Answer<Http::Response> Send(const std::string& path, std::vector<Http::Field> fo
     return Http::Post(AddressOf(path), std::move(form), Login());
 }
 
+// A machine without an id of its own is known by one that is made up.
+void CheckIdDevice() {
+    std::string& id = User().devicedId;
+    if (!id.empty()) return;
+    id = DeviceManager::GetDeviceId();
+    if (id.empty()) id = Crypto::Sha256(Crypto::ToBase64(Crypto::Random(32))).substr(0, 32);
+    User().Save();
+}
+
 // The server has its own spelling of one field in forms.
 std::vector<Http::Field> Identity(bool form) {
-    UserSave& user = User();
-    if (user.devicedId.empty()) {
-        user.devicedId = Crypto::Sha256(Crypto::ToBase64(Crypto::Random(32))).substr(0, 32);
-        user.Save();
-    }
+    CheckIdDevice();
+    const UserSave& user = User();
     std::vector<Http::Field> fields{{"uid", user.uId},
                                     {"device_id", user.devicedId},
                                     {form ? "googlde_id" : "google_id", user.googleId},
@@ -146,7 +153,7 @@ Answer<std::optional<UserDataCloudModel>> CloudSaveManager::GetUserData() {
 }
 
 Answer<BaseResponse> CloudSaveManager::GetGiftCode(const std::string& code) {
-    Identity(true);
+    CheckIdDevice();
     return Ask<BaseResponse>(Get("gift_code/get", {{"id", code}, {"user", User().devicedId}}),
                              &BaseResponse::Read);
 }

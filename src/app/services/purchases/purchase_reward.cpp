@@ -5,7 +5,6 @@
 #include <optional>
 #include <stdexcept>
 
-#include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
@@ -13,11 +12,14 @@
 #include "app/services/analytics/events.h"
 #include "core/observer.h"
 #include "platform/devices/store.h"
+#include "save/chests_save.h"
+#include "save/collection_save.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/growth_pack_save.h"
 #include "save/lotto_save.h"
 #include "save/shop_save.h"
+#include "save/special_save.h"
 #include "save/user_analytic_save.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
@@ -66,19 +68,43 @@ void RaiseAllProfit() {
     DataManager::Save->Shop.Save();
 }
 
-// Told before they are his.
-void Track(const std::vector<LootData>& rewards, const std::string& product) {
-    for (const LootData& reward : rewards) {
-        const auto* currency = reward.As<CurrencyData>();
-        const double held = currency ? DataManager::Save->User.Balance(currency->Type) : 0;
-        auto rounded = [](double value) {
-            return static_cast<int>(std::clamp(std::nearbyint(value), 0., 2e9));
-        };
-        Analytics::Log(Tracking::buy_resource{
-            {std::string(EnumName(reward.Type)), IconOf(reward).Name,
-             currency ? std::to_string(static_cast<int>(currency->Type)) : "-1",
-             product.substr(product.rfind('.') + 1), product, rounded(reward.GetValue()), rounded(held)}});
-    }
+// How analytics know a thing, and how many of it he has.
+struct Thing {
+    std::string Name;
+    int Id = -1;
+    double Held = 0;
+};
+template <class T>
+Thing ThingOf(const T&) {
+    return {};
+}
+template <class Entry>
+double HeldOf(const Entry* entry) {
+    return entry ? entry->Count : 0;
+}
+Thing ThingOf(const SpecialRwData& card) {
+    const auto* row = DataManager::Base->Special.Dictionary.Find(card.Id);
+    return {row ? row->Name : "", card.Id, HeldOf(DataManager::Save->Special->Dictionary.Find(card.Id))};
+}
+Thing ThingOf(const EquipmentData& card) {
+    const auto* row = DataManager::Base->ZoneUniverse.LevelMode().Equipment.Find(card.Id);
+    return {row ? row->Name : "", card.Id, HeldOf(DataManager::Save->Collection->Equipment.Find(card.Id))};
+}
+Thing ThingOf(const ChestData& chest) {
+    const ChestData* held = DataManager::Save->Chest.Rewards.Find(chest.Type);
+    return {std::string(EnumName(chest.Type)), static_cast<int>(chest.Type), held ? held->Value : 0};
+}
+Thing ThingOf(const KeyData& key) {
+    return {std::string(EnumName(key.Type)), static_cast<int>(key.Type),
+            DataManager::Save->User.Keys[key.Type]};
+}
+Thing ThingOf(const CurrencyData& currency) {
+    return {std::string(EnumName(currency.Type)), static_cast<int>(currency.Type),
+            DataManager::Save->User.Balance(currency.Type)};
+}
+
+int Rounded(double value) {
+    return static_cast<int>(std::clamp(std::nearbyint(value), 0., 2e9));
 }
 
 std::optional<Goods> ByName(std::string_view name) {
@@ -110,6 +136,16 @@ std::optional<Goods> GoodsOf(const std::string& product) {
 }
 }  // namespace
 
+void PurchaseReward::TrackingBuyResource(const std::vector<LootData>& rewards, const std::string& product) {
+    for (const LootData& reward : rewards) {
+        const Thing thing = std::visit([](const auto& entry) { return ThingOf(entry); }, reward.Data);
+        Analytics::Log(
+            Tracking::buy_resource{{std::string(EnumName(reward.Type)), thing.Name, std::to_string(thing.Id),
+                                    product.substr(product.rfind('.') + 1), product,
+                                    Rounded(reward.GetValue()), Rounded(thing.Held)}});
+    }
+}
+
 bool PurchaseReward::Knows(const std::string& product) {
     return GoodsOf(product).has_value();
 }
@@ -117,7 +153,7 @@ bool PurchaseReward::Knows(const std::string& product) {
 void PurchaseReward::Collect(const std::string& product, double dollars, const std::function<void()>& also) {
     const std::optional<Goods> goods = GoodsOf(product);
     if (!goods) throw std::invalid_argument("Invalid Product Id " + product);
-    Track(goods->Rewards, product);
+    TrackingBuyResource(goods->Rewards, product);
     std::vector<LootData> given;
     {
         Store::Batch all;

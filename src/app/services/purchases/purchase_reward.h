@@ -3,10 +3,15 @@
 // yesterday, and a gift code may name a product.
 #include <functional>
 #include <string>
+#include <vector>
+
+#include "core/rewards.h"
 
 namespace PurchaseReward {
 bool Knows(const std::string& product);
 // Counts a purchase of so many dollars and gives all it brings, in one step; `also` belongs to that step.
 // Then shows it, and tells everybody (EventID::PurchaseRewardSuccess). Throws when there is no such product.
 void Collect(const std::string& product, double dollars, const std::function<void()>& also = {});
+// Tells analytics what a product brings, and how much of it the player has by now.
+void TrackingBuyResource(const std::vector<LootData>& rewards, const std::string& product);
 }  // namespace PurchaseReward

@@ -44,13 +44,13 @@ Routine PurchaseService::Open() {
     for (const ProductData& product : settings.ProductData)
         catalogue.push_back({.Id = product.Id,
                              .Type = product.Type,
-                             .Price = Price(product.Id),
+                             .Price = GetPriceDecimal(product.Id),
                              .Currency = "USD",
                              .PriceText = product.Price});
     products = co_await store.Start(std::move(catalogue));
 }
 
-const StoreProduct* PurchaseService::Find(const std::string& product) const {
+const StoreProduct* PurchaseService::GetProduct(const std::string& product) const {
     auto found = std::ranges::find(products, product, &StoreProduct::Id);
     return found == products.end() ? nullptr : &*found;
 }
@@ -64,21 +64,33 @@ double PurchaseService::Dollars(const std::string& product) const {
     return ReadNumber<double>(price).value_or(0);
 }
 
-int64_t PurchaseService::Price(const std::string& product) const {
-    const StoreProduct* found = Find(product);
+int64_t PurchaseService::GetPriceDecimal(const std::string& product) const {
+    const StoreProduct* found = GetProduct(product);
     return found && found->Price > 0 ? found->Price
                                      : std::llround(Dollars(product) * static_cast<double>(Million));
 }
 
-std::string PurchaseService::GetPriceString(const std::string& product, int sale) const {
-    const StoreProduct* found = Find(product);
+std::string PurchaseService::GetCurrencyCode(const std::string& product) const {
+    const StoreProduct* found = GetProduct(product);
     const std::string code = found && !found->Currency.empty() ? found->Currency : "USD";
-    return std::string(CurrencyTools::TryGetCurrencySymbol(code).value_or(code)) +
-           CurrencyTools::PriceShow(Price(product) * 100 / (100 - std::clamp(sale, 0, 99)));
+    return std::string(CurrencyTools::TryGetCurrencySymbol(code).value_or(code));
+}
+
+std::string PurchaseService::GetPriceString(const std::string& product, int sale) const {
+    const int64_t price = GetPriceDecimal(product) * 100 / (100 - std::clamp(sale, 0, 99));
+    return GetCurrencyCode(product) + CurrencyTools::PriceShow(price);
+}
+
+std::optional<SubscriptionInfo> PurchaseService::GetSubscriptionInfo(const std::string& product) const {
+    return GetProduct(product) ? Vendors::Get().Store->GetSubscriptionInfo(product) : std::nullopt;
+}
+
+void PurchaseService::Restore() {
+    if (!products.empty()) Vendors::Get().Store->Restore();
 }
 
 void PurchaseService::Purchase(const std::string& product) {
-    if (!Find(product)) return Toast("Purchase Failed");
+    if (!GetProduct(product)) return Toast("Purchase Failed");
     MainGameScene::S()->Show<UIWaitting>();
     patience.Kill();
     patience = Routines::StartFor(this, LosePatience(), Segment::Real);
@@ -127,13 +139,13 @@ Routine PurchaseService::HandOver(std::string product, std::string receipt) {
 // What is left of it, in the player's own currency.
 void PurchaseService::TrackRevenue(const std::string& product, const std::string& receipt) const {
     constexpr double share = 0.75;
-    const StoreProduct* sold = Find(product);
+    const StoreProduct* sold = GetProduct(product);
     const auto& attribution = Vendors::Get().Attribution;
     const JsonValue fields = MiniJson::JsonDecode(receipt);
     const bool trial =
         MiniJson::GetString(fields, "TransactionID").empty() && MiniJson::GetBool(fields, "Sandbox");
     if (!sold || !attribution || receipt.empty() || trial || settings.AdjustEventName.empty()) return;
-    attribution->TrackRevenue(settings.AdjustEventName, TransactionOf(receipt),
-                              static_cast<double>(Price(product)) / static_cast<double>(Million) * share,
-                              sold->Currency);
+    attribution->TrackRevenue(
+        settings.AdjustEventName, TransactionOf(receipt),
+        static_cast<double>(GetPriceDecimal(product)) / static_cast<double>(Million) * share, sold->Currency);
 }

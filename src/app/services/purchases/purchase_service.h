@@ -29,8 +29,14 @@ class PurchaseService : public Owner {
     void Start();  // with the vendor's store; what was never handed over comes now
 
     void Purchase(const std::string& product);
-    // "$4.99", as the store sells it here; until it has answered, as the catalogue says. With a discount in
-    // percent: the price without it.
+    void Restore();  // hands over what was paid and never arrived
+
+    const StoreProduct* GetProduct(const std::string& product) const;  // null until the store has answered
+    std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string& product) const;
+    // As the store sells it here; until it has answered, as the catalogue says.
+    int64_t GetPriceDecimal(const std::string& product) const;      // in millionths
+    std::string GetCurrencyCode(const std::string& product) const;  // as players write it: "$"
+    // "$4.99". With a discount in percent: the price without it.
     std::string GetPriceString(const std::string& product, int sale = 0) const;
     double Dollars(const std::string& product) const;  // by the catalogue
 
@@ -42,8 +48,6 @@ class PurchaseService : public Owner {
     void OnFailed(const std::string& product, PurchaseStatus status);
     Routine HandOver(std::string product, std::string receipt);
     void TrackRevenue(const std::string& product, const std::string& receipt) const;
-    int64_t Price(const std::string& product) const;  // in millionths
-    const StoreProduct* Find(const std::string& product) const;
 
     RoutineHandle patience;  // with a store that has yet to answer
     PurchaseServiceSettings settings;

@@ -10,6 +10,7 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
+#include "app/services/purchases/purchase_reward.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "progress/renovation/photo.h"
@@ -237,15 +238,15 @@ void UIGrowthPack::Clamp(int level, GrowthTrack track) {
     if (!Owns(area, track)) return Toast("Unlock the Premium!");
     if (!CanTake(area, level, track)) return;
     const LootData& gift = DataManager::Base->GrowthPack.Dictionary.Find(level)->*Of(track).Gift;
+    const std::string product = track == Free ? "" : track == Normal ? NormalId : VipId;
     {
         Store::Batch both;
         area.List[static_cast<size_t>(level)].*Of(track).Taken = true;
         Saved().Save();
-        Loot::Fly(Loot::Give({gift}, "GrowthPack",
-                             track == Free     ? "Free" + std::to_string(level)
-                             : track == Normal ? NormalId
-                                               : VipId));
+        Loot::Fly(
+            Loot::Give({gift}, "GrowthPack", product.empty() ? "Free" + std::to_string(level) : product));
     }
+    if (!product.empty()) PurchaseReward::TrackingBuyResource({gift}, product);
     evtLootRewardGrowth.Raise();
 }
 
