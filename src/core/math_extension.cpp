@@ -9,6 +9,7 @@
 
 #include "core/constant.h"
 #include "platform/random.h"
+#include "platform/screen/terms.h"
 
 namespace {
 constexpr int ScoreCount = 109;
@@ -88,12 +89,15 @@ std::string MathExtension::Show(TimeSpan span) {
 }
 
 std::string MathExtension::ShowLess(TimeSpan span) {
-    if (span.Ticks == 0) return "0S";
-    Parts parts(span);
-    if (parts.Days > 0) return Text(parts.Days, "D ") + Text(parts.Hours, "H");
-    if (parts.Hours > 0) return Text(parts.Hours, "H ") + Text(parts.Minutes, "M");
-    if (parts.Minutes > 0) return Text(parts.Minutes, "M ") + Text(parts.Seconds, "S");
-    return parts.Seconds > 0 ? Text(parts.Seconds, "S") : "";
+    const Parts parts(span);
+    const auto days = [&] { return Terms::Translate("{0}D", {parts.Days}); };
+    const auto hours = [&] { return Terms::Translate("{0}H", {parts.Hours}); };
+    const auto minutes = [&] { return Terms::Translate("{0}M", {parts.Minutes}); };
+    const auto seconds = [&] { return Terms::Translate("{0}S", {parts.Seconds}); };
+    if (parts.Days > 0) return days() + " " + hours();
+    if (parts.Hours > 0) return hours() + " " + minutes();
+    if (parts.Minutes > 0) return minutes() + " " + seconds();
+    return parts.Seconds > 0 || span.Ticks == 0 ? seconds() : "";
 }
 
 std::string MathExtension::ShowTime(TimeSpan span) {

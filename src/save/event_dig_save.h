@@ -3,11 +3,12 @@
 #include "save/event_save.h"
 
 struct LandPlotSave {
+    static constexpr int Nothing = -1, Diamond = -2;  // the latter for a beginner
     int Id = 0;
     LandPlotType Type = LandPlotType::Lock;
     int Egg = -1;          // hidden here; -1: nothing
     bool MarkEgg = false;  // it lies beside
-    int Reward = -1;       // of the board's rewards
+    int Reward = Nothing;  // else of the board's rewards
 };
 MEMBERS(LandPlotSave, Id, Type, Egg, MarkEgg, Reward)
 

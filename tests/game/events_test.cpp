@@ -6,11 +6,14 @@
 
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/events.h"
+#include "app/screens/requests/rewards.h"
+#include "app/services/purchases/purchase_reward.h"
 #include "core/constant.h"
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "damaged.h"
+#include "fake_store.h"
 #include "features/events/digging.h"
 #include "features/events/event_loop.h"
 #include "features/events/season.h"
@@ -19,6 +22,7 @@
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
 #include "save/remote_values.h"
+#include "tables/database_manager.h"
 
 namespace {
 class Events : public GameTest {
@@ -54,7 +58,7 @@ class Events : public GameTest {
     }
     // What he sees first is read.
     static void CloseAll() {
-        for (int lesson : {Lesson::PointEvent, Lesson::PointEventSpecial, Lesson::Digging})
+        for (int lesson : {Lesson::PointEvent, Lesson::PointEventSpecial, Lesson::Digging, Lesson::Finds})
             if (!taught) Records().Tutorial.Complete.push_back(lesson);
         Records().Tutorial.Save();
         for (int i = 0; i < 5; i++) {
@@ -74,6 +78,10 @@ class Events : public GameTest {
         CloseAll();
         Driver::Tap(icon);
         Driver::Pass(0.5);
+    }
+    static void DigAt(int plot) {
+        Touch(Vec2{54, 462} +
+              Vec2{static_cast<float>(plot % 6) + 0.5f, static_cast<float>(plot / 6) + 0.5f} * 162);
     }
     std::string calendar;
     std::map<EventType, LiveEvent> offered;
@@ -166,20 +174,122 @@ TEST_F(Events, ALessonLeadsFromTheIconToTheFirstGift) {
     Driver::Pass(0.5);
     EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::PointEvent));
     EXPECT_TRUE(easter.Saved().IsReceived(0));
-    // Next time he learns to dig.
-    Come(DateTimeStatic::UtcNow());
-    OpenEvent("btnEvent");
+    // A few points later he learns to dig.
+    Give(CurrencyType::Point, 10);
+    Driver::Press("btnCollect");
+    EXPECT_TRUE(Driver::PassUntil([] { return Tutorials::S().Current() == Lesson::Digging; }, 10));
+    Driver::Pass(0.5);
+    Driver::Release();
+    EXPECT_EQ(easter.Held(), 5);
     Picture("lesson_dig");
-    EXPECT_EQ(Tutorials::S().Current(), Lesson::Digging);
     Driver::Tap("btnDig");
     Driver::Pass(0.5);
     Picture("lesson_dig2");
-    Touch({540 - 81, 948 - 81});
+    const double diamonds = Diamonds();
+    Touch(Driver::Find("objPlot"));
+    EXPECT_EQ(Diamonds(), diamonds + 1);
     Driver::Pass(1);
     Picture("lesson_dig3");
     Driver::Pass(4);
     EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Digging));
+    // And after his first find, what a full basket brings.
+    const Digging& game = Digging::Of(EventType::Easter);
+    Give(game.Shovel, 40);
+    for (int plot = 0; plot < Digging::Plots && game.Found() == 0; plot++) DigAt(plot);
+    ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnGreat"); }, 5));
+    Driver::Pass(1.2);
+    Driver::Tap("btnGreat");
+    Driver::Pass(1);
+    Picture("lesson_finds");
+    Driver::Pass(4);
+    EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Finds));
     EXPECT_EQ(Tutorials::S().Current(), 0);
+}
+
+TEST_F(Events, AStepForMoneyIsHisOnceAlsoWhenTheGameIsKilledMeanwhile) {
+    const auto store = FakeStore::Use();
+    auto& steps = const_cast<DatabaseManager*>(DataManager::Base)->Easter.Packs;
+    steps[1].Product = "com.tavrin.zestoria.easter_m1";
+    Come(DateTime::Utc(2026, 12, 23));
+    const Season& easter = Season::Of(EventType::Easter);
+    Give(CurrencyType::Point, easter.Saved().Target(0) + easter.Saved().Target(1));
+    OpenEvent("btnEvent");
+    for (int step : {0, 1}) {
+        Driver::Press("btnCollect");
+        EXPECT_TRUE(Driver::PassUntil([&] { return easter.CanTake(step); }, 40));
+        Driver::Release();
+        if (step == 1) Picture("paid_step");
+        Driver::Tap("milestones/cell" + std::to_string(step) + "/btnClaim");
+    }
+    EXPECT_FALSE(easter.Saved().IsReceived(1));  // the store has yet to answer
+    double& boosters = Records().User.Currency[CurrencyType::BoosterX2];
+    const double before = boosters;
+    for (int start = 0; start < 2; start++) {
+        Come(DateTimeStatic::UtcNow());
+        Driver::Pass(1);
+        EXPECT_TRUE(easter.Saved().IsReceived(1));
+        EXPECT_EQ(easter.Saved().Milestone, 2);
+        EXPECT_EQ(boosters, before + steps[1].Rewards[0].GetValue());
+    }
+    // Handed over when the ladder stands anew, it is no step of that one.
+    Records().Easter.Clear();
+    Records().Easter.Fix();
+    PurchaseReward::Collect(steps[1].Product, 0.99);
+    EXPECT_EQ(easter.Saved().Milestone, 0);
+    steps[1].Product.clear();
+}
+
+TEST_F(Events, BundlesBringPointsOfTheSlotInWhichTheEventRuns) {
+    const auto store = FakeStore::Use();
+    for (const auto& [event, when, points, icon] : Runs) {
+        Come(when);
+        OpenEvent(icon);
+        Driver::Tap("btnShop");
+        Driver::Pass(0.5);
+        Picture(std::string(EnumName(event)) + "_shop");
+        for (int i = 0; i < 3; i++) {
+            Driver::Tap("bundles/btnBuy");
+            Driver::Pass(1);
+            while (MainGameScene::S()->IsShow<UILoot>()) {
+                MainGameScene::S()->Hide<UILoot>();
+                Driver::Pass(0.5);
+            }
+            EXPECT_EQ(Season::Of(event).Held(), 300 * (i + 1));
+            EXPECT_EQ(Records().User.Currency[points], 300 * (i + 1));
+        }
+        EXPECT_FALSE(Driver::Sees("bundles/btnBuy"));  // three are all there are
+    }
+}
+
+TEST_F(Events, BalloonsOfTheSummerBringMelons) {
+    Come(DateTime::Utc(2027, 1, 10));
+    CloseAll();
+    const Season& summer = Season::Of(EventType::HelloSummer);
+    Give(CurrencyType::Diamond, 20);
+    for (double melons : {10, 30}) {
+        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("balloon/balloon"); }, 200));
+        Driver::Pass(8);
+        Picture("balloon");
+        Touch(Driver::Find("balloon/balloon"));
+        Driver::Pass(0.5);
+        Picture("balloon_popup");
+        Driver::Tap(melons == 10 ? "btnWatch" : "btnBuy");
+        Driver::Pass(0.5);
+        EXPECT_EQ(summer.Held(), melons);
+        EXPECT_FALSE(Driver::Sees("UIPopupBallonSummer"));
+    }
+    EXPECT_EQ(Diamonds(), 0);
+}
+
+TEST_F(Events, OneThatEndsWhileHePlaysPaysAndGivesWay) {
+    Come(DateTime::Utc(2026, 12, 23));
+    CloseAll();
+    Give(CurrencyType::Point, 70);
+    Driver::SetClock(Season::Of(EventType::Easter).Ends().AddSeconds(5));
+    Driver::Pass(12);
+    EXPECT_EQ(Diamonds(), 3);
+    EXPECT_TRUE(Driver::Sees("UILoot"));
+    EXPECT_EQ(Records().RemoteConfig.CurrentEvent(), EventType::HelloSummer);
 }
 
 TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
@@ -272,8 +382,7 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
             for (int plot = 0; plot < Digging::Plots && game.Found() == found && game.Saved().Milestone == 0;
                  plot++) {
                 const double shovels = game.Held();
-                Touch(Vec2{54, 462} +
-                      Vec2{static_cast<float>(plot % 6) + 0.5f, static_cast<float>(plot / 6) + 0.5f} * 162);
+                DigAt(plot);
                 EXPECT_GE(game.Held(), shovels - 1);
                 if (finds == 2 && plot == 8) Picture(std::string(EnumName(event)) + "_dig");
             }

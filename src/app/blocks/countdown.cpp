@@ -12,9 +12,12 @@ void UICountdown::Run(DateTime newEnd, Callback<> newOver) {
 
 void UICountdown::Tick() {
     const TimeSpan left = end - DateTimeStatic::UtcNow();
-    if (left > TimeSpan{})
-        return Set(Phrase.empty() ? MathExtension::ShowTime(left)
-                                  : Terms::Translate(Phrase, {MathExtension::ShowLess(left)}));
+    if (left > TimeSpan{}) {
+        // Nobody counts the seconds of a day.
+        const bool clock = Phrase.empty() && left.Ticks < TimeSpan::Day;
+        const std::string text = clock ? MathExtension::ShowTime(left) : MathExtension::ShowLess(left);
+        return Set(Phrase.empty() ? text : Terms::Translate(Phrase, {text}));
+    }
     tick.RemoveTick();
     SetActive(false);
     std::exchange(over, {})();

@@ -36,6 +36,7 @@ struct HudButton {
     std::function<bool()> Condition = {};  // asked once a second
     std::function<TimeSpan()> Left = {};   // shown below it; it goes when nothing is left
     std::vector<Moment> Looks = {};        // at these it asks at once
+    std::vector<CurrencyType> Keeps = {};  // what has no purse at the top flies to it
     std::function<void()> Open = {};
 };
 

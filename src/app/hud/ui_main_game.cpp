@@ -36,6 +36,12 @@ void UIMainGame::OnCreate() {
     MainGameScene::S()->OnOpen.push_back({this, &UIMainGame::MakeRoom});
 }
 
+UIButton* UIMainGame::KeeperOf(CurrencyType type) const {
+    for (const Ref<UIButton>& button : buttons)
+        if (std::ranges::count(button->Line().Keeps, type) && button->Host().ActiveInScene()) return button;
+    return nullptr;
+}
+
 void UIMainGame::MakeRoom() {
     bool free = true, below = true;
     for (const Ref<UIView>& view : MainGameScene::S()->Open()) {

@@ -32,6 +32,7 @@ class UIMainGame : public Screen {
     UIMainGame();
     // Whether or not it shows; null: nobody offers it.
     UIButton* Find(const std::string& name) const { return dynamic_cast<UIButton*>(Element(name)); }
+    UIButton* KeeperOf(CurrencyType type) const;  // null: none is there
 
     // Shown only while nothing lies over them: windows hide both, those that leave room only the sides.
     SHOWS(Object, objSides, objBelow)

@@ -134,3 +134,14 @@ void Loot::Fly(const LootData& reward, Object* from) {
 void Loot::Fly(const std::vector<LootData>& rewards) {
     for (const LootData& reward : rewards) Fly(reward);
 }
+
+void Loot::Present(const std::vector<LootData>& rewards, Object* from) {
+    MainGameScene* scene = MainGameScene::S();
+    if (!scene) return;
+    const bool purses = std::ranges::all_of(rewards, [&](const LootData& reward) {
+        const auto* currency = reward.As<CurrencyData>();
+        return currency && scene->Fix->Slot(currency->Type);
+    });
+    if (!purses) return void(scene->Show<UILoot>({rewards}));
+    for (const LootData& reward : rewards) Fly(reward, from);
+}

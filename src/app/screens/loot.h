@@ -4,6 +4,7 @@
 //
 //     Loot::Fly(Loot::Give(rewards, "Renovate", "Chest"));                        // into the purse
 //     MainGameScene::S()->Show<UILoot>({Loot::Reward(rewards, "Shop", "Keys")});  // in the reward popup
+//     Loot::Present(Loot::Reward(rewards, "Easter", "Milestone"), &btnClaim->Host());  // what suits them
 //     MainGameScene::S()->Show<UILoot>({Loot::Bought(btnBuy->Got())});            // what he paid for
 //
 // Cards and chests are shown one by one afterwards, once nothing else is open.
@@ -41,4 +42,6 @@ void SkipCards();  // shows all that came with them as one list instead
 // Icons of what he got, from an object or the middle of the screen.
 void Fly(const LootData& reward, Object* from = nullptr);
 void Fly(const std::vector<LootData>& rewards);
+// Icons, when each has its purse on the screen; else the reward popup.
+void Present(const std::vector<LootData>& rewards, Object* from);
 }  // namespace Loot

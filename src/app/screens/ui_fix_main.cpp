@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "app/blocks/rising_text.h"
+#include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/board.h"
 #include "app/screens/requests/shop.h"
@@ -195,6 +196,9 @@ void UIFixMain::Fly(const CurrencyData& data, LootFlight flight) {
         flight.End = &slot->Host();
         slot->Hold(data.Value);
     }
+    auto* main = UIMainGame::S();
+    if (UIButton* keeper = main ? main->KeeperOf(data.Type) : nullptr; !flight.End && keeper)
+        flight.End = &keeper->Pos();
     Fly(data.Value, Utils::GetCurrency(data.Type), flight);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/screens/loot.h"
+#include "app/services/analytics/analytics.h"
 #include "core/date_time.h"
 #include "core/lessons.h"
 #include "platform/devices/store.h"
@@ -32,6 +33,8 @@ const Digging Games[]{
      .Buy = {"MiniGameEaster", "MiniGameEaster_Shop"},
      .Watch = {"MiniGameEaster", "MiniGameEaster_Shop"},
      .Ad = "R_MiniGameEasterWatchAd",
+     .Bundles = {PackageType::Shovel_Bundle_1, PackageType::Shovel_Bundle_2, PackageType::Shovel_Bundle_3},
+     .TellBasket = [](int number) { Analytics::Log(Tracking::easter_egg_reward{number}); },
      .Look = {.SkyTop = Hex(0x8EDCF3),
               .SkyBottom = Hex(0xEAF9DC),
               .FarTop = Hex(0xC8EC9F),
@@ -67,6 +70,9 @@ const Digging Games[]{
      .Buy = {"MiniGameHelloSummerShop", "Shop_Currency"},
      .Watch = {"MiniGameHelloSummerShop", "Ads"},
      .Ad = "R_WatchAdEaster",
+     .Bundles = {PackageType::Shovel_HelloSummer_1, PackageType::Shovel_HelloSummer_2,
+                 PackageType::Shovel_HelloSummer_3},
+     .TellBasket = [](int number) { Analytics::Log(Tracking::summer_sand_reward{number}); },
      .Look = {.SkyTop = Hex(0x25AEEA),
               .SkyBottom = Hex(0xBFF1F7),
               .FarTop = Hex(0x3FC4D8),
@@ -106,9 +112,10 @@ const Digging* Digging::Find(EventType event) {
 
 // First he learns what the event's points are for.
 const Digging* Digging::Running() {
+    constexpr double learned = 5;  // points in the second step
     auto found = std::ranges::find_if(Games, [](const Digging& game) {
         return DataManager::Save->RemoteConfig.CheckEnableEvent(game.Event) &&
-               Season::Of(game.Event).Saved().Milestone > 0;
+               Season::Of(game.Event).Saved().Collected(1) >= learned;
     });
     return found == std::end(Games) ? nullptr : found;
 }
@@ -122,8 +129,11 @@ double Digging::Held() const {
 int Digging::Lesson() const {
     return Season::Of(Event).InSpecialSlot() ? ::Lesson::DiggingSpecial : ::Lesson::Digging;
 }
+int Digging::FindsLesson() const {
+    return Season::Of(Event).InSpecialSlot() ? ::Lesson::FindsSpecial : ::Lesson::Finds;
+}
 EventShop Digging::Shop() const {
-    return {Shovel, &Table().Shop, &Saved(), Config().*AdsPerDay, Buy, Watch, Ad};
+    return {Shovel, &Table().Shop, &Saved(), Config().*AdsPerDay, Buy, Watch, Ad, Bundles};
 }
 
 LootData Digging::Gift(int basket) const {
@@ -142,6 +152,7 @@ const std::vector<LootData>& RewardsOf(const Digging& game) {
 }  // namespace
 
 LootData Digging::RewardOf(const LandPlotSave& plot) const {
+    if (plot.Reward == LandPlotSave::Diamond) return CurrencyData{CurrencyType::Diamond, 1};
     const auto& rewards = RewardsOf(*this);
     return static_cast<size_t>(plot.Reward) < rewards.size()
                ? Season::Of(Event).Reward(rewards[static_cast<size_t>(plot.Reward)])
@@ -186,6 +197,20 @@ void Digging::Lay() const {
     saved.Save();
 }
 
+int Digging::Teach() const {
+    std::vector<int> empty;
+    for (const auto& [id, plot] : Saved().Dictionary) {
+        if (plot.Type == LandPlotType::Open) continue;
+        if (plot.Reward == LandPlotSave::Diamond) return id;
+        if (plot.Egg < 0 && !plot.MarkEgg && plot.Reward == LandPlotSave::Nothing) empty.push_back(id);
+    }
+    const int* chosen = Random::Pick(empty);
+    if (!chosen) return Saved().Dictionary.First()->Key;
+    Saved().Dictionary[*chosen].Reward = LandPlotSave::Diamond;
+    Saved().Save();
+    return *chosen;
+}
+
 std::optional<Dug> Digging::Open(int id) const {
     MiniGamePointSave& saved = Saved();
     LandPlotSave* plot = saved.Dictionary.Find(id);
@@ -198,7 +223,8 @@ std::optional<Dug> Digging::Open(int id) const {
         saved.TimeAddShovel = DateTimeStatic::UtcNow().AddSeconds(Config().TimeAddShovel);
     plot->Type = LandPlotType::Open;
     for (auto& [other, land] : saved.Dictionary)
-        if ((other == id || (plot->Egg >= 0 && land.Type == LandPlotType::Lock)) && land.Reward >= 0)
+        if ((other == id || (plot->Egg >= 0 && land.Type == LandPlotType::Lock)) &&
+            land.Reward != LandPlotSave::Nothing)
             dug.Rewards.push_back({other, RewardOf(land)});
     if (plot->Egg >= 0) {
         saved.ListEggs.push_back(plot->Egg);
@@ -206,6 +232,7 @@ std::optional<Dug> Digging::Open(int id) const {
         saved.Dictionary.Clear();
         if (Found() >= Size) {
             dug.Gift = Gift(saved.Milestone);
+            TellBasket(saved.Milestone + 1);
             saved.Milestone = std::min(saved.Milestone + 1, static_cast<int>(Table().List.size()) - 1);
             saved.ListEggs.clear();
         }
@@ -231,6 +258,6 @@ void Digging::Refill() const {
     saved.TimeAddShovel = begins ? now.AddSeconds(each) : saved.TimeAddShovel.AddSeconds(due * each);
     Store::Batch both;
     saved.Save();
-    User().AddCurrency(Shovel, std::min(due, room), "AddShovel", "Online");
+    User().AddCurrency(Shovel, std::min(due, room), "AddShovel", due > 1 ? "Offline" : "Online");
     User().Save();
 }

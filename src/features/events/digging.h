@@ -35,6 +35,8 @@ struct Digging {
     int GameConfig::*AdsPerDay;
     EventPlace Dig, Reward, Buy, Watch;
     const char* Ad;
+    std::vector<PackageType> Bundles;
+    void (*TellBasket)(int number);  // to the analytics, when it is full
     DiggingLook Look;
 
     static const Digging* Find(EventType event);
@@ -45,13 +47,15 @@ struct Digging {
     MiniGamePointSave& Saved() const { return Record(); }
     double Held() const;  // shovels
     int Lesson() const;
+    int FindsLesson() const;  // the one after it
     EventShop Shop() const;
     int Found() const { return static_cast<int>(Saved().ListEggs.size()); }
     LootData Gift(int basket) const;  // the last one comes again and again
     LootData RewardOf(const LandPlotSave& plot) const;
     int Hidden() const;  // on the board
 
-    void Lay() const;  // a new board, when there is none
+    void Lay() const;   // a new board, when there is none
+    int Teach() const;  // a plot with a diamond for a beginner
     // Takes a shovel. All that he finds is his at once; none: he has no shovel, or has dug there.
     std::optional<Dug> Open(int plot) const;
     // Shovels come back by themselves, also while he is away.

@@ -9,11 +9,30 @@
 #include "features/events/holidays/holidays.h"
 #include "features/events/lotto/lotto.h"
 #include "features/events/season.h"
+#include "features/events/summer_balloon.h"
 #include "features/events/ui_digging.h"
 #include "features/events/ui_event_daily.h"
 #include "features/events/ui_event_pack.h"
 #include "features/events/ui_event_shop.h"
 #include "features/events/ui_icon_event.h"
+#include "save/datasave_manager.h"
+
+namespace {
+void ShowLate(MainGameScene& scene) {
+    if (const std::vector<Given> late = Season::TakeLate(); !late.empty())
+        scene.Show<UILoot>({Loot::Bought(late)});
+}
+
+// An event that is over gives way as soon as no window shows it.
+Routine FollowCalendar(Ref<MainGameScene> scene) {
+    while (true) {
+        co_yield Seconds(10);
+        if (!scene->Open().empty() || DataManager::Save->Mode != GameMode::Normal) continue;
+        EventLoop::Init();
+        ShowLate(*scene);
+    }
+}
+}  // namespace
 
 void OfferEvents() {
     for (EventType type : {EventType::Valentine, EventType::Easter, EventType::HelloSummer})
@@ -28,17 +47,17 @@ void OfferEvents() {
     OfferLotto();
     MainGameScene::OfferPart([](MainGameScene& scene) {
         EventLoop::Init();
+        Routines::StartFor(&scene, FollowCalendar(&scene), Segment::Real);
         for (int lesson : {Lesson::Events, Lesson::EventsSpecial})
             Tutorials::S().RegisterComplete(lesson, Callback<>(&scene, &EventLoop::Init));
     });
-    MainGameScene::OfferStart(MainGameScene::Start::SeasonEnd, [](MainGameScene& scene) {
-        if (const std::vector<Given> late = Season::TakeLate(); !late.empty())
-            scene.Show<UILoot>({Loot::Bought(late)});
-    });
+    MainGameScene::OfferStart(MainGameScene::Start::SeasonEnd, &ShowLate);
     UIMainGame::Offer<UIIconEventOf<false>, UINotiEventOf<false>>("btnEvent");
     UIMainGame::Offer<UIIconEventOf<true>, UINotiEventOf<true>>("btnEventSpecial");
-    UIMainGame::Offer<UIButtonDigging>("btnDigging");
+    UIMainGame::Offer<UIButtonDigging, UINotiDigging>("btnDigging");
     UIMainGame::Offer<UIButtonHollyJolly, UINotiHollyJolly>("btnHollyJolly");
-    MainGameScene::Offer<UIWaitEvent, UIEventPack, UIEventShop, UIEventDaily, UIEventInfo, UIDigging,
-                         UIFoundIt>();
+    PurchaseReward::Offer(&Season::Sells);
+    MainGameScene::OfferPart(&SendSummerBalloons);
+    MainGameScene::Offer<UIWaitEvent, UIEventPack, UIPopupMilestone, UIEventShop, UIEventDaily, UIEventInfo,
+                         UIDigging, UIFoundIt, UIPopupBallonSummer>();
 }

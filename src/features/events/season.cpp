@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/screens/loot.h"
+#include "app/services/analytics/analytics.h"
 #include "core/date_time.h"
 #include "platform/devices/store.h"
 #include "save/currency_utils.h"
@@ -15,6 +16,11 @@
 namespace {
 constexpr Color Hex(uint32_t rgb) {
     return Color::Hex(rgb);
+}
+
+template <class Event>
+void Tell(int number) {
+    Analytics::Log(Event{number});
 }
 
 const Season Seasons[]{
@@ -32,6 +38,9 @@ const Season Seasons[]{
      .Exchange = {},
      .Daily = {},
      .Ad = "R_WatchAdValentine",
+     .Bundles = {PackageType::Heart_Bundle_1, PackageType::Heart_Bundle_2, PackageType::Heart_Bundle_3},
+     .TellStep = &Tell<Tracking::valentine_reward>,
+     .TellDay = nullptr,
      .Look = {.SkyTop = Hex(0xFF7FB0),
               .SkyBottom = Hex(0xFFD3DC),
               .HillTop = Hex(0xF6699B),
@@ -60,6 +69,9 @@ const Season Seasons[]{
      .Exchange = {},
      .Daily = {},
      .Ad = "R_WatchAdHollyJolly",
+     .Bundles = {PackageType::Socks_Bundle},
+     .TellStep = &Tell<Tracking::holly_jolly_reward>,
+     .TellDay = nullptr,
      .Look = {.SkyTop = Hex(0x153D6B),
               .SkyBottom = Hex(0x5E9CC4),
               .HillTop = Hex(0xFFFFFF),
@@ -88,6 +100,9 @@ const Season Seasons[]{
      .Exchange = {"Easter", "Exchange"},
      .Daily = {"Easter", "Exchange"},
      .Ad = "R_WatchAdEaster",
+     .Bundles = {PackageType::Carrot_Bundle_1, PackageType::Carrot_Bundle_2, PackageType::Carrot_Bundle_3},
+     .TellStep = &Tell<Tracking::easter_reward>,
+     .TellDay = &Tell<Tracking::happy_easter>,
      .Look = {.SkyTop = Hex(0x8ADDF5),
               .SkyBottom = Hex(0xE6F9DC),
               .HillTop = Hex(0x9BDB6C),
@@ -116,6 +131,10 @@ const Season Seasons[]{
      .Exchange = {"HelloSummer", "HelloSumer_Milestone"},
      .Daily = {"HelloSummer", "HelloSummer_Daily"},
      .Ad = "R_WatchAdEaster",
+     .Bundles = {PackageType::Watermelon_Bundle_1, PackageType::Watermelon_Bundle_2,
+                 PackageType::Watermelon_Bundle_3},
+     .TellStep = &Tell<Tracking::summer_reward>,
+     .TellDay = &Tell<Tracking::happy_summer>,
      .Look = {.SkyTop = Hex(0x25AEEA),
               .SkyBottom = Hex(0xBFF1F7),
               .HillTop = Hex(0xFFE2A0),
@@ -153,7 +172,8 @@ int Season::PageSize() const {
     return std::max(1, DataManager::Live->GameConfig.*PerPage);
 }
 EventShop Season::Shop() const {
-    return {Currency(), &Table().Shop, &Saved(), DataManager::Live->GameConfig.*AdsPerDay, Buy, Watch, Ad};
+    return {Currency(), &Table().Shop, &Saved(), DataManager::Live->GameConfig.*AdsPerDay,
+            Buy,        Watch,         Ad,       Bundles};
 }
 bool Season::InSpecialSlot() const {
     return DataManager::Save->RemoteConfig.CurrentEventSpecial() == Event;
@@ -188,8 +208,18 @@ int Season::AdsFor(int step) const {
     return ForAds(*this) ? RowOf(*this, step).CountAds : 0;
 }
 
+std::string Season::Product(int step) const {
+    return ForAds(*this) ? "" : RowOf(*this, step).Product;
+}
+
+int Season::StepOf(const std::string& product) const {
+    const auto& steps = Table().Packs;
+    auto found = std::ranges::find(steps, product, &EventPackEntity::Product);
+    return product.empty() || found == steps.end() ? -1 : static_cast<int>(found - steps.begin());
+}
+
 bool Season::CanTake(int step) const {
-    return Saved().IsCollectedFull(step) && !Saved().IsReceived(step) && RowOf(*this, step).Product.empty();
+    return Saved().IsCollectedFull(step) && !Saved().IsReceived(step);
 }
 
 // Both records are written together, so that a kill neither takes points nor gives them back.
@@ -205,11 +235,31 @@ bool Season::Pour() const {
 }
 
 std::vector<LootData> Season::Take(int step) const {
-    if (!CanTake(step)) return {};
+    if (!CanTake(step) || !Product(step).empty()) return {};
     Store::Batch all;
-    Saved().BuySuccess(step);
+    Took(step);
     DataManager::Save->User.Save();
     return Loot::Reward(Gifts(step), Step.Location, Step.Id);
+}
+
+void Season::Took(int step) const {
+    Saved().BuySuccess(step);
+    TellStep(step + 1);
+    evtClaimEvent.Raise();
+}
+
+std::optional<PurchaseReward::Goods> Season::Sells(const std::string& product) {
+    for (const Season& season : Seasons) {
+        const int step = season.StepOf(product);
+        if (step < 0) continue;
+        PurchaseReward::Goods goods{RowOf(season, step).Rewards, [&season, step] {
+                                        // The store may hand it over when the event has begun anew.
+                                        if (season.CanTake(step)) season.Took(step);
+                                    }};
+        for (LootData& reward : goods.Rewards) reward = season.Reward(reward);
+        return goods;
+    }
+    return std::nullopt;
 }
 
 int Season::Guest(int page) const {
@@ -239,7 +289,7 @@ void Season::End() const {
     while (saved.Steps() > 0 && !saved.IsReceived(saved.Milestone)) {
         const int step = saved.Milestone;
         const double needed = saved.Target(step) - saved.Collected(step);
-        if (Held() < needed || !RowOf(*this, step).Product.empty() || AdsFor(step) > 0) break;
+        if (Held() < needed || !Product(step).empty() || AdsFor(step) > 0) break;
         user.SubtractCurrency(Currency(), needed, Step.Location, "");
         for (LootData& gift : Gifts(step)) gifts.push_back(std::move(gift));
         saved.BuySuccess(step);

@@ -2,6 +2,8 @@
 // The four events with a ladder are one event in four dresses: what sets them apart stands here.
 #include <array>
 
+#include "app/services/purchases/purchase_reward.h"
+#include "core/game_event.h"
 #include "platform/screen/theme.h"
 #include "save/event_save.h"
 #include "save/granting.h"
@@ -27,7 +29,9 @@ struct EventPlace {
     const char *Location, *Id;
 };
 
-// What an event sells for another currency, and gives for ads.
+inline GameEvent<> evtClaimEvent;  // a gift of an event is taken
+
+// What an event sells for another currency or for money, and gives for ads.
 struct EventShop {
     CurrencyType Currency;
     const std::vector<EventShopEntity>* Rows;
@@ -35,6 +39,7 @@ struct EventShop {
     int AdsPerDay;
     EventPlace Buy, Watch;
     const char* Ad;
+    std::vector<PackageType> Bundles;
 
     bool AdWaits() const;
 };
@@ -49,6 +54,9 @@ struct Season {
     const char *Name, *Lacks;  // terms
     EventPlace Step, Buy, Watch, Exchange, Daily;
     const char* Ad;
+    std::vector<PackageType> Bundles;
+    void (*TellStep)(int number);  // to the analytics, when its gifts are taken
+    void (*TellDay)(int number);   // the same
     SeasonLook Look;
 
     static const Season* Find(EventType event);  // null for all others
@@ -67,11 +75,14 @@ struct Season {
 
     // --- Its ladder.
     std::vector<LootData> Gifts(int step) const;
-    int AdsFor(int step) const;  // that its gifts cost
+    int AdsFor(int step) const;                    // that its gifts cost
+    std::string Product(int step) const;           // that buys them; empty: none
+    int StepOf(const std::string& product) const;  // -1: none
     bool CanTake(int step) const;
     bool Pour() const;  // a point into its step; false: he has none, or the step is full
-    // Gives them, once, and answers what to show.
+    // Gives them, once, and answers what to show. Those that cost money come with the purchase.
     std::vector<LootData> Take(int step) const;
+    static std::optional<PurchaseReward::Goods> Sells(const std::string& product);
     int Guest(int page) const;  // whom the last step of a page brings; -1: nobody
 
     bool Waits() const;  // a step is full, or could be
@@ -79,4 +90,7 @@ struct Season {
     void End() const;
     static void GiveLate(const std::vector<LootData>& gifts, const EventPlace& place);
     static std::vector<Given> TakeLate();  // what the ends of events have brought since
+
+  private:
+    void Took(int step) const;
 };

@@ -96,7 +96,7 @@ void UIDigScene::Set(const Digging& newGame) {
         if (id < 0 || id >= Digging::Plots || plot.Type != LandPlotType::Open) continue;
         Plot& shown = plots[static_cast<size_t>(id)];
         shown = {true, plot.MarkEgg, -1, std::nullopt};
-        if (plot.Reward >= 0) shown.Reward = game->RewardOf(plot);
+        if (plot.Reward != LandPlotSave::Nothing) shown.Reward = game->RewardOf(plot);
     }
     found = game->Saved().ListEggs;
     milestone = game->Saved().Milestone;
@@ -109,6 +109,17 @@ void UIDigScene::Reveal(const Dug& dug, int plot) {
         plots[static_cast<size_t>(reward.Plot)] = {true, false, -1, reward.What};
     plots[static_cast<size_t>(plot)] = {true, false, dug.Basket.back(), std::nullopt};
     version++;
+}
+
+void UIDigScene::Strike(int plot) {
+    struck = plot;
+    since = Time::Real();
+}
+
+Vec2 UIDigScene::PlaceOf(int plot) {
+    return Bed + Vec2{static_cast<float>(plot % Digging::Side) + 0.5f,
+                      static_cast<float>(plot / Digging::Side) + 0.5f} *
+                     Pitch;
 }
 
 void UIDigScene::Tapped(Vec2 at) {
@@ -130,6 +141,7 @@ void UIDigScene::Draw(Painter& painter) {
         for (int id = 0; id < Digging::Plots; id++) DrawPlot(painter, id);
         DrawBasket(painter, *game, found, {296, Lower + 216});
     });
+    DrawStrike(painter);
     DrawShovels(painter);
     const auto now = static_cast<float>(Time::Real());
     {
@@ -212,8 +224,7 @@ void UIDigScene::DrawPlot(Painter& painter, int id) const {
     const DiggingLook& look = game->Look;
     const Plot& plot = plots[static_cast<size_t>(id)];
     const int row = id / Digging::Side, column = id % Digging::Side;
-    Painter::Scope place(
-        painter, Bed + Vec2{static_cast<float>(column) + 0.5f, static_cast<float>(row) + 0.5f} * Pitch);
+    Painter::Scope place(painter, PlaceOf(id));
     Pen pen(painter);
     if (!plot.Open) {
         const bool other = (row + column) % 2;
@@ -249,7 +260,23 @@ void UIDigScene::DrawPlot(Painter& painter, int id) const {
         painter.Write(MathExtension::Show(plot.Reward->GetValue()), {42, 46},
                       {.Size = 42, .Ink = Theme::White, .Outline = 5, .OutlineColor = Theme::Ink});
     }
-    if (plot.Thing >= 0) DrawThing(painter, *game, plot.Thing, {0, -4}, 120);
+}
+
+// The shovel comes down, crumbs fly, and the thing leaps out.
+void UIDigScene::DrawStrike(Painter& painter) const {
+    if (struck < 0) return;
+    const auto age = static_cast<float>(Time::Real() - since);
+    Painter::Scope place(painter, PlaceOf(struck));
+    if (const int thing = plots[static_cast<size_t>(struck)].Thing; thing >= 0)
+        DrawThing(painter, *game, thing, {0, -4}, 120 * Eased(Ease::OutBack, std::min(age / 0.4f, 1.f)));
+    if (age < 0.15f) return DrawShovel(painter, {20, -50 + 300 * age}, 0.8f, 40 - 200 * age);
+    const float flight = (age - 0.15f) / 0.35f;
+    if (flight >= 1) return;
+    for (int i = 0; i < 8; i++) {
+        const float turn = (static_cast<float>(i) + 0.5f) * Pi / 8, far = 90 * flight;
+        Pen(painter).Disc(std::cos(turn) * far, -std::sin(turn) * far + 110 * flight * flight,
+                          9 * (1 - flight / 2), game->Look.Soil);
+    }
 }
 
 void UIDigScene::DrawShovels(Painter& painter) const {
@@ -276,6 +303,7 @@ void UIDigging::Init() {
     RegisterListener(EventID::ChangeCurrency, Callback<>(this, [this] {
                          if (IsShow()) Refill();
                      }));
+    Tutorials::S().RegisterInit(Game().FindsLesson(), {this, &UIDigging::TeachFinds});
 }
 
 void UIDigging::Show() {
@@ -284,7 +312,7 @@ void UIDigging::Show() {
     UIView::Show();
     PostEvent<EventID::HideLeanUI>();
     MainGameScene::S()->ShowFixed(this, false);
-    Routines::StartFor(this, Teach(2), Segment::Real);
+    Routines::StartFor(this, TeachPlot(), Segment::Real);
 }
 
 void UIDigging::Hide() {
@@ -296,6 +324,7 @@ void UIDigging::Hide() {
 
 void UIDigging::Fill() {
     scene->Set(Game());
+    btnInfo->Of = &Season::Of(Asked.Event);
     btnShop->SetBadge(Game().Shop().AdWaits() ? "!" : "");
     Refill();
 }
@@ -311,6 +340,10 @@ void UIDigging::OpenShop() {
     MainGameScene::S()->Show<UIEventShop>({{Asked.Event}, true});
 }
 
+void UIDigging::OpenInfo() {
+    MainGameScene::S()->Show<UIEventInfo>({{Asked.Event}, true});
+}
+
 void UIDigging::Dig(int plot) {
     if (showing.Alive()) return;
     if (Game().Held() < 1) {
@@ -319,27 +352,37 @@ void UIDigging::Dig(int plot) {
     }
     const std::optional<Dug> dug = Game().Open(plot);
     if (!dug) return;
-    Tutorials::S().Next(Game().Lesson(), {2});
-    Routines::StartFor(this, Teach(3), Segment::Real);
+    scene->Strike(plot);
+    if (const int lesson = Game().Lesson(); Tutorials::S().Check(lesson, 2)) {
+        Tutorials::S().Next(lesson, {2});
+        Routines::StartFor(this, Tell(lesson, 3, 2, objBasket), Segment::Real);
+    }
     AudioManager::Play(!dug->Basket.empty() ? "Levelup" : "Upgrade_A");
     if (dug->Basket.empty()) return Fill();
     scene->Reveal(*dug, plot);
     showing = Routines::StartFor(this, ShowFind(*dug), Segment::Real);
 }
 
-// First he digs, then he is told where his finds lie.
-Routine UIDigging::Teach(int step) {
-    const int lesson = Game().Lesson();
-    if (!Tutorials::S().Check(lesson, step)) co_return;
+// First he digs, then he is told where his finds lie, and later what a full basket brings.
+Routine UIDigging::TeachPlot() {
+    if (!Tutorials::S().Check(Game().Lesson(), 2)) co_return;
+    const int plot = Game().Teach();
+    objPlot->Place += UIDigScene::PlaceOf(plot) - CanvasPlace(*objPlot);
     co_yield NextFrame();
-    TutorialOverlay& overlay = Tutorials::S().UI();
-    if (step == 2) overlay.ShowHand({.Parent = &scene->Host(), .Lift = {content->Child("window")}});
-    overlay.ShowText(Terms::Translate("Tutorial/Dest Tut_" + std::string(EnumName(Asked.Event)) + "_" +
-                                      std::to_string(step - 1)),
-                     step == 2 ? &scene->Host() : &txtTime->Host());
-    if (step == 2) co_return;
+    Tutorials::S().UI().ShowHand({.Parent = objPlot, .Lift = {content->Child("window")}});
+}
+
+void UIDigging::TeachFinds() {
+    Routines::StartFor(this, Tell(Game().FindsLesson(), 1, 1, objGifts), Segment::Real);
+}
+
+Routine UIDigging::Tell(int lesson, int step, int text, Ref<Object> place) {
+    Tutorials::S().UI().ShowLock(LockType::Transparent);
+    Tutorials::S().UI().ShowText(Terms::Translate("Tutorial/Dest Tut_" + std::string(EnumName(Asked.Event)) +
+                                                  "_" + std::to_string(text)),
+                                 place);
     co_yield Seconds(4);
-    Tutorials::S().Next(lesson, {3});
+    Tutorials::S().Next(lesson, {step});
 }
 
 Routine UIDigging::ShowFind(Dug dug) {
@@ -380,4 +423,9 @@ void UIFoundIt::Fill() {
 
 void UIFoundIt::Great() {
     Hide();
+}
+
+void UIFoundIt::Hide() {
+    UIView::Hide();
+    Tutorials::S().Init(Digging::Of(Asked.Event).FindsLesson(), true);
 }

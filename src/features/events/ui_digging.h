@@ -13,6 +13,8 @@ class UIDigScene : public Widget {
     Callback<int> OnPlot;
     void Set(const Digging& newGame);       // as it is stored
     void Reveal(const Dug& dug, int plot);  // before another board takes its place
+    void Strike(int plot);
+    static Vec2 PlaceOf(int plot);  // on the canvas
 
     void Draw(Painter& painter) override;
     std::string Says() const override;
@@ -31,11 +33,14 @@ class UIDigScene : public Widget {
     void DrawGifts(Painter& painter) const;
     void DrawPlot(Painter& painter, int id) const;
     void DrawShovels(Painter& painter) const;
+    void DrawStrike(Painter& painter) const;
 
     const Digging* game = nullptr;
     std::array<Plot, Digging::Plots> plots;
     std::vector<int> found;
     int thinksOf = -1, milestone = 0, version = 0;
+    int struck = -1;  // the last plot
+    double since = 0;
 };
 
 class UIDigging : public UIView {
@@ -43,7 +48,9 @@ class UIDigging : public UIView {
     SHOWS(UIDigScene, scene)
     SHOWS(UICountdown, txtTime)  // until the next shovel
     SHOWS(Button, btnShop)
-    TAPS(OpenShop)
+    SHOWS(UISeasonDisc, btnInfo)
+    SHOWS(Object, objPlot, objGifts, objBasket)  // where lessons point
+    TAPS(OpenShop, OpenInfo)
     Request<UIDigging> Asked;
 
     void Show() override;
@@ -58,7 +65,9 @@ class UIDigging : public UIView {
     void Dig(int plot);
     void Refill();
     Routine ShowFind(Dug dug);
-    Routine Teach(int step);
+    Routine TeachPlot();
+    void TeachFinds();
+    Routine Tell(int lesson, int step, int text, Ref<Object> place);
     RoutineHandle showing;
 };
 
@@ -83,6 +92,8 @@ class UIFoundIt : public UIView {
     SHOWS(Button, btnGreat)
     TAPS(Great)
     Request<UIFoundIt> Asked;
+
+    void Hide() override;
 
   protected:
     void Fill() override;

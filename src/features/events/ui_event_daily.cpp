@@ -4,11 +4,9 @@
 
 #include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
-#include "app/screens/main_game_scene.h"
-#include "app/screens/requests/rewards.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
-#include "features/events/ui_event_pack.h"
+#include "features/events/digging.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
@@ -51,16 +49,18 @@ void UIEventDailyItem::OnClick() {
     {
         Store::Batch both;
         MilestoneEventSave& saved = row.Of->Saved();
-        if (EventDailyExtraSave* extra = Extra())
+        if (EventDailyExtraSave* extra = Extra()) {
             extra->isReceived = true;
-        else
+        } else {
             saved.ReceiveDaily();
+            row.Of->TellDay(row.Row->Id + 1);
+        }
         saved.Save();
         got = Loot::Reward({Gift()}, row.Of->Daily.Location, row.Of->Daily.Id);
     }
     Above<UIEventDaily>()->Fill();
     evtClaimEvent.Raise();
-    MainGameScene::S()->Show<UILoot>({got});
+    Loot::Present(got, &Host());
 }
 
 void UIEventDaily::Init() {
@@ -74,6 +74,8 @@ void UIEventDaily::Fill() {
     txtTitle->SetTerm("A gift a day");
     txtTime->SetActive(false);
     if (!season.Saved().IsReceivableDaily) txtTime->Run(DataManager::Save->General.NextDayTime);
+    txtEnd->Phrase = "End in:";
+    txtEnd->Run(season.Ends(), {this, &UIEventDaily::Hide});
     std::vector<SeasonDay> days;
     for (const EventDailyEntity& day : season.Table().Dailies) {
         days.push_back({&season, &day, false});
@@ -84,8 +86,9 @@ void UIEventDaily::Fill() {
 
 void UIEventInfo::Fill() {
     const Season& season = Season::Of(Asked.Event);
-    txtTitle->SetTerm(season.Name);
-    txtPoints->Set(Terms::Translate("Event info points", {season.Look.Point}));
-    txtSteps->Set(Terms::Translate("Event info steps", {season.Look.Point}));
-    txtEnd->SetTerm("Event info end");
+    const std::string about = Asked.Digging ? "Dig info " : "Event info ";
+    txtTitle->SetTerm(Asked.Digging ? Digging::Of(Asked.Event).Name : season.Name);
+    txtPoints->Set(Terms::Translate(about + "points", {season.Look.Point}));
+    txtSteps->Set(Terms::Translate(about + "steps", {season.Look.Point}));
+    txtEnd->SetTerm(about + "end");
 }

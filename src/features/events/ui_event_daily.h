@@ -32,7 +32,7 @@ class UIEventDailyItem : public Cell<SeasonDay> {
 class UIEventDaily : public UIView, public IPopup {
   public:
     SHOWS(Text, txtTitle)
-    SHOWS(UICountdown, txtTime)  // until the next gift
+    SHOWS(UICountdown, txtTime, txtEnd)  // until the next gift, and the event's end
     SHOWS(Rows<UIEventDailyItem>, grid)
     Request<UIEventDaily> Asked;
 

@@ -12,6 +12,7 @@
 #include "app/screens/requests/rewards.h"
 #include "app/services/ads_manager.h"
 #include "app/services/audio_manager.h"
+#include "app/services/purchases/purchase_service.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -44,8 +45,9 @@ void UIEventMilestone::Set(const SeasonStep& newStep) {
     const int ads = row.Of->AdsFor(row.Step);
     btnClaim->SetActive(can);
     btnClaim->SetPaint(ads > 0 ? Theme::Blue : Theme::Green);
-    btnClaim->SetLabel(ads > 0 ? "🎬 " + Format("{0}/{1}", {row.Of->Saved().CountAds, ads})
-                               : Words::Term("Free"));
+    btnClaim->SetLabel(ads > 0           ? "🎬 " + Format("{0}/{1}", {row.Of->Saved().CountAds, ads})
+                       : Price().empty() ? Words::Term("Free")
+                                         : Price());
     btnClaim->SetBadge(can ? "!" : "");
     Tweens::Kill(&btnClaim->Host());
     btnClaim->Host().Scale = {1, 1};
@@ -53,8 +55,24 @@ void UIEventMilestone::Set(const SeasonStep& newStep) {
     Changed();
 }
 
+std::string UIEventMilestone::Price() const {
+    const std::string product = row.Of->Product(row.Step);
+    return product.empty() ? "" : PurchaseService::S().GetPriceString(product);
+}
+
+void UIEventMilestone::WriteNeeded(Painter& painter, Vec2 at) const {
+    const SeasonLook& look = row.Of->Look;
+    const MilestoneEventSave& saved = row.Of->Saved();
+    const TextStyle style = Theme::OnPaint(look.Accent, 44);
+    if (const std::string price = Price(); !price.empty())
+        return Theme::WriteFitted(painter, price, at, style, 210);
+    painter.Glyph(look.Point, at - Vec2{52, 0}, 58);
+    painter.Write(MathExtension::Show(saved.Target(row.Step) - saved.Collected(row.Step)), at + Vec2{26, 0},
+                  style);
+}
+
 void UIEventMilestone::Claim() {
-    Above<UIEventPack>()->Claim(row.Step);
+    Above<UIEventPack>()->Claim(row.Step, btnClaim->Host());
 }
 
 void UIEventMilestone::Tapped(Vec2 at) {
@@ -103,14 +121,11 @@ void UIEventMilestone::Draw(Painter& painter) {
         if (gifts.size() == 1)
             Theme::WriteFitted(painter, NameOf(gifts[0]), {Card + Gift + 50, middle},
                                {.Size = 36, .Ink = Theme::SoftInk, .Across = Align::Left}, size.x - 620);
-        // What it still takes.
         if (!full) {
             const Vec2 price{size.x - 24 - 129, middle};
             painter.Fill(price, Shape::Box({258, 84}, 32, look.Accent.Top, look.Accent.Bottom));
             painter.Fill(price, Shape::Box({258, 84}, 32, look.Panel.Faded(0.4f)));
-            painter.Glyph(look.Point, price - Vec2{54, 0}, 56);
-            painter.Write(MathExtension::Show(saved.Target(row.Step) - saved.Collected(row.Step)),
-                          price + Vec2{26, 0}, Theme::OnPaint(look.Accent, 42));
+            WriteNeeded(painter, price);
             painter.Glyph("🔒", {size.x - 24 - 290, middle}, 48);
         }
     }
@@ -188,9 +203,7 @@ void UIEventLastMilestone::Draw(Painter& painter) {
         Theme::DrawDone(painter, price, 84);
     } else if (!saved.IsCollectedFull(row.Step)) {
         painter.Fill(price, Shape::Box({236, 92}, 34, look.Accent.Lip.Faded(0.45f)));
-        painter.Glyph(look.Point, price - Vec2{50, 0}, 58);
-        painter.Write(MathExtension::Show(saved.Target(row.Step) - saved.Collected(row.Step)),
-                      price + Vec2{26, 0}, Theme::OnPaint(look.Accent, 44));
+        WriteNeeded(painter, price);
         painter.Glyph("🔒", {size.x - 300, size.y / 2 - 4}, 52);
     }
     painter.Fill({size.x - 8, 8},
@@ -248,6 +261,7 @@ void UIEventPack::Init() {
     btnNext->Arrow = true;
     btnCollect->Host().Add<ButtonLongPressListener>()->Set({this, &UIEventPack::ActionCollect},
                                                            [this] { return ConditionCollect(); });
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIEventPack::OnBought});
 }
 
 int UIEventPack::Pages() const {
@@ -264,8 +278,12 @@ void UIEventPack::Show() {
     const bool exchanges = saved.IsCollectAllMilestones() && !Of().Table().Exchanges.empty();
     page = exchanges ? -1 : saved.Milestone / Of().PageSize();
     UIView::Show();
+    if (!IsShow()) return;  // it has just ended
     PostEvent<EventID::HideLeanUI>();
     Routines::StartFor(this, Teach(), Segment::Real);
+    if (Asked.Event == EventType::HelloSummer && Of().CanTake(saved.Milestone) &&
+        !Of().Product(saved.Milestone).empty())
+        MainGameScene::S()->Show<UIPopupMilestone>({{Asked.Event}});
 }
 
 void UIEventPack::Fill() {
@@ -341,7 +359,8 @@ void UIEventPack::LackPoints() {
 
 bool UIEventPack::ConditionCollect() {
     const MilestoneEventSave& saved = Of().Saved();
-    if (saved.IsCollectAllMilestones()) return false;
+    const Digging* game = Digging::Find(Asked.Event);
+    if (saved.IsCollectAllMilestones() || (game && Tutorials::S().Check(game->Lesson(), 1))) return false;
     if (!saved.IsCollectedFull(saved.Milestone)) {
         if (Of().Held() >= 1) return true;
         LackPoints();
@@ -358,46 +377,58 @@ void UIEventPack::ActionCollect() {
     if (!Of().Pour()) return;
     bar->Fly();
     scene->Hop();
-    if (!Of().Saved().IsCollectedFull(Of().Saved().Milestone)) return;
+    if (!Of().Saved().IsCollectedFull(Of().Saved().Milestone)) return TeachDigging();
     Changed();
     Routines::StartFor(this, Teach(), Segment::Real);
 }
 
-void UIEventPack::Claim(int step) {
+void UIEventPack::Claim(int step, Object& from) {
     if (!Of().CanTake(step)) return;
-    if (Of().AdsFor(step) == 0) return Take(step);
+    if (const std::string product = Of().Product(step); !product.empty())
+        return PurchaseService::S().Purchase(product);
+    if (Of().AdsFor(step) == 0) return Take(step, &from);
     AdsManager::S().ShowRewardedAd(Callback<>(this,
-                                              [this, step] {
+                                              [this, step, from = Ref(&from)] {
                                                   MilestoneEventSave& saved = Of().Saved();
                                                   saved.CountAds++;
                                                   saved.Save();
-                                                  saved.CountAds >= Of().AdsFor(step) ? Take(step)
+                                                  saved.CountAds >= Of().AdsFor(step) ? Take(step, from)
                                                                                       : Changed();
                                               }),
                                    "R_Tier3EventAdsMilestoneAd");
 }
 
-void UIEventPack::Take(int step) {
+void UIEventPack::Take(int step, Object* from) {
     const std::vector<LootData> gifts = Of().Take(step);
     if (gifts.empty()) return;
+    Loot::Present(gifts, from);
+    Taken(step);
+}
+
+void UIEventPack::OnBought(const std::string& product) {
+    const int step = IsShow() ? Of().StepOf(product) : -1;
+    if (step >= 0) Taken(step);
+}
+
+void UIEventPack::Taken(int step) {
     AudioManager::Play("Levelup");
     Tutorials::S().Next(Lesson(), {3});
     if (step == std::min((page + 1) * Of().PageSize(), Of().Saved().Steps()) - 1)
         OpenNext();
     else
         Changed();
-    evtClaimEvent.Raise();
-    MainGameScene::S()->Show<UILoot>({gifts});
 }
 
 // The next one: something is buried.
 void UIEventPack::TeachDigging() {
     const Digging* game = Digging::Running();
     if (!game || game->Event != Asked.Event || game->Held() < 1 || Tutorials::S().Current() != 0) return;
-    Tutorials::S().RegisterInit(game->Lesson(), Callback<>(this, [this] {
-                                    Tutorials::S().UI().ShowHand({.Parent = &btnDig->Host()});
-                                }));
+    Tutorials::S().RegisterInit(game->Lesson(), {this, &UIEventPack::PointToDigging});
     Tutorials::S().Init(game->Lesson(), true);
+}
+void UIEventPack::PointToDigging() {
+    btnDig->SetActive(true);
+    Tutorials::S().UI().ShowHand({.Parent = &btnDig->Host()});
 }
 
 // The lesson: hold the purse until the step is full, then take its gift.
@@ -410,4 +441,19 @@ Routine UIEventPack::Teach() {
     auto* claimed = cell ? static_cast<UIEventMilestone*>(cell)->btnClaim.Get() : nullptr;
     const bool full = Tutorials::S().Check(Lesson(), 3) && claimed;
     Tutorials::S().UI().ShowHand({.Parent = full ? &claimed->Host() : &btnCollect->Host()});
+}
+
+// --- The gifts of a full step, for money.
+
+void UIPopupMilestone::Init() {
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPopupMilestone::Hide});
+}
+
+void UIPopupMilestone::Fill() {
+    const Season& season = Season::Of(Asked.Event);
+    const int step = season.Saved().Milestone;
+    txtTitle->Set(Terms::Translate("Step {0} is full!", {step + 1}));
+    special->Set(season.Guest(step / season.PageSize()));
+    rewards->Set(season.Gifts(step));
+    btnBuy->SellProduct(season.Product(step));
 }

@@ -2,10 +2,11 @@
 // The window of an event with a ladder: he holds the purse, and its points flow into the next step. When all
 // steps are taken, Easter and the summer exchange what is left.
 #include "app/blocks/countdown.h"
+#include "app/blocks/figure.h"
 #include "app/blocks/price_button.h"
+#include "app/blocks/ui_item.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
-#include "core/game_event.h"
 #include "features/events/season_scene.h"
 
 struct SeasonStep {
@@ -28,6 +29,8 @@ class UIEventMilestone : public Cell<SeasonStep> {
     void Creating() override;
     void Tapped(Vec2 at) override;
     bool Received() const { return row.Of && row.Of->Saved().IsReceived(row.Step); }
+    std::string Price() const;                          // in money; empty: none
+    void WriteNeeded(Painter& painter, Vec2 at) const;  // what it still takes
     SeasonStep row{};
 };
 
@@ -75,7 +78,7 @@ class UIEventPack : public UIView {
     Request<UIEventPack> Asked;
 
     void Show() override;
-    void Claim(int step);
+    void Claim(int step, Object& from);
     void LackPoints();  // where he gets more
 
   protected:
@@ -89,12 +92,27 @@ class UIEventPack : public UIView {
     int Lesson() const;
     bool ConditionCollect();
     void ActionCollect();
-    void Take(int step);
+    void Take(int step, Object* from);
+    void Taken(int step);  // its gifts are his
+    void OnBought(const std::string& product);
     void Changed();
     Routine Teach();
     void TeachDigging();
+    void PointToDigging();
 
     int page = 0;  // -1: the exchange
 };
 
-inline GameEvent<> evtClaimEvent;  // a gift of an event is taken
+// The summer also asks by itself whether he buys the gifts of a full step.
+class UIPopupMilestone : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtTitle)
+    SHOWS(UIFigure, special)
+    SHOWS(RewardStrip, rewards)
+    SHOWS(PriceButton, btnBuy)
+    Request<UIPopupMilestone> Asked;
+
+  protected:
+    void Init() override;
+    void Fill() override;
+};

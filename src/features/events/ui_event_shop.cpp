@@ -4,11 +4,13 @@
 #include "app/screens/main_game_scene.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
+#include "core/observer.h"
 #include "features/events/digging.h"
-#include "features/events/ui_event_pack.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
+#include "save/shop_save.h"
 #include "save/user_save.h"
+#include "tables/database_manager.h"
 
 CurrencyData UIEventOffer::Points() const {
     return {row.Of.Currency, row.Row->Rewards.front().GetValue()};
@@ -71,6 +73,24 @@ void UIEventOffer::Fly(PriceButton& from) {
     MainGameScene::S()->Fix->Fly(Points(), {.Start = &from.Host()});
 }
 
+void UIEventBundle::Set(const PackageType& type) {
+    const ShopSave& shop = DataManager::Save->Shop;
+    const bool left = shop.CanBuy(type);
+    rewards->Set(shop.Rewards(type));
+    btnBuy->SellProduct(DataManager::Base->Package.Dictionary.Find(type)->Product);
+    btnBuy->SetActive(left);
+    objTick->SetActive(!left);
+    Rearrange();
+}
+
+void UIEventShop::Init() {
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIEventShop::OnBought});
+}
+
+void UIEventShop::OnBought() {
+    if (IsShow()) Fill();
+}
+
 EventShop UIEventShop::Shop() const {
     return Asked.Shovels ? Digging::Of(Asked.Event).Shop() : Season::Of(Asked.Event).Shop();
 }
@@ -90,4 +110,5 @@ void UIEventShop::Fill() {
     std::vector<SeasonOffer> offers;
     for (const EventShopEntity& row : *Shop().Rows) offers.push_back({Shop(), &row});
     listExchanges->Set(std::move(offers));
+    bundles->Set(Shop().Bundles);
 }

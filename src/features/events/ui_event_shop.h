@@ -2,6 +2,8 @@
 // Where more of an event's points come from, and more shovels.
 #include "app/blocks/countdown.h"
 #include "app/blocks/price_button.h"
+#include "app/blocks/turning_pages.h"
+#include "app/blocks/ui_item.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
 #include "features/events/season.h"
@@ -29,18 +31,31 @@ class UIEventOffer : public Cell<SeasonOffer> {
     SeasonOffer row{};
 };
 
+// For money, a few times.
+class UIEventBundle : public Cell<PackageType> {
+  public:
+    SHOWS(RewardStrip, rewards)
+    SHOWS(PriceButton, btnBuy)
+    SHOWS(Object, objTick)
+
+    void Set(const PackageType& type) override;
+};
+
 class UIEventShop : public UIView, public IPopup {
   public:
     SHOWS(Text, txtTitle)
     SHOWS(Rows<UIEventOffer>, listExchanges)
+    SHOWS(TurningPages<UIEventBundle>, bundles)
     Request<UIEventShop> Asked;
 
     void Show() override;
     void Hide() override;
 
   protected:
+    void Init() override;
     void Fill() override;
 
   private:
+    void OnBought();
     EventShop Shop() const;
 };

@@ -2,14 +2,15 @@
 
 #include "app/screens/main_game_scene.h"
 #include "app/services/feature_controller.h"
+#include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "features/events/digging.h"
 #include "features/events/season.h"
-#include "features/events/ui_event_pack.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
+#include "tables/player_view.h"
 
 namespace {
 RemoteConfigSave& Remote() {
@@ -55,6 +56,7 @@ UIIconEvent::UIIconEvent(bool special)
                                FeatureController::Shows(special ? "IconEventSpecial" : "IconEvent");
                     },
                 .Left = [special] { return Slot(special).CurrentEventRemainingTime(); },
+                .Keeps = {special ? CurrencyType::Point2 : CurrencyType::Point},
                 .Open = [special] { Open(special); }}),
       special(special) {}
 
@@ -80,7 +82,13 @@ UINotiEvent::UINotiEvent(bool special)
 
 void UIWaitEvent::Fill() {
     const std::string name(EnumName(Asked.Event));
-    txtTitle->SetTerm("Title " + name);
+    // Each level of another world has a title of its own.
+    std::string title = "Title " + name;
+    for (GameModeUniverse slot : {GameModeUniverse::Event1, GameModeUniverse::Event2})
+        if (const UniversePlace world = Player().Universe(slot);
+            world.Universe != Universe::None && world.Universe == Constant::Event2Universe.Get(Asked.Event))
+            title = "Title " + name + "_" + std::to_string(world.Level);
+    txtTitle->SetTerm(title);
     imgIcon->Set("IconUniverse", name);
     txtHint->SetTerm("Starts in");
     txtTime->Run(Asked.Opens, {this, &UIWaitEvent::Hide});
@@ -95,6 +103,7 @@ UIButtonDigging::UIButtonDigging()
                 .Lesson = Lesson::Events,
                 .Condition = [] { return Digging::Running() != nullptr; },
                 .Looks = {EventID::ChangeCurrency},
+                .Keeps = {CurrencyType::Shovel_Easter, CurrencyType::Shovel_HelloSummer},
                 .Open = [] { MainGameScene::S()->Show<UIDigging>({Digging::Running()->Event}); }}) {}
 
 void UIButtonDigging::Look() {
@@ -105,6 +114,10 @@ void UIButtonDigging::Look() {
     SetLabel(MathExtension::Show(game->Held()));
 }
 
+UINotiDigging::UINotiDigging()
+    : UINoti([] { return Digging::Running() && Digging::Running()->Held() >= 1; },
+             {EventID::ChangeCurrency, EventID::StartGameSuccess}) {}
+
 UIButtonHollyJolly::UIButtonHollyJolly()
     : UIButton({.Icon = "🧦",
                 .Side = HudSide::Left,
@@ -113,7 +126,14 @@ UIButtonHollyJolly::UIButtonHollyJolly()
                 .Hands = {Lesson::HollyJolly},
                 .Teach = [] { return Season::Of(EventType::Noel_New).Waits(); },
                 .Condition = [] { return Remote().CheckGameModeEventUniverse(Universe::Noel_New); },
+                .Looks = {EventID::ChangeCurrency},
+                .Keeps = {CurrencyType::Sock},
                 .Open = [] { MainGameScene::S()->Show<UIEventPack>({EventType::Noel_New}); }}) {}
+
+void UIButtonHollyJolly::Look() {
+    UIButton::Look();
+    if (ActiveSelf()) SetLabel(MathExtension::Show(Season::Of(EventType::Noel_New).Held()));
+}
 
 UINotiHollyJolly::UINotiHollyJolly()
     : UINoti([] { return Season::Of(EventType::Noel_New).Waits(); },

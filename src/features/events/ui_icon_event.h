@@ -49,10 +49,16 @@ class UIButtonDigging : public UIButton {
     void Look() override;
 };
 
+class UINotiDigging : public UINoti {
+  public:
+    UINotiDigging();
+};
+
 // On the journey to Christmas its ladder has a button of its own.
 class UIButtonHollyJolly : public UIButton {
   public:
     UIButtonHollyJolly();
+    void Look() override;
 };
 class UINotiHollyJolly : public UINoti {
   public:

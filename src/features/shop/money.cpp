@@ -26,7 +26,6 @@ bool Normal() {
 
 void UIPackage::OnCreate() {
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPackage::OnBought});
-    sc->OnSelect = {this, &UIPackage::Turned};
 }
 
 std::vector<OnOffer> UIPackage::Now() {
@@ -46,28 +45,11 @@ bool UIPackage::Offers() const {
 }
 
 void UIPackage::Fill() {
-    const std::vector<OnOffer> now = Now();
-    while (cards.size() < now.size()) cards.emplace_back(sc->AddPage<UIPackageCard>());
-    for (size_t i = 0; i < cards.size(); i++) {
-        cards[i]->SetActive(i < now.size());
-        if (i < now.size()) cards[i]->Set(now[i]);
-    }
-    sc->Collect();
-    Turned(sc->Selected());
+    sc->Set(Now());
 }
 
 void UIPackage::OnBought(const std::string&) {
     if (Host().ActiveInScene()) Fill();
-}
-
-void UIPackage::Turned(int) {
-    turning.Kill();
-    turning = Routines::StartFor(this, TurnLater(), Segment::Real);
-}
-
-Routine UIPackage::TurnLater() {
-    co_yield Seconds(Config().TimeScrollPackage);
-    sc->Next();
 }
 
 // --- Diamonds.

@@ -1,14 +1,15 @@
 #pragma once
 // What the shop sells for real money.
 #include "app/blocks/price_button.h"
+#include "app/blocks/turning_pages.h"
 #include "features/shop/packages/packages.h"
 #include "features/shop/shop_section.h"
 
-// Packages, one a page; the pages turn by themselves until he does it.
+// Packages, one a page.
 class UIPackage : public ShopSection {
   public:
     UIPackage() : ShopSection(ShopStatus::Package) {}
-    SHOWS(Carousel, sc)
+    SHOWS(TurningPages<UIPackageCard>, sc)
 
     const char* Title() const override { return "Offers"; }
     bool Offers() const override;
@@ -16,15 +17,10 @@ class UIPackage : public ShopSection {
 
   protected:
     void OnCreate() override;
-    void OnDisable() override { turning.Kill(); }
 
   private:
     static std::vector<OnOffer> Now();  // what stands today
     void OnBought(const std::string& product);
-    void Turned(int page);
-    Routine TurnLater();
-    std::vector<Ref<UIPackageCard>> cards;
-    RoutineHandle turning;
 };
 
 class UIGemItem : public Cell<GemEntity> {

@@ -34,13 +34,17 @@ struct SeasonRequest {
 template <>
 struct Request<class UIEventPack> : SeasonRequest {};
 template <>
+struct Request<class UIPopupMilestone> : SeasonRequest {};
+template <>
 struct Request<class UIEventShop> : SeasonRequest {
     bool Shovels = false;  // instead of points
 };
 template <>
 struct Request<class UIEventDaily> : SeasonRequest {};
 template <>
-struct Request<class UIEventInfo> : SeasonRequest {};
+struct Request<class UIEventInfo> : SeasonRequest {
+    bool Digging = false;  // about what is buried
+};
 
 // The points of Noel, and jewels, buy presents.
 template <>
@@ -72,3 +76,7 @@ struct Request<class UIFoundIt> : SeasonRequest {
     std::vector<int> Basket;       // the last thing is new
     std::optional<LootData> Gift;  // it is full
 };
+
+// A balloon has brought melons.
+template <>
+struct Request<class UIPopupBallonSummer> {};

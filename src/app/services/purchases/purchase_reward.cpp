@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <optional>
 #include <stdexcept>
 
 #include "app/screens/loot.h"
@@ -25,10 +24,12 @@
 #include "tables/database_manager.h"
 
 namespace {
-struct Goods {
-    std::vector<LootData> Rewards{};
-    std::function<void()> Change{};  // what else it brings
-};
+using PurchaseReward::Goods;
+
+std::vector<PurchaseReward::Seller>& Sellers() {
+    static std::vector<PurchaseReward::Seller> sellers;
+    return sellers;
+}
 
 void BuyPackage(PackageType type) {
     DatasaveManager& records = *DataManager::Save;
@@ -132,6 +133,8 @@ std::optional<Goods> GoodsOf(const std::string& product) {
     for (int i = 0; i < static_cast<int>(merchant.size()); i++)
         if (const MerchantLottoEntity& tickets = merchant[static_cast<size_t>(i)]; tickets.Product == product)
             return Goods{tickets.Rewards, [i] { BuyTickets(i); }};
+    for (const auto& seller : Sellers())
+        if (auto goods = seller(product)) return goods;
     return ByName(std::string_view(product).substr(product.rfind('.') + 1));
 }
 }  // namespace
@@ -144,6 +147,10 @@ void PurchaseReward::TrackingBuyResource(const std::vector<LootData>& rewards, c
                                     product.substr(product.rfind('.') + 1), product,
                                     Rounded(reward.GetValue()), Rounded(thing.Held)}});
     }
+}
+
+void PurchaseReward::Offer(Seller seller) {
+    Sellers().push_back(std::move(seller));
 }
 
 bool PurchaseReward::Knows(const std::string& product) {

@@ -4,19 +4,14 @@
 #include <set>
 
 #include "app/screens/main_game_scene.h"
-#include "app/services/audio_manager.h"
 #include "core/constant.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "platform/drawing/particles.h"
 #include "platform/random.h"
-#include "platform/world/clips.h"
-#include "platform/world/tween.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
-#include "restaurant/floor/tap.h"
 #include "restaurant/people/helper_human.h"
 #include "restaurant/people/worker.h"
 #include "save/datasave_manager.h"
@@ -92,55 +87,6 @@ void Helpers::Invite(const HelperData& helper, Callback<> left) {
     PostEvent<EventID::Helper>(worker);
 }
 
-// --- The balloon.
-
-namespace {
-class BalloonVisual : public Visual {
-  public:
-    void Draw(Painter& painter) override {
-        painter.Fill({0, 96}, Shape::Box({5, 70}, 2, Theme::Ink.Faded(0.6f)));
-        painter.Glyph("🎈", {0, -20}, 190);
-        painter.Glyph("✉️", {0, 146}, 84);
-        Theme::DrawBadge(painter, {40, 120}, "!");
-    }
-};
-}  // namespace
-
-void InviteHelperBallon::OnCreate() {
-    balloon = Object::New("balloon", &Host());
-    balloon->Size = {220, 330};
-    balloon->Add<BalloonVisual>();
-    balloon->Add<ClipPlayer>("Balloon")->Play("Idle_Special", true);
-    Tap::On(*balloon, {this, &InviteHelperBallon::OnClick});
-}
-
-void InviteHelperBallon::MoveIn(Callback<> tapped) {
-    constexpr float flight = 20;
-    onClickAction = std::move(tapped);
-    balloon->Place = {0, -1200};
-    Tweens::Path(balloon, {{0, -1200}, {-260, -420}, {240, -120}, {-180, 160}, {300, -300}, {700, -700}},
-                 flight);
-}
-
-void InviteHelperBallon::OnClick() {
-    Callback<> then = onClickAction;
-    MoveOut();
-    then();
-}
-
-void InviteHelperBallon::MoveOut() {
-    if (std::exchange(popped, true)) return;
-    Tweens::Kill(balloon);
-    AudioManager::Play("Taper");
-    ParticleRule rule = ParticleRule::Confetti();
-    rule.RealTime = true;
-    Object* pieces = Object::New("pieces", &Host());
-    pieces->Place = balloon->Place;
-    pieces->Add<Particles>(rule);
-    balloon->Destroy();
-    Tweens::Fade(pieces, 1, rule.Life).RealTime().OnComplete({&Host(), &Object::Destroy});
-}
-
 // --- The button.
 
 UIButtonHelper::UIButtonHelper()
@@ -185,8 +131,10 @@ Routine UIButtonHelper::Cycle() {
         co_yield Seconds(Config().CooldownTimeHelper);
         invites = true;
         Look();
-        ballon = MainGameScene::S()->NewLayer("balloon", Layer::Around - 1)->Add<InviteHelperBallon>();
-        ballon->MoveIn({this, &UIButtonHelper::Offer});
+        ballon = Balloon::New();
+        ballon->MoveIn("✉️",
+                       {{0, -1200}, {-260, -420}, {240, -120}, {-180, 160}, {300, -300}, {700, -700}}, 20,
+                       {this, &UIButtonHelper::Offer});
         Tutorials::S().Init(Lesson::UseHelper);
         co_yield Seconds(Config().ExistButtonHelper);
         // Whoever is being shown the way keeps his offer.

@@ -3,6 +3,7 @@
 // their offer; he chooses one of three, and at the end that one may stay for an ad.
 #include "app/hud/ui_button.h"
 #include "app/screens/requests/specials.h"
+#include "restaurant/scenery/balloon.h"
 #include "save/helper_save.h"
 
 namespace Helpers {
@@ -12,22 +13,6 @@ std::vector<HelperData> Candidates();
 void Invite(const HelperData& helper, Callback<> left);
 bool Working();
 }  // namespace Helpers
-
-// Drifts over the restaurant until it is tapped or its time is up.
-class InviteHelperBallon : public Component {
-  public:
-    void MoveIn(Callback<> tapped);
-    void MoveOut();
-
-  protected:
-    void OnCreate() override;
-
-  private:
-    void OnClick();
-    Callback<> onClickAction;
-    Object* balloon = nullptr;
-    bool popped = false;
-};
 
 class UIButtonHelper : public UIButton {
   public:
@@ -42,6 +27,6 @@ class UIButtonHelper : public UIButton {
     void Offer();
     Routine Cycle();
     bool invites = false;
-    Ref<InviteHelperBallon> ballon;
+    Ref<Balloon> ballon;
     RoutineHandle cycle;
 };

@@ -1,0 +1,60 @@
+#include "features/events/summer_balloon.h"
+
+#include "app/screens/loot.h"
+#include "app/screens/main_game_scene.h"
+#include "core/math_extension.h"
+#include "features/events/season.h"
+#include "restaurant/scenery/balloon.h"
+#include "save/datasave_manager.h"
+#include "save/general_save.h"
+#include "save/remote_config_save.h"
+#include "tables/datalive_manager.h"
+
+namespace {
+constexpr const char* Place = "BallonHelloSummer";
+
+const GameConfig& Config() {
+    return DataManager::Live->GameConfig;
+}
+CurrencyData Melons(double times) {
+    return {Season::Of(EventType::HelloSummer).Currency(), Config().BallonRewardValue * times};
+}
+bool Summer() {
+    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
+    return remote.EnableEvent() && remote.CurrentEvent() == EventType::HelloSummer;
+}
+
+Routine Send(Ref<MainGameScene> scene) {
+    while (true) {
+        const float pause = DataManager::Save->General.Reward ? Config().BallonTimeCoolDownShowNoAds
+                                                              : Config().BallonTimeCoolDownShow;
+        co_yield Seconds(pause + Config().BallonTimeExist);
+        if (!Summer()) continue;
+        Balloon::New()->MoveIn("🍉", {{0, -1100}, {-300, -560}, {280, -180}, {-260, 160}, {240, 460}},
+                               Config().TiviTimeExist,
+                               Callback<>(scene.Get(), [scene] { scene->Show<UIPopupBallonSummer>(); }));
+    }
+}
+}  // namespace
+
+void SendSummerBalloons(MainGameScene& scene) {
+    Routines::StartFor(&scene, Send(&scene), Segment::Real);
+}
+
+void UIPopupBallonSummer::Fill() {
+    imgIcon->Set("Currency", "HelloSummer");
+    rewardValueTxt->Set("+" + MathExtension::Show(Melons(1).Value));
+    txtTwice->Set(Terms::Translate("For diamonds you get {0}.", {Melons(2).Value}));
+    btnWatch->SellForAd("R_BallonHelloSummer",
+                        Callback<>(this, [this] { Claim(Loot::Give({Melons(1)}, Place, "")); }));
+    btnBuy->Sell({.Price = CurrencyData{CurrencyType::Diamond, Config().BallonCurrencyCost},
+                  .Rewards = {Melons(2)},
+                  .Location = Place,
+                  .LocationId = ""},
+                 Callback<>(this, [this] { Claim(Loot::Bought(btnBuy->Got())); }));
+}
+
+void UIPopupBallonSummer::Claim(const std::vector<LootData>& got) {
+    Hide();
+    Loot::Fly(got);
+}

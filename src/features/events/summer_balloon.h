@@ -1,0 +1,23 @@
+#pragma once
+// While the summer lasts, a balloon with melons drifts by every few minutes. An ad pays for them, and
+// diamonds for twice as many.
+#include "app/blocks/price_button.h"
+#include "app/screens/requests/events.h"
+#include "app/screens/ui_view.h"
+
+class MainGameScene;
+
+class UIPopupBallonSummer : public UIView, public IPopup {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, rewardValueTxt, txtTwice)
+    SHOWS(PriceButton, btnWatch, btnBuy)
+
+  protected:
+    void Fill() override;
+
+  private:
+    void Claim(const std::vector<LootData>& got);
+};
+
+void SendSummerBalloons(MainGameScene& scene);
