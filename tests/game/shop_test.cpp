@@ -3,12 +3,14 @@
 #include "app/screens/main_game_scene.h"
 #include "app/services/purchases/purchase_reward.h"
 #include "app/services/purchases/purchase_service.h"
+#include "core/date_time.h"
 #include "fake_store.h"
 #include "features/shop/packages/package_offer.h"
 #include "fixture.h"
 #include "save/general_save.h"
 #include "save/growth_pack_save.h"
 #include "save/map_save.h"
+#include "save/remote_config_save.h"
 #include "save/shop_save.h"
 #include "save/user_analytic_save.h"
 #include "stand_ins/local_store.h"
@@ -84,6 +86,11 @@ TEST_F(Shop, EachPurchaseGivesWhatItPromises) {
                                         PackageType::ThanksGiving,
                                         OfferType::SmallBox,
                                         OfferType::BigBox};
+    // One of them is had only while its event runs.
+    EventLoopSave& slot = Records().EventLoop;
+    slot.CurrentEvent = static_cast<int>(EventType::ThanksGiving);
+    slot.CurentEventBeginTime = DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow()) - 60;
+    slot.CurrentEventLastTime = slot.CurentEventBeginTime + 86400;
     for (OnOffer type : packages) {
         const std::string name = PackageOffer::Of(type).Name;
         SCOPED_TRACE(name);

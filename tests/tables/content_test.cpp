@@ -326,9 +326,15 @@ TEST_F(ContentTest, EverythingHasItsNameAndPicture) {
         Picture("Chest", Name(type));
         Picture("ChestKey", Name(type));
     }
-    for (const auto& [key, notification] : Base.Notification.Dictionary)
+    for (const auto& [key, notification] : Base.Notification.Dictionary) {
+        const bool event =
+            notification.Type != NotificationType::Default && notification.Type != NotificationType::Rookie;
+        const std::string name =
+            Name(notification.Type) + (event ? "_" + Name(static_cast<EventType>(notification.Desc)) : "");
         for (int i = 0; i < notification.Max; i++)
-            Text("Title_Notification/" + Name(notification.Type) + "_" + std::to_string(i));
+            for (const char* part : {"Title", "Content"})
+                Text(std::string(part) + "_Notification/" + name + "_" + std::to_string(i));
+    }
     for (const auto& [type, mission] : Base.RookieMission.Dictionary) Text("Mission/" + Name(type));
     for (const auto& [type, mission] : Base.AchievementLotto.Dictionary) Text("Mission/" + Name(type));
 

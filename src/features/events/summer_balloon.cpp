@@ -30,9 +30,11 @@ Routine Send(Ref<MainGameScene> scene) {
                                                               : Config().BallonTimeCoolDownShow;
         co_yield Seconds(pause + Config().BallonTimeExist);
         if (!Summer()) continue;
-        Balloon::New()->MoveIn("🍉", {{0, -1100}, {-300, -560}, {280, -180}, {-260, 160}, {240, 460}},
-                               Config().TiviTimeExist,
-                               Callback<>(scene.Get(), [scene] { scene->Show<UIPopupBallonSummer>(); }));
+        scene->NewLayer("balloon", Layer::Around - 1)
+            ->Add<Balloon>()
+            ->MoveIn("🍉", {{0, -1100}, {-300, -560}, {280, -180}, {-260, 160}, {240, 460}},
+                     Config().TiviTimeExist,
+                     Callback<>(scene.Get(), [scene] { scene->Show<UIPopupBallonSummer>(); }));
     }
 }
 }  // namespace

@@ -367,8 +367,10 @@ void UIDigging::Dig(int plot) {
 Routine UIDigging::TeachPlot() {
     if (!Tutorials::S().Check(Game().Lesson(), 2)) co_return;
     const int plot = Game().Teach();
-    objPlot->Place += UIDigScene::PlaceOf(plot) - CanvasPlace(*objPlot);
-    co_yield NextFrame();
+    co_yield NextFrame();  // until then nothing has its place
+    const Vec2 way = UIDigScene::PlaceOf(plot) - CanvasPlace(*objPlot);
+    objPlot->Place += way;
+    if (auto* mark = objPlot->Get<Widget>()) mark->At += way;  // where it stays
     Tutorials::S().UI().ShowHand({.Parent = objPlot, .Lift = {content->Child("window")}});
 }
 

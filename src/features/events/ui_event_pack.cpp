@@ -330,7 +330,7 @@ void UIEventPack::End() {
 }
 
 void UIEventPack::OpenInfo() {
-    MainGameScene::S()->Show<UIEventInfo>({Asked.Event});
+    MainGameScene::S()->Show<UIEventInfo>({{Asked.Event}});
 }
 void UIEventPack::OpenShop() {
     MainGameScene::S()->Show<UIEventShop>({{Asked.Event}});

@@ -1,6 +1,5 @@
 #include "restaurant/scenery/balloon.h"
 
-#include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "platform/drawing/particles.h"
 #include "platform/screen/theme.h"
@@ -23,10 +22,6 @@ class BalloonVisual : public Visual {
     const std::string cargo;
 };
 }  // namespace
-
-Balloon* Balloon::New() {
-    return MainGameScene::S()->NewLayer("balloon", Layer::Around - 1)->Add<Balloon>();
-}
 
 void Balloon::MoveIn(std::string cargo, std::vector<Vec2> way, float seconds, Callback<> tapped) {
     onClickAction = std::move(tapped);

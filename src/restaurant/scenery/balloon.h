@@ -1,11 +1,12 @@
 #pragma once
 // Drifts over the restaurant and carries something for the player. It bursts when he taps it, or at the end
-// of its way.
+// of its way:
+//
+//     MainGameScene::S()->NewLayer("balloon", Layer::Around - 1)->Add<Balloon>()->MoveIn("🍉", ...);
 #include "platform/world/object.h"
 
 class Balloon : public Component {
   public:
-    static Balloon* New();
     // From the middle of the screen; `cargo` is a glyph.
     void MoveIn(std::string cargo, std::vector<Vec2> way, float seconds, Callback<> tapped);
     void MoveOut();

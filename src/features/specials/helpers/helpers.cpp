@@ -131,7 +131,7 @@ Routine UIButtonHelper::Cycle() {
         co_yield Seconds(Config().CooldownTimeHelper);
         invites = true;
         Look();
-        ballon = Balloon::New();
+        ballon = MainGameScene::S()->NewLayer("balloon", Layer::Around - 1)->Add<Balloon>();
         ballon->MoveIn("✉️",
                        {{0, -1200}, {-260, -420}, {240, -120}, {-180, 160}, {300, -300}, {700, -700}}, 20,
                        {this, &UIButtonHelper::Offer});
