@@ -1,0 +1,168 @@
+#include "toolbox/behaviours.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "app/services/audio_manager.h"
+#include "platform/world/time.h"
+
+void Behaviour::Run(Routine routine) {
+    handle.Kill();
+    handle = Routines::StartFor(this, std::move(routine));
+}
+
+// --- Leaving.
+
+Routine AutoDestroyObject::Leave() {
+    co_yield Seconds(Exit);
+    Host().Destroy();
+}
+void AutoDestroyObject::ForceDestroy() {
+    if (handle.Alive()) Host().Destroy();
+}
+
+void AutoHideObject::AutoHide() {
+    if (Host().ActiveSelf()) Host().SetActive(false);
+    Host().SetActive(true);
+    Run(Leave());
+}
+Routine AutoHideObject::Leave() {
+    co_yield Seconds(speed);
+    Host().SetActive(false);
+}
+
+// --- Moving.
+
+Routine AutoFollowTarget::Chase(Ref<Object> target) {
+    while (target) {
+        Host().SetPosition(target->Position());
+        if (!target->ActiveInScene()) break;
+        co_yield NextFrame();
+    }
+}
+
+Routine AutoRotateObject::Rotate() {
+    while (true) {
+        co_yield NextFrame();
+        Host().Turn += 200 * speed * Time::Delta();
+    }
+}
+void AutoRotateObject::OnDisable() {
+    Behaviour::OnDisable();
+    Host().Turn = turn;
+}
+
+Routine LockPositionObject::Lock() {
+    while (true) {
+        Host().Place = {};
+        co_yield NextFrame();
+    }
+}
+
+void MoveForwardObject::Set(float angle, float newSpeed) {
+    Host().Turn = angle;
+    speed = newSpeed;
+}
+Routine MoveForwardObject::Forward() {
+    while (true) {
+        co_yield NextFrame();
+        const float angle = Host().Turn * Degree, way = speed * Time::Delta();
+        Host().Place = Host().Place + Vec2{std::cos(angle) * way, -std::sin(angle) * way};
+    }
+}
+
+void DOMoveObject::Set(Vec2 from, Vec2 to, float speed, bool direction) {
+    const Vec2 way = to - from;
+    Host().Place = from;
+    if (direction) Host().Turn = -std::atan2(way.y, way.x) / Degree;
+    Tweens::Move(&Host(), to, std::hypot(way.x, way.y) / speed).OnComplete(OnComplete);
+}
+
+Object* SpawnObject::Spawn() {
+    Object* made = make(Host().Parent());
+    made->SetPosition(Host().Position());
+    return made;
+}
+
+// --- Popping up and away.
+
+void ScaleMotion::Begin() {
+    arrivals = 0;
+    if (typeMotion == 0) Run(Bounce(false));
+    if (typeMotion == 1) Motion();
+}
+void ScaleMotion::OnDisable() {
+    Behaviour::OnDisable();
+    tw.Kill();
+    isMoving = false;
+}
+
+void ScaleMotion::Open(Callback<> onComplete) {
+    if (std::exchange(isMoving, true)) return;
+    Tweens::Kill(&Host());
+    Motion(std::move(onComplete));
+}
+void ScaleMotion::Close(Callback<> onComplete) {
+    if (std::exchange(isMoving, true)) return;
+    Tweens::Kill(&Host());
+    Run(Shrink(std::move(onComplete)));
+}
+
+Until ScaleMotion::Glide(Vec2 to, float seconds, Ease ease, bool realTime) {
+    tw = Tweens::Scale(&Host(), to, seconds).Ease(ease);
+    if (realTime) tw.RealTime();
+    return {[tween = tw] { return !tween.Alive(); }};
+}
+
+Routine ScaleMotion::Bounce(bool back) {
+    do {
+        if (back) co_await Glide(start, duration, Ease::OutSine);
+        Host().Scale = start;
+        co_await Glide(finish, duration, Ease::OutSine);
+        back = true;
+    } while (GoesOn());
+}
+
+// A little too large, then as it stays.
+Routine ScaleMotion::Pop(Callback<> onComplete) {
+    Host().Scale = start;
+    co_await Glide({1.1f, 1.1f}, duration, Ease::InSine, false);
+    co_await Glide(finish, check == CheckType::Forever ? duration : 0.1f, Ease::OutQuad);
+    isMoving = false;
+    const bool more = GoesOn();
+    onComplete();
+    if (more) Run(Bounce(true));
+}
+
+Routine ScaleMotion::Shrink(Callback<> onComplete) {
+    while (true) {
+        Host().Scale = finish;
+        co_await Glide({1.1f, 1.1f}, 0.1f, Ease::InOutSine, false);
+        co_await Glide(start, duration, Ease::OutQuad);
+        isMoving = false;
+        const bool more = GoesOn();
+        std::exchange(onComplete, {})();
+        if (!more) co_return;
+        co_await Glide(finish, duration, Ease::OutQuad);
+    }
+}
+
+// --- Sounds.
+
+void PlaySound::Play() {
+    AudioManager::Play(sound);
+}
+void PlaySound::Play(std::string name) {
+    sound = std::move(name);
+    Play();
+}
+
+void AnimPlaySound::OnCreate() {
+    if (auto* clips = Host().Get<ClipPlayer>()) clips->OnEvent.push_back({this, &AnimPlaySound::OnEvent});
+}
+void AnimPlaySound::OnEvent(const std::string& event) {
+    const std::string& clip = Host().Get<ClipPlayer>()->Current();
+    auto found = std::ranges::find_if(
+        animSound, [&](const AnimSoundData& one) { return one.Anim == clip && one.Event == event; });
+    if (found != animSound.end() && AllowPlaySound(event)) AudioManager::Play(found->Sound);
+}

@@ -1,0 +1,211 @@
+#pragma once
+// What an object does by itself as long as it carries one of these. Each ends when its object is switched off
+// and starts afresh when it comes back; a second start replaces the first.
+#include <functional>
+#include <vector>
+
+#include "platform/world/clips.h"
+#include "platform/world/object.h"
+#include "platform/world/routine.h"
+#include "platform/world/tween.h"
+
+class Behaviour : public Component {
+  public:
+    bool enable = true;  // begins by itself
+
+  protected:
+    virtual void Begin() {}
+    void OnEnable() override {
+        if (enable) Begin();
+    }
+    void OnDisable() override { handle.Kill(); }
+    void Run(Routine routine);
+    RoutineHandle handle;
+};
+
+// --- Leaving.
+
+class AutoDestroyObject : public Behaviour {
+  public:
+    float Exit = 10;  // seconds
+    void Set(float exit) { Exit = exit; }
+    void AutoDestroy() { Run(Leave()); }
+    void ForceDestroy();  // at once, if it was about to go
+
+  protected:
+    void Begin() override { AutoDestroy(); }
+
+  private:
+    Routine Leave();
+};
+
+class AutoHideObject : public Behaviour {
+  public:
+    void Set(float seconds) { speed = seconds; }
+    void AutoHide();  // its other behaviours start again
+
+  private:
+    Routine Leave();
+    float speed = 10;
+};
+
+// --- Moving.
+
+class AutoFollowTarget : public Behaviour {
+  public:
+    void Follow(Object* target) { Run(Chase(target)); }
+    void UnFollow() { handle.Kill(); }
+
+  private:
+    Routine Chase(Ref<Object> target);
+};
+
+class AutoRotateObject : public Behaviour {
+  public:
+    void Set(float newSpeed) { speed = newSpeed; }  // 1: 200 degrees a second
+
+  protected:
+    void OnCreate() override { turn = Host().Turn; }
+    void Begin() override { Run(Rotate()); }
+    void OnDisable() override;
+
+  private:
+    Routine Rotate();
+    float speed = 10, turn = 0;
+};
+
+class LockPositionObject : public Behaviour {
+  protected:
+    void Begin() override { Run(Lock()); }
+
+  private:
+    Routine Lock();
+};
+
+class MoveForwardObject : public Behaviour {
+  public:
+    void Set(float newSpeed) { speed = newSpeed; }
+    void Set(float angle, float newSpeed);  // degrees, as its object turns
+    void Move() { Run(Forward()); }
+    void Stop() { handle.Kill(); }
+
+  protected:
+    void Begin() override { Move(); }
+
+  private:
+    Routine Forward();
+    float speed = 10;
+};
+
+class DOMoveObject : public Component {
+  public:
+    Callback<> OnComplete;
+    void Set(Vec2 from, Vec2 to, float speed, bool direction);  // units a second; it may look where it goes
+};
+
+class VibrateObject : public Component {
+  public:
+    void Vibrate() { Tweens::Shake(&Host(), 0.05f, 0.5f, 10); }
+};
+
+// --- Switches.
+
+class BlurSprites : public Component {
+  public:
+    void OnBlur() { Host().Alpha = alpha / 2; }
+    void OffBlur() { Host().Alpha = alpha; }
+
+  protected:
+    void OnCreate() override { alpha = Host().Alpha; }
+
+  private:
+    float alpha = 1;
+};
+
+class ToggleObject : public Component {
+  public:
+    void Toggle() { Host().SetActive(!Host().ActiveSelf()); }
+};
+
+class OnEnableObject : public Component {
+  public:
+    explicit OnEnableObject(Callback<> action) : Action(std::move(action)) {}
+    Callback<> Action;
+
+  protected:
+    void OnEnable() override { Action(); }
+};
+
+class SpawnObject : public Component {
+  public:
+    using Template = std::function<Object*(Object* parent)>;
+    explicit SpawnObject(Template make) : make(std::move(make)) {}
+    Object* Spawn();  // beside it
+
+  private:
+    Template make;
+};
+
+// --- Popping up and away.
+
+class ScaleMotion : public Behaviour {
+  public:
+    enum class CheckType { Time, Forever };
+    CheckType check = CheckType::Time;
+    int typeMotion = 0;  // when it is enabled: 0 bounces, 1 pops up
+    int count = 1;       // so often it arrives until it rests
+    Vec2 start{0, 0}, finish{1, 1};
+    float duration = 0.25f;
+
+    bool IsMoving() const { return isMoving; }
+    // Neither interrupts the other.
+    void Open(Callback<> onComplete = {});
+    void Close(Callback<> onComplete = {});
+    void Motion(Callback<> onComplete = {}) { Run(Pop(std::move(onComplete))); }
+
+  protected:
+    void Begin() override;
+    void OnDisable() override;
+
+  private:
+    bool GoesOn() { return ++arrivals < count || check == CheckType::Forever; }
+    Until Glide(Vec2 to, float seconds, Ease ease, bool realTime = true);
+    Routine Bounce(bool back);
+    Routine Pop(Callback<> onComplete);
+    Routine Shrink(Callback<> onComplete);
+    Tween tw;
+    int arrivals = 0;
+    bool isMoving = false;
+};
+
+// --- Sounds.
+
+class PlaySound : public Behaviour {
+  public:
+    explicit PlaySound(std::string name = "Btn_Click") : sound(std::move(name)) {}
+    void Play();
+    void Play(std::string name);
+
+  protected:
+    void Begin() override { Play(); }
+
+  private:
+    std::string sound;
+};
+
+// At events of the clips that its object plays.
+struct AnimSoundData {
+    std::string Anim, Event, Sound;
+};
+class AnimPlaySound : public Component {
+  public:
+    explicit AnimPlaySound(std::vector<AnimSoundData> sounds) : animSound(std::move(sounds)) {}
+
+  protected:
+    void OnCreate() override;
+    virtual bool AllowPlaySound(const std::string&) { return true; }
+
+  private:
+    void OnEvent(const std::string& event);
+    std::vector<AnimSoundData> animSound;  // of equal ones the first counts
+};

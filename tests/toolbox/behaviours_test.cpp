@@ -1,0 +1,85 @@
+#include "toolbox/behaviours.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/devices/driver.h"
+#include "platform/world/engine.h"
+
+namespace {
+struct Behaviours : testing::Test {
+    Behaviours() { Engine::Reset(); }
+    ~Behaviours() override { Engine::Reset(); }
+    template <class T>
+    T& Carry(bool enable = true) {
+        object = Object::New("object", nullptr, false);
+        T* added = object->Add<T>();
+        added->enable = enable;
+        return *added;
+    }
+    Ref<Object> object;
+};
+}  // namespace
+
+TEST_F(Behaviours, LeaveInTimeAndAfreshWheneverTheyComeBack) {
+    auto& leaving = Carry<AutoDestroyObject>();
+    leaving.Set(2);
+    object->SetActive(true);
+    Driver::Pass(1.5);
+    object->SetActive(false);
+    Driver::Pass(1);
+    ASSERT_TRUE(object);
+    leaving.ForceDestroy();  // it is not about to go
+    object->SetActive(true);
+    Driver::Pass(1.5);
+    ASSERT_TRUE(object);
+    Driver::Pass(0.7);
+    EXPECT_FALSE(object);
+}
+
+TEST_F(Behaviours, MoveAndTurn) {
+    Carry<AutoRotateObject>().Set(1);
+    object->SetActive(true);
+    Driver::Pass(0.5);
+    EXPECT_NEAR(object->Turn, 100, 8);
+    object->SetActive(false);
+    EXPECT_EQ(object->Turn, 0);
+
+    Object* runner = Object::New("runner");
+    runner->Add<DOMoveObject>()->Set({0, 0}, {3, 4}, 5, true);
+    EXPECT_NEAR(runner->Turn, -53.13f, 0.01f);
+    Driver::Pass(1.1);
+    EXPECT_EQ(runner->Place, (Vec2{3, 4}));
+
+    auto& follower = Carry<AutoFollowTarget>();
+    object->SetActive(true);
+    follower.Follow(runner);
+    runner->SetActive(false);
+    runner->Place = {1, 1};
+    Driver::Pass(0.1);
+    runner->Place = {9, 9};
+    Driver::Pass(0.1);
+    EXPECT_EQ(object->Place, (Vec2{1, 1}));
+}
+
+TEST_F(Behaviours, PopUpAndRest) {
+    auto& motion = Carry<ScaleMotion>();
+    motion.count = 3;
+    object->SetActive(true);
+    Driver::Pass(0.24);
+    EXPECT_GT(object->Scale.x, 0.9);
+    Driver::Pass(0.24);
+    EXPECT_LT(object->Scale.x, 0.2);  // and back
+    Driver::Pass(2);
+    EXPECT_EQ(object->Scale, (Vec2{1, 1}));
+
+    int opened = 0;
+    motion.count = 1;
+    motion.Close();
+    motion.Open({object.Get(), [&] { opened++; }});  // it is closing
+    Driver::Pass(1);
+    EXPECT_EQ(object->Scale, (Vec2{0, 0}));
+    motion.Open({object.Get(), [&] { opened++; }});
+    Driver::Pass(1);
+    EXPECT_EQ(object->Scale, (Vec2{1, 1}));
+    EXPECT_EQ(opened, 1);
+}
