@@ -1,6 +1,7 @@
 #include "progress/ui_upgrades.h"
 
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/shop.h"
 #include "app/services/ads_manager.h"
 #include "app/services/audio_manager.h"
 #include "core/math_extension.h"
@@ -22,6 +23,7 @@
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
 #include "save/rookie_save.h"
+#include "save/shop_save.h"
 #include "save/tasks_save.h"
 #include "save/tasks_universe_save.h"
 #include "save/universe_slot.h"
@@ -45,6 +47,13 @@ CurrencyType Piggy() {
            : mode == GameMode::UniverseSpecial ? CurrencyType::Piggy_UniverseSpecial
                                                : CurrencyType::Piggy;
 }
+// Staff and guests of some worlds have names of their own.
+std::string KeyOf(const UpgradeEntity& entity) {
+    if (entity.Type == UpgradeType::AllProfit) return "AllProfit";
+    if (entity.Type != UpgradeType::Human || !UniverseSlot::IsAway()) return entity.Key;
+    const std::string named = entity.Key + "_" + std::string(EnumName(UniverseSlot::Played().Theme()));
+    return Terms::Has("Desc_Upgrade/" + named) ? named : entity.Key;
+}
 }  // namespace
 
 // --- A row.
@@ -61,12 +70,17 @@ void UIUpgradeItem::Set(const UpgradeOnSale& row) {
 void UIUpgradeItem::Describe(const UpgradeOnSale& row) {
     upgrade = row.Upgrade;
     const UpgradeEntity& entity = MapUpgrades()[static_cast<size_t>(upgrade)];
-    bool all = entity.Type == UpgradeType::AllProfit;
-    std::string key = all ? "AllProfit" : entity.Key, about = key.substr(key.find('-') + 1);
+    saves = entity.Type == UpgradeType::CookingTime;
+    std::string key = KeyOf(entity), about = key.substr(key.find('-') + 1);
     imgIcon->Set("Upgrade", entity.Type == UpgradeType::Open ? key : about);
     txtTitle->SetTerm("Upgrade/" + key + "-" + std::to_string(row.Title));
     txtDesc->Set(Terms::Translate("Desc_Upgrade/" + key,
                                   {entity.Value + (entity.Type == UpgradeType::Recruit ? 1 : 0)}));
+}
+
+void UIUpgradeItem::DrawOver(Painter& painter) {
+    Cell::DrawOver(painter);
+    if (saves) painter.Glyph("⏱️", CanvasPlace(imgIcon->Host()) - CanvasPlace(Host()) + Vec2{38, 34}, 48);
 }
 
 void UIUpgradeItem::SetGem(const UpgradeOnSale& row, double diamonds) {
@@ -144,6 +158,14 @@ void UIUpgrades::Fill() {
     txtNone->SetTerm(Registry::Machines.CheckAllLevelMax() ? "All upgrades are bought"
                                                            : "Upgrade all stations to level max");
     UpdateGem();
+    UpdatePiggy();
+    OpenMapButton->SetActive(DataManager::Save->Mode == GameMode::Normal);
+}
+
+void UIUpgrades::UpdatePiggy() {
+    piggy->Set(std::min(ShopSave::FullnessOf(Piggy()), 1.f), 0.3f);
+    piggy->SetText(MathExtension::Show(DataManager::Save->User.Balance(Piggy())));
+    piggy->SetReward("Currency/" + std::string(EnumName(Piggy())));
 }
 
 // While the next upgrade is out of reach, later maps sell it for diamonds too.
@@ -183,7 +205,8 @@ bool UIUpgrades::BuySuccess(int upgrade) {
     UpgradeManager::S()->Upgrade(upgrade, false);
     const UpgradeEntity& entity = MapUpgrades()[static_cast<size_t>(upgrade)];
     if (auto* scene = MainGameScene::S())
-        scene->Fix->Loot({Piggy(), entity.Piggy}, "MachineInMap", "Upgrade");
+        scene->Fix->Loot({Piggy(), entity.Piggy}, "MachineInMap", "Upgrade",
+                         {.End = &piggy->Host(), .CompleteEnd = {this, &UIUpgrades::UpdatePiggy}});
     records.TasksMain.Tracking(TaskType::Upgrades, 1);
     UniverseSlot::Played().Tasks.Tracking(TaskType::Upgrades, 1);
     records.Rookie.Tracking(RookieMissionType::Upgrade, 1);
@@ -221,6 +244,18 @@ void UIUpgrades::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
     evtCloseUpgrades.Raise();
+    MainGameScene::S()->WhenClear({this, &UIUpgrades::OfferPiggyBank});
+}
+
+// Once a day, as soon as it can be broken.
+void UIUpgrades::OfferPiggyBank() {
+    ShopSave& shop = DataManager::Save->Shop;
+    if (shop.ShowPiggyBank || ShopSave::FullnessOf(CurrencyType::Piggy) < 0.5f ||
+        Tutorials::S().Current() != 0)
+        return;
+    shop.ShowPiggyBank = true;
+    shop.Save();
+    MainGameScene::S()->Show<UIPackageItem>({PackageType::PiggyBank});
 }
 
 void UIUpgrades::Teach() {

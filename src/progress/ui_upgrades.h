@@ -19,6 +19,7 @@ class UIUpgradeItem : public Cell<UpgradeOnSale> {
     TAPS(Buy, UpgradeWithAd)
 
     void Set(const UpgradeOnSale& row) override;
+    void DrawOver(Painter& painter) override;
     // Offers the same upgrade for diamonds, or for an ad.
     void SetGem(const UpgradeOnSale& row, double diamonds);
     bool Sells(int which) const { return upgrade == which; }
@@ -29,12 +30,14 @@ class UIUpgradeItem : public Cell<UpgradeOnSale> {
     void Describe(const UpgradeOnSale& row);
 
     int upgrade = -1;
+    bool saves = false;  // time, not money
     CurrencyType type = CurrencyType::Coin;
     double price = 0;
 };
 
 class UIUpgrades : public UIView, public IPopup {
   public:
+    SHOWS(ProgressBar, piggy)  // its bank fills with each upgrade
     SHOWS(Text, txtNone)
     SHOWS(UIUpgradeItem, itemGem)
     SHOWS(Rows<UIUpgradeItem>, listUpgrades)
@@ -54,6 +57,8 @@ class UIUpgrades : public UIView, public IPopup {
   private:
     void Teach();
     void UpdateGem();
+    void UpdatePiggy();
+    void OfferPiggyBank();
     void DropBought();
     Routine Leave(int upgrade);
     void OnChangeCurrency(CurrencyType type);

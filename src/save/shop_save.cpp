@@ -118,6 +118,11 @@ std::optional<CurrencyType> ShopSave::PotOf(PackageType type) {
     if (type == PiggyBank_UniverseSpecial) return CurrencyType::Piggy_UniverseSpecial;
     return std::nullopt;
 }
+float ShopSave::FullnessOf(CurrencyType pot) {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    const double most = pot == CurrencyType::Piggy ? config.MaxPiggyBank : config.MaxPiggyUniverse;
+    return static_cast<float>(DataManager::Save->User.Balance(pot) / most);
+}
 
 std::vector<LootData> ShopSave::Rewards(PackageType type) const {
     const PackageEntity* row = RowOf(type);

@@ -56,6 +56,7 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     bool OnSale(PackageType type) const;                 // and its time has not passed
     // The piggy bank that a package breaks; none for all others.
     static std::optional<CurrencyType> PotOf(PackageType type);
+    static float FullnessOf(CurrencyType pot);  // 1: full; it breaks from a half on
 
     // A pack of a universe was taken, for nothing or for an ad.
     void NextOpenTime();

@@ -13,6 +13,7 @@
 #include "core/observer.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
+#include "save/shop_save.h"
 #include "save/user_save.h"
 
 namespace {
@@ -97,7 +98,12 @@ void PriceButton::Refuse() {
     const auto* currency = deal.Price.As<CurrencyData>();
     MainGameScene* scene = MainGameScene::S();
     if (!currency || currency->Type != CurrencyType::Diamond || scene->IsShow<UIChest>()) return;
-    scene->IsShow<UIShop>() ? void(scene->Show<UIShop>({ShopStatus::Gem})) : void(scene->Show<UIPopupGem1>());
+    if (scene->IsShow<UIShop>())
+        scene->Show<UIShop>({ShopStatus::Gem});
+    else if (ShopSave::FullnessOf(CurrencyType::Piggy) >= 0.5f)
+        scene->Show<UIPackageItem>({PackageType::PiggyBank});
+    else
+        scene->Show<UIPopupGem1>();
 }
 
 void UIButtonKey::UpdateUI() {

@@ -28,9 +28,7 @@ Paint PackageLook::Paint() const {
 namespace {
 float FullnessOf(PackageType type) {
     const auto pot = ShopSave::PotOf(type);
-    const GameConfig& config = DataManager::Live->GameConfig;
-    const double most = pot == CurrencyType::Piggy ? config.MaxPiggyBank : config.MaxPiggyUniverse;
-    return pot ? static_cast<float>(DataManager::Save->User.Currency[*pot] / most) : 1;
+    return pot ? ShopSave::FullnessOf(*pot) : 1;
 }
 
 PackageOffer OfType(PackageType type) {
