@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
@@ -58,6 +59,7 @@ void UIOfflineReward::Show() {
 void UIOfflineReward::Fill() {
     uiCurrency->Set(currency.Type);
     uiCurrency->Set(currency.Value);
+    IncreaseButton->SetActive(Tutorials::S().IsComplete(Lesson::Collection));
     btnDouble->SetLabel(Terms::Translate("Claim") + " X2");
     txtTime->Set(Terms::Translate("You are away for:") + " " + MathExtension::Show(Asked.Minutes) + " m/" +
                  MathExtension::Show(Asked.Cap) + " m");
@@ -65,6 +67,13 @@ void UIOfflineReward::Fill() {
 
 void UIOfflineReward::Claim() {
     Hide();
+}
+
+// What makes the restaurant earn longer.
+void UIOfflineReward::Increase() {
+    for (const auto& [id, piece] : DataManager::Base->ZoneUniverse.LevelMode().Equipment)
+        if (piece.Stat == Stat::OfflineTime)
+            MainGameScene::S()->Show<UIInforEquipment>({.Id = id, .Preview = true});
 }
 
 void UIOfflineReward::Watched() {

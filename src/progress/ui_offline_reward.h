@@ -21,7 +21,7 @@ class UIOfflineReward : public UIView {
     SHOWS(UICurrency, uiCurrency)
     SHOWS(Button, btnClaim)
     SHOWS(PriceButton, btnDouble)
-    TAPS(Claim)
+    TAPS(Claim, Increase)
 
     Request<UIOfflineReward> Asked;
 

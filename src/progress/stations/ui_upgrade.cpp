@@ -15,6 +15,7 @@
 #include "progress/paying.h"
 #include "progress/stations/active.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/people/base_skill.h"
 #include "restaurant/stations/machines.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
@@ -22,6 +23,7 @@
 #include "save/leader_board_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/remote_config_save.h"
 #include "save/tasks_save.h"
 #include "save/universe_slot.h"
 #include "tables/database_manager.h"
@@ -31,6 +33,12 @@ namespace {
 std::string Glyph(CurrencyType type) {
     return Sprites::Find("Currency", Utils::GetCurrency(type))->Glyph;
 }
+// Whether the skill of a special helps this station just now.
+bool Helps(int special, const Machines& station) {
+    const BaseSkill* skill = Registry::Workers.IsSpecialPlaying(special);
+    return skill && skill->HelpedDish() == station.Data.Dish.Id;
+}
+constexpr int CooksFaster = 13, BringsMore = 16, CostsLess = 17;
 }  // namespace
 
 void UIUpgrade::OnCreate() {
@@ -79,17 +87,18 @@ void UIUpgrade::Fill() {
     data.UpdatePrice();
     double price = data.Dish.Base;
     std::string more = best ? "" : MathExtension::Show(price * (data.Entity->RatePrice - 1));
-    txtPrice->Set(Glyph(coin) + " " + MathExtension::Show(price) +
+    txtPrice->Set((Helps(BringsMore, Station()) ? "⬆️" : Glyph(coin)) + " " + MathExtension::Show(price) +
                   (best ? "" : " <color=#2F7D1E>+" + more + "</color>"));
-    txtTime->Set(Format("⏰ {0:0.#}s", {data.GetCookingTime()}));
+    txtTime->Set((Helps(CooksFaster, Station()) ? "🔥 " : "⏰ ") + Format("{0:0.#}s", {data.GetCookingTime()}));
 
     int from = data.Reward < 0 ? 0 : milestones[next - 1], to = best ? from : milestones[next];
     barMilestone->Set(best ? 1 : static_cast<float>(data.Level - from) / static_cast<float>(to - from));
     barMilestone->SetPaint(best ? Theme::Green : Theme::Yellow);
     barMilestone->SetLabel(Terms::Translate(best ? "Maximum level" : "Next star at level {0}", {to + 1}));
     barMilestone->SetText(std::to_string(data.Level + 1) + " / " + std::to_string(to + 1));
-    barMilestone->SetReward(Gifts().empty() ? "⭐" : Glyph(CurrencyType::Diamond));
-    btnTip->SetActive(!Gifts().empty());
+    const std::string gifts = Gifts();
+    barMilestone->SetReward(gifts.empty() ? "⭐" : gifts.substr(0, gifts.find(' ')));
+    btnTip->SetActive(!gifts.empty());
     txtTip->SetActive(false);
     UpdateStar();
     UpdateFace();
@@ -102,6 +111,8 @@ void UIUpgrade::UpdateFace() {
                     std::to_string(std::min(DataManager::Live->GameConfig.LevelUpgradeWithAd,
                                             Station().Data.Entity->Milestone.back() - Station().Data.Level)));
     SetPrice(best ? 0 : Station().Data.GetUpgrade());
+    if (!best && Helps(CostsLess, Station()))
+        btnUpgrade->SetPrice("IconCurrency", "ArrowDown", MathExtension::Show(Station().Data.GetUpgrade()));
     btnAd->SetActive(Active::OffersAd(Station()));
 }
 
@@ -127,7 +138,12 @@ std::string UIUpgrade::Gifts() const {
     std::string gifts;
     auto next = static_cast<size_t>(Station().Data.Reward + 1);
     const auto& rewards = Station().Data.Entity->Reward;
-    if (DataManager::Save->Mode != GameMode::Normal || next >= rewards.size()) return "";
+    if (next >= rewards.size()) return "";
+    if (DataManager::Save->Mode != GameMode::Normal)
+        return DataManager::Save->RemoteConfig.CheckGameModeEventUniverse(Universe::Noel_New)
+                   ? Glyph(CurrencyType::Sock) +
+                         Format(" {0}", {DataManager::Live->GameConfig.ValuePointNoel_New})
+                   : "";
     for (const UpgradeMachineData& reward : rewards[next])
         if (reward.Type == UpgradeMachineType::Diamond)
             gifts += Glyph(CurrencyType::Diamond) + Format(" {0}", {reward.Value});

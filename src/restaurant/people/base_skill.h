@@ -31,8 +31,9 @@ class BaseSkill : public Owner {
     int Id() const;          // of the special
     float ExitTime() const;  // seconds of game time that it lasts
     float CooldownTime() const;
-    bool CanPlay() const;  // the player may tap it
-    float Charge() const;  // how far it has recharged, a part of 1
+    virtual int HelpedDish() const { return -1; }  // when it is for a single one
+    bool CanPlay() const;                          // the player may tap it
+    float Charge() const;                          // how far it has recharged, a part of 1
 
     virtual void Play();      // overriding ones call it first
     virtual void Complete();  // it has ended; recharges

@@ -178,6 +178,7 @@ class DishSkill : public BaseSkill {
     void Play() override;
     void Skill(int chosen);            // what the player has chosen
     int Dish() const { return dish; }  // -1: none yet
+    int HelpedDish() const override { return dish; }
     float Factor() const { return value * ratioValue; }
     float Left() const;  // seconds
     void ShowChat(bool myself, const std::vector<Human*>& humans = {}) override;
