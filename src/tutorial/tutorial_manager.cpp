@@ -7,12 +7,20 @@
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
 #include "save/map_save.h"
+#include "save/race_event_save.h"
 #include "save/remote_config_save.h"
+#include "save/universe_slot.h"
 #include "tables/player_view.h"
 
 namespace {
 const RemoteConfigSave& Remote() {
     return DataManager::Save->RemoteConfig;
+}
+
+// The race flies to the moon, while there is time for a whole one.
+bool CanRace() {
+    const UniverseSlot& slot = UniverseSlot::Played();
+    return slot.Theme() == Universe::Moon && slot.Race.IsTimePlayEvent();
 }
 
 // When a tutorial may begin. All that is given must hold.
@@ -106,7 +114,7 @@ const Start Starts[]{
     {.Tut = Lesson::UniverseIcon},
     {.Tut = Lesson::UniverseRanks, .After = {Lesson::UniverseOpen}},
     {.Tut = Lesson::UniverseOpen, .Mode = Universe},
-    {.Tut = Lesson::SpaceRace, .Mode = Universe},
+    {.Tut = Lesson::SpaceRace, .Mode = Universe, .If = &CanRace},
     {.Tut = Lesson::OpenSlotsSpecial, .Mode = UniverseSpecial},
     {.Tut = Lesson::UniverseTasksSpecial, .After = {Lesson::OpenSlotsSpecial}},
     {.Tut = Lesson::SlotMachineSpecial, .After = {Lesson::UniverseTasksSpecial}},
@@ -115,7 +123,7 @@ const Start Starts[]{
     {.Tut = Lesson::UniverseIconSpecial},
     {.Tut = Lesson::UniverseRanksSpecial, .After = {Lesson::UniverseOpenSpecial}},
     {.Tut = Lesson::UniverseOpenSpecial, .Mode = UniverseSpecial},
-    {.Tut = Lesson::SpaceRaceSpecial, .Mode = UniverseSpecial},
+    {.Tut = Lesson::SpaceRaceSpecial, .Mode = UniverseSpecial, .If = &CanRace},
     {.Tut = Lesson::HollyJolly,
      .If = [] { return DataManager::Save->Mode != Normal && Remote().Universe() == ::Universe::Noel_New; }},
 

@@ -3,6 +3,7 @@
 
 #include "app/boot/main_game_manager.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/progress.h"
 #include "app/screens/requests/universes.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
@@ -244,4 +245,38 @@ TEST_F(Universes, BoardAndRace) {
     Records().NextDay();
     race.CalculatorYou(3);
     EXPECT_EQ(race.UserRaceEvents.front().Score, 3);
+}
+
+TEST_F(Universes, ProfitIsOfferedOnceADay) {
+    Come(Universe::Magic);
+    Records().Shop.ShowBooster = false;
+    Records().User.SetCurrency(CurrencyType::Diamond, 30);
+    ASSERT_TRUE(MainGameManager::S()->LoadUniverse(false));
+    auto offered = [] { return Driver::Sees("UIRewardsBooster/btnBuy"); };
+    for (int i = 0; i < 40 && !offered(); i++) {
+        Driver::Pass(0.5);
+        auto* scene = MainGameScene::S();  // welcomes him first
+        if (scene && !offered() && !scene->Open().empty()) scene->Open().back()->Hide();
+    }
+    ASSERT_TRUE(offered());
+    Driver::Pass(0.5);
+    Picture("booster");
+    const float profit = Registry::Stats[Stat::FoodProfit];
+    Driver::Tap("UIRewardsBooster/btnBuy");
+    Driver::Pass(0.8);
+    Picture("booster_rises");
+    EXPECT_EQ(Records().User.Balance(CurrencyType::Diamond), 10);
+    EXPECT_FLOAT_EQ(Registry::Stats[Stat::FoodProfit], 2 * profit);
+    Driver::Pass(4);
+    Show<UIUpgrades>("upgrades_away");
+    EXPECT_FALSE(Driver::Sees("UIUpgrades/OpenMap"));  // it shows the way at home
+
+    for (GameMode mode : {GameMode::Normal, GameMode::Universe}) {
+        CloseAll();
+        ASSERT_TRUE(mode == GameMode::Normal ? MainGameManager::S()->LoadNormal()
+                                             : MainGameManager::S()->LoadUniverse(false));
+        ASSERT_TRUE(Driver::PassUntil([&] { return Records().Mode == mode; }, 20));
+        Driver::Pass(3);
+        EXPECT_FALSE(offered());
+    }
 }

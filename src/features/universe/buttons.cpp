@@ -1,6 +1,8 @@
 #include "features/universe/buttons.h"
 
 #include <algorithm>
+#include <cmath>
+#include <optional>
 
 #include "app/boot/main_game_manager.h"
 #include "app/hud/ui_main_game.h"
@@ -26,6 +28,7 @@
 #include "save/universe_slot.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 #include "tables/player_view.h"
 
 namespace {
@@ -78,7 +81,24 @@ class UIButtonTask : public UIButton {
                     .Says = "Do tasks, and win tickets for the slot machine!",
                     .Teach = [] { return std::ranges::any_of(Slot().Tasks.top, &Frenzy::TaskDone); },
                     .Condition = FirstStationOpen,
+                    .Looks = {EventID::TrackingTaskUniverse, evtUpgradeMachine, evtOpenDish},
                     .Open = [] { MainGameScene::S()->Show<UITasksUniverse>(); }}) {}
+    void Look() override {
+        UIButton::Look();
+        if (!UniverseSlot::IsAway()) return;
+        SetLabel(JourneyTasks::RaceRuns()
+                     ? Format("+{0}%", {std::lround(DataManager::Live->GameConfig.SaleProfitTask * 100)})
+                     : "");
+        std::vector<int> now;
+        std::ranges::copy_if(Slot().Tasks.top, std::back_inserter(now), &Frenzy::TaskDone);
+        // What was done before this restaurant opened is no news.
+        if (done && std::ranges::any_of(now, [&](int task) { return !std::ranges::count(*done, task); }))
+            Toast("Task done!");
+        done = std::move(now);
+    }
+
+  private:
+    std::optional<std::vector<int>> done;
 };
 class UINotiTaskUniverse : public UINoti {
   public:

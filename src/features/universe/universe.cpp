@@ -8,6 +8,7 @@
 #include "core/constant.h"
 #include "core/observer.h"
 #include "features/universe/buttons.h"
+#include "features/universe/earth_fly.h"
 #include "features/universe/journey.h"
 #include "features/universe/ui_event_universe.h"
 #include "features/universe/ui_rewards_event.h"
@@ -89,6 +90,7 @@ void OfferUniverses() {
         scene.Host().Add<JourneyWatch>();
         RegisterListener<EventID::StartGameSuccess>({&scene, &Begin});
     });
+    MainGameScene::OfferPart(&SpawnEarthFly);
     MainGameScene::OfferStart(MainGameScene::Start::Welcome, [](MainGameScene& scene) {
         if (UniverseSlot::IsAway() && UniverseSlot::Played().Progress.IsWellcome)
             scene.Show<UIWelcomeUniverse>();

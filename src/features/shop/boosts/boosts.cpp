@@ -8,6 +8,7 @@
 #include "app/services/audio_manager.h"
 #include "core/math_extension.h"
 #include "features/shop/boosts/ui_operation.h"
+#include "features/shop/boosts/ui_rewards_booster.h"
 #include "features/shop/boosts/ui_total_boost_profit.h"
 #include "platform/drawing/particles.h"
 #include "platform/world/tween.h"
@@ -117,5 +118,6 @@ void UIBoostItem::OnClick() {
 
 void OfferBoosts() {
     UIMainGame::Offer<UIButtonHat, UINotiOperation>("btnHat");
-    MainGameScene::Offer<UIOperation, UINotificationBoost, UITotalBoostProfit>();
+    MainGameScene::Offer<UIOperation, UINotificationBoost, UITotalBoostProfit, UIRewardsBooster>();
+    MainGameScene::OfferStart(MainGameScene::Start::Booster, &UIRewardsBooster::CheckRewardsBooster);
 }

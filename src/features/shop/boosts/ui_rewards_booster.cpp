@@ -1,0 +1,78 @@
+#include "features/shop/boosts/ui_rewards_booster.h"
+
+#include "app/screens/main_game_scene.h"
+#include "app/services/audio_manager.h"
+#include "platform/drawing/sprites.h"
+#include "platform/drawing/visual.h"
+#include "platform/world/tween.h"
+#include "save/datasave_manager.h"
+#include "save/shop_save.h"
+#include "save/universe_slot.h"
+#include "tables/database_manager.h"
+
+namespace {
+constexpr int Row = 1;  // of the boost table
+
+const BoostEntity& Booster() {
+    return DataManager::Base->Boost.List[Row];
+}
+ShopSave& Saved() {
+    return DataManager::Save->Shop;
+}
+void Begin() {
+    Saved().Boosts[Row].Buy(Booster().Time);
+    Saved().Save();
+}
+
+class BoosterVisual : public Visual {
+  public:
+    void Draw(Painter& painter) override { Sprites::Find("Currency", "BoosterX2")->Draw(painter, {}, 260); }
+};
+
+// It pops up in the middle and leaves through the upper edge.
+void Rise(MainGameScene& scene) {
+    Object* sky = scene.NewLayer("booster", Layer::Flying);
+    Object* icon = Object::New("icon", sky);
+    icon->Add<BoosterVisual>();
+    Tweens::Scale(icon, {1, 1}, 0.5f).From({0, 0}).Delay(0.3f).Ease(Ease::OutBack).RealTime();
+    Tweens::Move(icon, {0, -CanvasSize.y}, 3.2f)
+        .Delay(0.3f)
+        .Ease(Ease::OutBack)
+        .RealTime()
+        .OnComplete({sky, &Object::Destroy});
+}
+}  // namespace
+
+void UIRewardsBooster::CheckRewardsBooster(MainGameScene& scene) {
+    if (UniverseSlot::IsAway() && !Saved().ShowBooster) scene.Show<UIRewardsBooster>();
+}
+
+void UIRewardsBooster::Init() {
+    btnAds->SellForAd("R_Booster", {this, &UIRewardsBooster::Watched});
+}
+
+void UIRewardsBooster::Show() {
+    UIView::Show();
+    Saved().ShowBooster = true;
+    Saved().Save();
+}
+
+void UIRewardsBooster::Fill() {
+    imgIcon->Set("Currency", "BoosterX2");
+    txtDesc->Set(Terms::Translate("X2 profit in", {Format("{0} m", {Booster().Time / 60})}));
+    btnBuy->Sell({.Price = CurrencyData{CurrencyType::Diamond, Booster().Price},
+                  .Location = "Boost",
+                  .LocationId = "BoostX2"},
+                 {this, &UIRewardsBooster::Bought}, &Begin);
+}
+
+void UIRewardsBooster::Watched() {
+    Begin();
+    Bought();
+}
+
+void UIRewardsBooster::Bought() {
+    AudioManager::Play("Expense_Coin");
+    Hide();
+    Rise(*MainGameScene::S());
+}
