@@ -1,6 +1,7 @@
 // The chef's hat, boosts and the free coins of the shop.
 #include "app/screens/requests/boosts.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/progress.h"
 #include "app/screens/requests/shop.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
@@ -135,4 +136,19 @@ TEST_F(Boosting, TheShopBeginsWithAGift) {
     EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Shop));
     EXPECT_FALSE(Driver::Sees("boosts/btnFree"));
     Picture("shop");
+}
+
+TEST_F(Boosting, APiggyBankIsOfferedOnceADayWhenItCanBeBroken) {
+    Has(CurrencyType::Piggy) = 490;
+    Has(CurrencyType::Coin) = 1e9;
+    for (bool offered : {true, false}) {
+        MainGameScene::S()->Show<UIUpgrades>();
+        Driver::Pass(0.5);
+        Driver::Tap("listUpgrades/cell0/btnBuy");
+        Driver::Pass(3);
+        Driver::Tap("UIUpgrades/btnClose");
+        Driver::Pass(0.5);
+        EXPECT_EQ(MainGameScene::S()->IsShow<UIPackageItem>(), offered);
+        MainGameScene::S()->HideView();
+    }
 }

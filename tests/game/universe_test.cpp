@@ -263,7 +263,7 @@ TEST_F(Universes, ProfitIsOfferedOnceADay) {
     Picture("booster");
     const float profit = Registry::Stats[Stat::FoodProfit];
     Driver::Tap("UIRewardsBooster/btnBuy");
-    Driver::Pass(0.8);
+    Driver::Pass(1);
     Picture("booster_rises");
     EXPECT_EQ(Records().User.Balance(CurrencyType::Diamond), 10);
     EXPECT_FLOAT_EQ(Registry::Stats[Stat::FoodProfit], 2 * profit);
@@ -279,4 +279,18 @@ TEST_F(Universes, ProfitIsOfferedOnceADay) {
         Driver::Pass(3);
         EXPECT_FALSE(offered());
     }
+}
+
+TEST_F(Universes, AFinishedTaskIsTold) {
+    Come(Universe::Moon);
+    Travel();
+    CloseAll();
+    Driver::Pass(3);
+    auto told = [] { return Driver::Sees("toast"); };
+    ASSERT_FALSE(told());
+    for (const auto& [dish, station] : DataManager::Base->ZoneB.Level().Machine)
+        Records().Machine->Get(dish).Open();
+    EXPECT_TRUE(Driver::PassUntil(told, 1.5));
+    Driver::Pass(4);
+    EXPECT_FALSE(told());  // once
 }

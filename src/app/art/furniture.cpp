@@ -97,7 +97,7 @@ void DrawLevel(Painter& painter, const std::string& dish, const std::string& lev
 void DrawStationPrice(Painter& painter, const std::string& price, bool affordable) {
     const Paint& paint = affordable ? Theme::Green : Theme::Grey;
     Theme::FillRaised(painter, {0, 86}, {168, 68}, 30, paint);
-    painter.Write("🪙 " + price, {0, 83}, Theme::OnPaint(paint, 36));
+    painter.Write(price, {0, 83}, Theme::OnPaint(paint, 36));
     if (affordable) return;
     painter.Fill({74, 46}, Theme::SmallShadow(Shape::Ellipse({42, 42}, Color::Hex(0xFFFDF6))));
     painter.Glyph("🔒", {74, 45}, 32);

@@ -23,6 +23,6 @@ float ToolPlace(size_t tool, float width);  // from the centre
 // Hides one that is not bought yet, in the colour of its front.
 void DrawCover(Painter& painter, Color front, const std::string& dish);
 
-// What is read of a station, over all that stands there: dish and level, or the price.
+// What is read of a station, over all that stands there: dish and level, or the price with its coin.
 void DrawLevel(Painter& painter, const std::string& dish, const std::string& level);
 void DrawStationPrice(Painter& painter, const std::string& price, bool affordable);

@@ -70,6 +70,9 @@ void StationVisual::DrawLabel(Painter& painter) const {
     Painter::Scope top(painter, {0, -Height});
     if (Open()) return DrawLevel(painter, Glyph(), Says());
     double price = station.Data.Entity ? station.Data.Entity->Unlock : 0;
-    DrawStationPrice(painter, MathExtension::Show(price),
-                     station.EnableOpen() && DataManager::Save->User.Currency[Utils::SetCurrency()] >= price);
+    const CurrencyType coin = Utils::SetCurrency();
+    DrawStationPrice(
+        painter,
+        Sprites::Find("Currency", Utils::GetCurrency(coin))->Glyph + " " + MathExtension::Show(price),
+        station.EnableOpen() && DataManager::Save->User.Currency[coin] >= price);
 }

@@ -36,7 +36,7 @@ void Rise(MainGameScene& scene) {
     icon->Add<BoosterVisual>();
     Tweens::Scale(icon, {1, 1}, 0.5f).From({0, 0}).Delay(0.3f).Ease(Ease::OutBack).RealTime();
     Tweens::Move(icon, {0, -CanvasSize.y}, 3.2f)
-        .Delay(0.3f)
+        .Delay(1.1f)  // he has seen it
         .Ease(Ease::OutBack)
         .RealTime()
         .OnComplete({sky, &Object::Destroy});
