@@ -5,6 +5,7 @@
 #include "core/lessons.h"
 #include "core/record.h"
 #include "save/datasave_manager.h"
+#include "save/event_dig_save.h"
 #include "save/event_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
@@ -54,7 +55,7 @@ void TutorialSave::Fix() {
     if (!rookie && std::ranges::count(Complete, Lesson::Rookie)) DataManager::Save->Rookie.Open();
 }
 
-// Who has taken the first gift of a ladder knows how it is done.
+// Who has taken the first gift of a ladder, or dug once, knows how it is done.
 void TutorialSave::FixTutorialEventPoint() {
     const DatasaveManager& records = *DataManager::Save;
     const RemoteConfigSave& remote = records.RemoteConfig;
@@ -62,10 +63,15 @@ void TutorialSave::FixTutorialEventPoint() {
         return event.Steps() > 0 && event.IsReceived(0);
     };
     if (knows(records.HollyJolly)) Add({Lesson::HollyJolly});
-    for (auto [type, event] : std::initializer_list<std::pair<EventType, const MilestoneEventSave*>>{
-             {EventType::Easter, &records.Easter}, {EventType::HelloSummer, &records.HelloSummer}})
-        if (remote.CheckEnableEvent(type) && knows(*event))
-            Add({remote.CurrentEventSpecial() == type ? Lesson::PointEventSpecial : Lesson::PointEvent});
+    const auto mark = [&](EventType type, const MilestoneEventSave& event, const MiniGamePointSave& board) {
+        if (!remote.CheckEnableEvent(type)) return;
+        const bool special = remote.CurrentEventSpecial() == type;
+        if (knows(event)) Add({special ? Lesson::PointEventSpecial : Lesson::PointEvent});
+        for (const auto& [id, plot] : board.Dictionary)
+            if (plot.Type == LandPlotType::Open) Add({special ? Lesson::DiggingSpecial : Lesson::Digging});
+    };
+    mark(EventType::Easter, records.Easter, records.MiniGameEaster);
+    mark(EventType::HelloSummer, records.HelloSummer, records.MiniGameHelloSummer);
 }
 
 void TutorialSave::NextMap() {

@@ -147,6 +147,9 @@ std::string UIUpgrade::Gifts() const {
     for (const UpgradeMachineData& reward : rewards[next])
         if (reward.Type == UpgradeMachineType::Diamond)
             gifts += Glyph(CurrencyType::Diamond) + Format(" {0}", {reward.Value});
+    if (gifts.empty()) return "";
+    for (const CurrencyData& points : Machines::EventPoints())
+        gifts += " " + Glyph(points.Type) + Format(" {0}", {points.Value});
     return gifts;
 }
 

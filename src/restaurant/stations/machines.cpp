@@ -179,12 +179,18 @@ void Machines::TipPoint(CurrencyType type, double value) {
     if (DataManager::Live->GameConfig.RateUpgradePoint >= Random::Uniform()) Tip(type, value);
 }
 
-void Machines::TipDiamond(double value) {
-    auto& remote = DataManager::Save->RemoteConfig;
-    Tip(CurrencyType::Diamond, value);
-    if (remote.EnablePointEvent()) TipPoint(CurrencyType::Point, PointsOf(remote.Event().Type));
+std::vector<CurrencyData> Machines::EventPoints() {
+    const auto& remote = DataManager::Save->RemoteConfig;
+    std::vector<CurrencyData> points;
+    if (remote.EnablePointEvent()) points.push_back({CurrencyType::Point, PointsOf(remote.Event().Type)});
     if (remote.EnablePointEventSpecial())
-        TipPoint(CurrencyType::Point2, PointsOf(remote.EventSpecial().Type));
+        points.push_back({CurrencyType::Point2, PointsOf(remote.EventSpecial().Type)});
+    return points;
+}
+
+void Machines::TipDiamond(double value) {
+    Tip(CurrencyType::Diamond, value);
+    for (const CurrencyData& points : EventPoints()) TipPoint(points.Type, points.Value);
 }
 
 void Machines::OnClick() {

@@ -19,6 +19,7 @@ class Machines : public Component {
     virtual void Unlock(bool force);  // force: as it was stored, without any show
     void Upgrade(bool force);
     bool IsMaxLevel() const;
+    static std::vector<CurrencyData> EventPoints();           // may come with the diamonds of a milestone
     bool EnableOpen() const { return unlock->ActiveSelf(); }  // the player may buy it
     void OnClick();
     void AnimationBounce(int dish);  // if it is its own
