@@ -7,10 +7,12 @@
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/stations/machines.h"
 #include "save/boost_save.h"
 #include "save/general_save.h"
 #include "save/map_save.h"
 #include "save/shop_save.h"
+#include "tables/database_manager.h"
 
 namespace {
 class Boosting : public GameTest {
@@ -151,4 +153,22 @@ TEST_F(Boosting, APiggyBankIsOfferedOnceADayWhenItCanBeBroken) {
         EXPECT_EQ(MainGameScene::S()->IsShow<UIPackageItem>(), offered);
         MainGameScene::S()->HideView();
     }
+}
+
+TEST_F(Boosting, AnEndOfAdsIsOfferedOnceWithTheSecondStation) {
+    Records().Map.Level = Records().Map.OldLevel = 3;
+    Records().Map.Save();
+    Open();
+    Has(CurrencyType::Coin) = 1e9;
+    std::string offered;
+    for (const auto& [id, row] : DataManager::Base->ZoneB.Level().Machine) {
+        if (offered.size() == 3) break;
+        evtShowUnlock.Raise(*Registry::Machines.Get(id));
+        Driver::Pass(0.5);
+        Driver::Tap("btnUnlock");
+        Driver::Pass(1);
+        offered += MainGameScene::S()->IsShow<UIPackageItem>() ? "+" : "-";
+        MainGameScene::S()->HideView();
+    }
+    EXPECT_EQ(offered, "-+-");
 }

@@ -124,11 +124,13 @@ void Loot::Fly(const LootData& reward, Object* from) {
     if (!scene) return;
     if (const auto* currency = reward.As<CurrencyData>()) scene->Fix->Fly(*currency, {.Start = from});
     const auto* key = reward.As<KeyData>();
+    const auto* essence = reward.As<PotionData>();
     auto* main = UIMainGame::S();
-    if (!key || !main) return;
-    UIButton* shop = main->Find("btnShop");  // keys go to where the chests are
+    if ((!key && !essence) || !main) return;
+    UIButton* shop = main->Find("btnShop");  // where the chests are, and what belongs to the board
     if (!shop) shop = main->Find("btnFreeChest");
-    if (shop) scene->Fix->Fly(key->Value, std::string(EnumName(key->Type)), {from, &shop->Pos()});
+    const std::string sprite(key ? EnumName(key->Type) : EnumName(essence->Type));
+    if (shop) scene->Fix->Fly(reward.GetValue(), sprite, {from, &shop->Pos()});
 }
 
 void Loot::Fly(const std::vector<LootData>& rewards) {

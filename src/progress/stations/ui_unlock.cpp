@@ -2,6 +2,7 @@
 
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/settings.h"
+#include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
@@ -12,7 +13,9 @@
 #include "save/general_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/shop_save.h"
 #include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 
 void UIUnlock::OnCreate() {
     StationPopup::OnCreate();
@@ -63,8 +66,29 @@ void UIUnlock::Earned(Machines& station) {
     if (station.Save()->IsOpen) return;
     station.Unlock(false);
     if (IsShow() && &station == &Station()) Hide();
-    const auto& records = *DataManager::Save;
-    if (records.Map.Zone == 1 && records.Map.Level == 1 && !records.General.Discord && OpenStations() >= 2)
-        MainGameScene::S()->Show<UIDiscordJoin>();
+    if (OpenStations() >= 2) CheckOffers();
     AudioManager::Play("Unlock_Machine");
+}
+
+// What comes up by itself in certain restaurants.
+void UIUnlock::CheckOffers() {
+    const auto& records = *DataManager::Save;
+    const MapSave& map = records.Map;
+    if (records.Mode != GameMode::Normal) return;
+    if (map.Zone == 1 && map.Level == 1 && !records.General.Discord)
+        MainGameScene::S()->Show<UIDiscordJoin>();
+
+    ShopSave& shop = records.Shop;
+    if (map.Zone != 0 || map.Level != 3 || shop.OpenNoAdsWhenUnlock ||
+        !shop.CanBuy(PackageType::RemoveAllAds))
+        return;
+    const auto [place, level] = DataManager::Live->GameConfig.NoAdsConditionShow;
+    int number = 0;
+    for (const auto& [id, station] : records.Machine->Dictionary)
+        if (number++ == place && station.Level == level) {
+            shop.OpenNoAdsWhenUnlock = true;
+            shop.Save();
+            MainGameScene::S()->WhenClear(Callback<>(
+                this, [] { MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds}); }));
+        }
 }
