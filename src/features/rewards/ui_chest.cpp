@@ -118,6 +118,7 @@ void UIChest::Show() {
 void UIChest::Start(ChestType newType) {
     type = newType;
     gifts = !Asked.Gifts.empty();
+    const bool knew = Tutorials::S().IsComplete(Lesson::RecruitChest);
     cards = gifts ? std::exchange(Asked.Gifts, {}) : ::OpenChest(type);
     if (cards.empty()) return Hide();
     UIView::Show();
@@ -134,7 +135,7 @@ void UIChest::Start(ChestType newType) {
                           static_cast<Widget*>(buttonCurrency), static_cast<Widget*>(saleTxt)})
         later->SetActive(false);
     buttonKey->Withdraw();
-    btnSkip->SetActive(true);
+    btnSkip->SetActive(knew == Tutorials::S().IsComplete(Lesson::RecruitChest));  // not in its lesson
     btnOpenChest->SetInteractable(true);
     figure->Kind = static_cast<ChestKind>(type);
     figure->SetOpen(0);
@@ -250,7 +251,7 @@ void UIChest::ShowConfirmGroup() {
                  .Rewards = {ChestData{type, 1}},
                  .Location = "Chest",
                  .LocationId = std::string(EnumName(type)) + "_sale"};
-    buttonKey->Sell(another, {this, &UIChest::OpenAnother});
+    if (DataManager::Save->Mode == GameMode::Normal) buttonKey->Sell(another, {this, &UIChest::OpenAnother});
     auto price = PriceOfAnother(type);
     bool buy = price && !buttonKey->Host().ActiveSelf();
     buttonCurrency->SetActive(buy);
