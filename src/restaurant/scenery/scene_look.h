@@ -78,6 +78,7 @@ struct SceneLook {
     std::vector<Sketch> Waiting{Sketch("Crate 🍅 🌿 🍅"), Sketch("Tree 🍋")};
     std::vector<std::string> Flowers{"🌷", "🌻"};
     bool Night = false;  // lamps light the tables
+    int Shuttles = 0;    // guests come with them, so many in each
 
     static const SceneLook& Of(int zone, int level);
     // One of its guests: who he is, and the number of his shirt.
@@ -85,4 +86,5 @@ struct SceneLook {
     static void Check(int zone);  // throws when its file is missing or damaged
 };
 MEMBERS(SceneLook, Plan, Staff, Seats, Sign, Sky, View, Life, Near, Awning, Wall, Kitchen, Dining, Chairs,
-        Table, Front, Street, Inside, Things, Waiting, Flowers, Night)
+        Table, Front, Street, Inside, Things, Waiting, Flowers, Night,
+        Shuttles)

@@ -27,6 +27,7 @@
 #include "restaurant/floor/upgrade_manager.h"
 #include "restaurant/people/chef.h"
 #include "restaurant/people/customer.h"
+#include "restaurant/people/shuttle.h"
 #include "restaurant/people/staff.h"
 #include "restaurant/people/vehicle.h"
 #include "restaurant/people/waiter.h"
@@ -103,6 +104,7 @@ class Builder {
     void Counter();
     void Table(Vec2 top, int number);
     void Entrance();
+    void Shuttles();
     void People();
     Rect Lane(int stops);  // where its cars drive
     void Traffic(bool lane);
@@ -158,6 +160,7 @@ void Builder::Build() {
     if (counter) Counter();
     for (size_t i = 0; i < house->Tables.Tops.size(); i++) Table(house->Tables.Tops[i], static_cast<int>(i));
     Entrance();
+    if (look.Shuttles > 0) Shuttles();
     People();
     Traffic(stops > 0);
     constexpr float front = 60;  // that nobody steps into
@@ -281,12 +284,13 @@ void Builder::Entrance() {
                            [&] { DrawFront(painter, 0, w, 1, look.Front); });
         });
     }
-    Stand("door", {door, street + 4})->Add<Scenery>([&look = look](Painter& painter) {
-        const Sketch& colors = look.Awning.Kind == "Roof" ? look.Sign : look.Awning;
-        std::string open = Terms::Translate("Name_Map/Open");
-        painter.Cached("door " + open + colors.Line, 0, {-160, -300, 320, 310},
-                       [&] { DrawDoorFront(painter, open, colors.Paint(0), colors.Paint(1)); });
-    });
+    if (look.Shuttles == 0)
+        Stand("door", {door, street + 4})->Add<Scenery>([&look = look](Painter& painter) {
+            const Sketch& colors = look.Awning.Kind == "Roof" ? look.Sign : look.Awning;
+            std::string open = Terms::Translate("Name_Map/Open");
+            painter.Cached("door " + open + colors.Line, 0, {-160, -300, 320, 310},
+                           [&] { DrawDoorFront(painter, open, colors.Paint(0), colors.Paint(1)); });
+        });
     auto area = [this](const char* name, Rect pixels) {
         Rect room = WorldArea(pixels);
         Object* object = Object::New(name, &root);
@@ -295,6 +299,23 @@ void Builder::Entrance() {
     };
     area("TriggerInside", {seen.x, seen.y, seen.w, street - 90 - seen.y});
     area("TriggerHello", {door - 80, street - 175, 160, 30});
+}
+
+// At the right edge; guests step out towards the tables.
+void Builder::Shuttles() {
+    constexpr std::array stripes{Color::Hex(0x7C8CF0), Color::Hex(0xFF9A5C), Color::Hex(0x4FC0A8)};
+    constexpr std::array feet{1118.f, 1326.f, 1534.f};
+    constexpr float pad = 1004, exit = 846;
+    for (size_t i = 0; i < feet.size(); i++) {
+        auto* shuttle = Stand("shuttle", {pad, feet[i]}, floor)->Add<Shuttle>();
+        shuttle->Stripe = stripes[i];
+        Block({pad - 90, feet[i] - 40, 180, 40});
+        for (int place = 0; place < look.Shuttles; place++) {
+            auto* spot = Put<PositionShuttle>("place", &shuttle->Host(), {exit - pad, 0});
+            spot->PosCustomer = Put<Position>("customer", &spot->Host(), {});
+            shuttle->Positions.push_back(spot);
+        }
+    }
 }
 
 void Builder::People() {
@@ -389,8 +410,7 @@ void OfferTemplates() {
 void ZoneScene::Load() {
     SceneMeasures::Get();
     StationStyle::Of(0);
-    for (const auto& [zone, maps] : DataManager::Base->ZoneB.Dictionary)
-        if (zone < 100) SceneLook::Check(zone);  // universes have no scenes yet
+    for (const auto& [zone, maps] : DataManager::Base->ZoneB.Dictionary) SceneLook::Check(zone);
     OfferTemplates();
 }
 
