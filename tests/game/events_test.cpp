@@ -238,6 +238,23 @@ TEST_F(Events, AStepForMoneyIsHisOnceAlsoWhenTheGameIsKilledMeanwhile) {
     steps[1].Product.clear();
 }
 
+TEST_F(Events, TheSummerAsksWhetherHeBuysAFullStep) {
+    const auto store = FakeStore::Use();
+    auto& step = const_cast<DatabaseManager*>(DataManager::Base)->HelloSummer.Packs[0];
+    step.Product = "com.tavrin.zestoria.hello_summer_m1";
+    Come(DateTime::Utc(2027, 1, 10));
+    const Season& summer = Season::Of(EventType::HelloSummer);
+    summer.Saved().Collect(summer.Saved().Target(0));
+    OpenEvent("btnEvent");
+    Picture("ask");
+    Driver::Tap("UIPopupMilestone/btnBuy");
+    Driver::Pass(1);
+    EXPECT_TRUE(summer.Saved().IsReceived(0));
+    EXPECT_FALSE(Driver::Sees("UIPopupMilestone/btnBuy"));
+    EXPECT_EQ(Diamonds(), 3);
+    step.Product.clear();
+}
+
 TEST_F(Events, BundlesBringPointsOfTheSlotInWhichTheEventRuns) {
     const auto store = FakeStore::Use();
     for (const auto& [event, when, points, icon] : Runs) {
