@@ -11,6 +11,7 @@
 #include "features/universe/slot_machine.h"
 #include "game/fixture.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/stations/machines.h"
 #include "save/leader_board_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
@@ -118,6 +119,33 @@ TEST_F(Universes, EveryWindow) {
     Show<UISpaceShipRace>("race");
     Show<UIEndSpaceShip>("race_end");
     Show<UISantaFactory>("factory");
+}
+
+// Guests come to each house, are served and pay, by whatever way they come.
+TEST_F(Universes, EveryHouseIsOpen) {
+    for (Universe world :
+         {Universe::Moon, Universe::Farm, Universe::Magic, Universe::Halloween, Universe::Noel_New})
+        for (int level : {0, 1}) {
+            const std::string name = std::string(EnumName(world)) + std::to_string(level);
+            SCOPED_TRACE(name);
+            if (level == 0) {
+                Come(world);
+                Travel();
+            } else {
+                Records().User.AddCurrency(Slot().Coin, 1e15, "", "");
+                Journey::Claim(Slot(), JourneyState::NextLevel);
+                ASSERT_TRUE(MainGameManager::S()->NextLevelUniverse());
+                Driver::Pass(8);
+            }
+            CloseAll();
+            ASSERT_EQ(Slot().Progress.Level, level);
+            for (const auto& station : Registry::Machines) station.Value->Unlock(false);
+            const double before = Records().User.Balance(Slot().Coin);
+            Driver::Pass(60);
+            CloseAll();
+            Picture(name.c_str());
+            EXPECT_GT(Records().User.Balance(Slot().Coin), before);
+        }
 }
 
 // The milestones and the place are paid once, at home, whatever happens on the way.

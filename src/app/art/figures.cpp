@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "app/art/limbs.h"
+#include "app/art/outfits.h"
 #include "app/art/pen.h"
 #include "app/art/specials.h"
 #include "platform/drawing/image_cache.h"
@@ -91,7 +92,7 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
     Painter::Scope body(painter, {0, -now.Hop}, {1, now.Height}, now.Lean);
     if (look.Special >= 0) return DrawSpecial(painter, look.Special, pose, now);
 
-    Color skin = Skins[static_cast<size_t>(std::max(look.Skin, 0))];
+    Color skin = look.Hands.a > 0 ? look.Hands : Skins[static_cast<size_t>(std::max(look.Skin, 0))];
     if (!sits) {
         Color trousers = look.Staff ? DarkTrousers : Trousers;
         DrawLeg(painter, -16, now.LeftFoot, trousers, Shoes);
@@ -104,6 +105,8 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
             painter.Fill({side * 50, -118}, Shape::Ellipse({26, 26}, skin));
         }
     DrawTrunk(painter, look, !sits && !tray, skin);
+    const bool helmet = look.Outfit == "Helmet";  // around the head
+    if (!helmet) DrawOutfit(painter, look.Outfit, look.Shirt.Top);
     {
         Painter::Scope head(painter, {0, look.Staff ? -126.f : -132.f}, {1, 1}, now.HeadTilt);
         bool below = look.WornAt.y > 0;  // around the neck
@@ -114,6 +117,7 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
         painter.Glyph(WithSkin(look.Head, look.Skin), {0, 0}, look.Staff ? 118 : 98);
         if (!below) worn();
     }
+    if (helmet && look.Head != "🤖") DrawOutfit(painter, look.Outfit, look.Shirt.Top);
     if (tray) DrawTray(painter, pose.Carried, skin);
     if (look.Level.empty()) return;
     Painter::Scope readable(painter, {0, -34}, {pose.Left ? -1.f : 1.f, 1});

@@ -29,6 +29,8 @@ struct PersonLook {
     std::string Worn{};   // a glyph, its place beside the head's middle, and its size
     Vec2 WornAt{};
     float WornSize = 0;
+    std::string Outfit{};     // over the shirt: a kind of art/outfits.h
+    Color Hands{0, 0, 0, 0};  // of a head without skin tone
 
     static PersonLook Of(int special) { return {.Special = special}; }
     static PersonLook Guest(int number);  // all different, the same for the same number; some are children

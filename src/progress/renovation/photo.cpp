@@ -64,7 +64,7 @@ class FullHouse {
   private:
     void Station(size_t i, const HousePlan::Spot& spot) {
         Painter::Scope top(painter, spot.Top);
-        Person(PersonLook::Chef(static_cast<int>(i)), {0, 40}, Pose::Kind::Stand);
+        Person(SceneLook::Worker(map, true, static_cast<int>(i)), {0, 40}, Pose::Kind::Stand);
         const StationStyle& style = StationStyle::Of(dishes[i]);
         DrawStation(painter, {spot.Width, style.Front, style.Tools});
         DrawLevel(painter, DishGlyph(dishes[i]), "20");

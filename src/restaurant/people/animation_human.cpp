@@ -23,12 +23,11 @@ int NumberIn(const std::string& path) {
 PersonLook PersonLookOf(const std::string& figure, int body, int face, int hat) {
     if (figure.starts_with("Customer")) {
         int number = NumberIn(figure) * 100 + body * 36 + face * 6 + hat;
-        bool universe = Player().Mode() != GameMode::Normal;
-        return universe ? PersonLook::Guest(number) : SceneLook::Guest(Player().Map(), number, body);
+        return SceneLook::Guest(Player().CurrentMap(), number, body);
     }
     if (figure.starts_with("Special")) return PersonLook::Of(NumberIn(figure));
     bool chef = figure.starts_with("Chef");
-    PersonLook look = chef ? PersonLook::Chef(face) : PersonLook::Waiter(face);
+    PersonLook look = SceneLook::Worker(Player().CurrentMap(), chef, face);
     // One sees who has risen.
     if (!chef || body > 1) look.Apron = Aprons[static_cast<size_t>(body - 1) % Aprons.size()].Top;
     if (constexpr std::string_view pet = "Pet/"; figure.starts_with(pet)) {

@@ -96,6 +96,7 @@ void House::DrawFloors(Painter& painter) const {
                 {},
                 Shape::Ellipse({100, 100}, Color{0, 0, 0, 0}).WithShadow(0, 50, Color::Hex(0xFFB45E, 0.45f)));
         }
+    if (Look.Shuttles > 0) return;
     Painter::Scope door(painter, {Plan.Door, Plan.Street});
     DrawDoorway(painter);
 }

@@ -11,8 +11,12 @@ struct Country {
     std::vector<SceneLook> Houses;
     // What every third one wears: its place beside the head, its size, and the first level; the shirts.
     Sketch Guests;
+    // Worlds have people of their own: heads with the colour of their hands, what they wear, cook and waiter.
+    std::vector<Sketch> Heads;
+    std::string Outfit;
+    Sketch Chef, Waiter;
 };
-MEMBERS(Country, Houses, Guests)
+MEMBERS(Country, Houses, Guests, Heads, Outfit, Chef, Waiter)
 
 const Country& HousesOf(int number) {
     static std::map<int, Country> zones;
@@ -80,14 +84,40 @@ Thing::Thing(std::string_view line) {
 
 PersonLook SceneLook::Guest(MapPlace map, int number, int shirt) {
     PersonLook look = PersonLook::Guest(number);
-    const Sketch& guests = HousesOf(map.Zone).Guests;
+    const Country& country = HousesOf(map.Zone);
+    const Sketch& guests = country.Guests;
     if (guests.Colors.empty()) return look;
     Color color = guests.Paint(static_cast<size_t>(shirt) % guests.Colors.size());
     look.Shirt = {color, Darker(color, 0.14f), Darker(color, 0.18f)};
+    if (!country.Heads.empty()) {
+        // The same shirt comes with every head: numbers are a hundred for each figure.
+        const Sketch& head = country.Heads[static_cast<size_t>(number / 100 + number) % country.Heads.size()];
+        look.Head = head.Kind;
+        look.Hands = head.Paint(0);
+        look.Skin = -1;
+        look.Size = 1;
+        look.Outfit = country.Outfit;
+        return look;
+    }
     if (number % 3 || static_cast<float>(map.Level) < guests.Number(3)) return look;
     look.Worn = guests.Kind;
     look.WornAt = {guests.Number(0), guests.Number(1)};
     look.WornSize = guests.Number(2);
+    return look;
+}
+
+PersonLook SceneLook::Worker(MapPlace map, bool chef, int number) {
+    PersonLook look = chef ? PersonLook::Chef(number) : PersonLook::Waiter(number);
+    const Country& country = HousesOf(map.Zone);
+    const Sketch& own = chef ? country.Chef : country.Waiter;
+    if (own.Kind.empty()) return look;
+    look.Head = own.Kind;
+    look.Shirt = {own.Paint(0), own.Paint(1), Darker(own.Paint(1), 0.06f)};
+    if (own.Colors.size() > 2) {  // no skin tone
+        look.Hands = own.Paint(2);
+        look.Skin = -1;
+    }
+    if (!own.Words.empty()) look.Outfit = own.Words.front();
     return look;
 }
 

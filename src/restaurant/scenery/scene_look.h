@@ -83,6 +83,7 @@ struct SceneLook {
     static const SceneLook& Of(int zone, int level);
     // One of its guests: who he is, and the number of his shirt.
     static PersonLook Guest(MapPlace map, int number, int shirt);
+    static PersonLook Worker(MapPlace map, bool chef, int number);
     static void Check(int zone);  // throws when its file is missing or damaged
 };
 MEMBERS(SceneLook, Plan, Staff, Seats, Sign, Sky, View, Life, Near, Awning, Wall, Kitchen, Dining, Chairs,
