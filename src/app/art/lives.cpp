@@ -64,6 +64,30 @@ void Watch(Pen& pen, const Sketch& s, float time) {
     Moved(pen, s);
 }
 
+// Of a mill: its hub, how long they are, and a whole turn.
+void Sails(Pen& pen, const Sketch& s, float time) {
+    constexpr Color wood = Color::Hex(0x7A4A32), cloth = Color::Hex(0xFFFDF2), seam = Color::Hex(0xC9A06C);
+    float length = s.Number(2, 130);
+    Painter::Scope hub(pen.On, {s.Number(0), s.Number(1)}, {1, 1}, 360 * Turn(time, s.Number(3, 12)));
+    pen.On.Cached("sails " + s.Line, 0, {-length - 10, -length - 10, 2 * length + 20, 2 * length + 20}, [&] {
+        for (int i = 0; i < 4; i++) {
+            Painter::Scope sail(pen.On, {}, {1, 1}, static_cast<float>(i) * 90);
+            pen.Line(0, 0, 0, -length, 7, wood);
+            pen.Box(5, -length * 0.98f, length / 5, length * 0.72f, cloth, 4);
+            for (float seams = 1; seams < 5; seams++)
+                pen.Box(5, -length * 0.98f + seams * length * 0.14f, length / 5, 3, seam);
+        }
+        pen.Disc(0, 0, 10, wood);
+    });
+}
+
+// Up and down on its place: its size and turn.
+void Floating(Pen& pen, const Sketch& s, float time) {
+    float x = s.Number(0);
+    pen.Glow(x, s.Number(1), s.Number(2) * 0.8f, Color::Hex(0xFFE9A8), 0.34f);
+    pen.Glyph(s.Words.at(0), x, s.Number(1) + 12 * std::sin(time * 1.2f + x), s.Number(2, 60), s.Number(3));
+}
+
 void Falling(Pen& pen, const Sketch& s, float time) {
     for (int i = 0; i < static_cast<int>(s.Number(0, 12)); i++) {
         Seeded any(i + 5);
@@ -369,12 +393,12 @@ void Wash(Pen& pen, const Sketch& s, float time) {
 
 const LifeKinds& Lives() {
     static const LifeKinds kinds{
-        {"Smoke", Smoke},     {"Drift", Drift},     {"Sway", Sway},         {"Watch", Watch},
-        {"Fall", Falling},    {"Hop", Hopping},     {"Dart", Dart},         {"Dive", Dive},
-        {"Swarm", Swarm},     {"Circle", Circle},   {"Twinkle", Twinkle},   {"Star", FallingStar},
-        {"Rise", Rising},     {"Jump", Jumping},    {"Firework", Firework}, {"Fireworks", Fireworks},
-        {"Train", Passing},   {"Bubbles", Bubbles}, {"Lights", Lights},     {"Aurora", Aurora},
-        {"Maypole", Maypole}, {"Wash", Wash},       {"Lanterns", Lanterns}, {"Bulbs", Bulbs},
-        {"Garland", Garland}};
+        {"Sails", Sails},       {"Float", Floating},      {"Smoke", Smoke},     {"Drift", Drift},
+        {"Sway", Sway},         {"Watch", Watch},         {"Fall", Falling},    {"Hop", Hopping},
+        {"Dart", Dart},         {"Dive", Dive},           {"Swarm", Swarm},     {"Circle", Circle},
+        {"Twinkle", Twinkle},   {"Star", FallingStar},    {"Rise", Rising},     {"Jump", Jumping},
+        {"Firework", Firework}, {"Fireworks", Fireworks}, {"Train", Passing},   {"Bubbles", Bubbles},
+        {"Lights", Lights},     {"Aurora", Aurora},       {"Maypole", Maypole}, {"Wash", Wash},
+        {"Lanterns", Lanterns}, {"Bulbs", Bulbs},         {"Garland", Garland}};
     return kinds;
 }

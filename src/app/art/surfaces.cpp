@@ -4,6 +4,7 @@
 #include <map>
 #include <stdexcept>
 
+#include "app/art/grounds.h"
 #include "app/art/pen.h"
 #include "platform/screen/theme.h"
 
@@ -329,6 +330,7 @@ const Kinds<Surface> Streets{
 }  // namespace
 
 void DrawFloor(Painter& painter, Rect area, const Sketch& floor) {
+    if (DrawGround(painter, area, floor)) return;
     Painter::Window window(painter, area);
     Pen pen(painter);
     Color light = floor.Paint(0), dark = floor.Paint(1);

@@ -8,6 +8,7 @@
 
 using ViewKinds = std::map<std::string_view, void (*)(Pen& pen, const Sketch& sketch)>;
 const ViewKinds& Buildings();  // and boats
+const ViewKinds& OtherWorlds();
 
 using LifeKinds = std::map<std::string_view, void (*)(Pen& pen, const Sketch& sketch, float time)>;
 const LifeKinds& Lives();

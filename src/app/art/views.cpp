@@ -277,7 +277,7 @@ const ViewKinds Nature{
 
 void DrawView(Painter& painter, const Sketch& view) {
     Pen pen(painter);
-    for (const ViewKinds* kinds : {&Nature, &Buildings()})
+    for (const ViewKinds* kinds : {&Nature, &Buildings(), &OtherWorlds()})
         if (auto known = kinds->find(view.Kind); known != kinds->end()) return known->second(pen, view);
     if (auto moves = Lives().find(view.Kind); moves != Lives().end()) return moves->second(pen, view, 0);
     Glyph(pen, view);

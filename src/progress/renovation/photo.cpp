@@ -55,8 +55,10 @@ class FullHouse {
             for (size_t i = 0; i < house.Tables.Tops.size(); i++) Table(i);
             const Rect seen = house.Seen();
             const float street = house.Plan.Street, door = house.Plan.Door, half = 120;
-            DrawFront(painter, seen.x, door - half - seen.x, street, house.Look.Front);
-            DrawFront(painter, door + half, seen.x + seen.w - door - half, street, house.Look.Front);
+            if (!house.Look.Front.Kind.empty()) {
+                DrawFront(painter, seen.x, door - half - seen.x, street, house.Look.Front);
+                DrawFront(painter, door + half, seen.x + seen.w - door - half, street, house.Look.Front);
+            }
         }
         house.DrawSign(painter);
     }

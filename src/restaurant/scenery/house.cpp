@@ -1,5 +1,6 @@
 #include "restaurant/scenery/house.h"
 
+#include "app/art/grounds.h"
 #include "app/art/pen.h"
 #include "app/art/surfaces.h"
 #include "app/art/things.h"
@@ -40,7 +41,7 @@ std::string House::Name() const {
 }
 
 void House::DrawSky(Painter& painter, float time) const {
-    Rect sky{0, 0, CanvasSize.x, Plan.Awning + 40};
+    Rect sky{0, 0, CanvasSize.x, Plan.Horizon > 0 ? Plan.Horizon + 4 : Plan.Awning + 40};
     Painter::Window window(painter, sky);
     painter.Cached("sky " + key, 0, sky, [&] {
         painter.Fill(sky.Centre(), Shape::Box(sky.Size(), 0, Look.Sky.Paint(0), Look.Sky.Paint(1)));
@@ -62,7 +63,7 @@ void House::DrawRoom(Painter& painter) const {
             Painter::Scope corner(painter, CanvasSize / -2);
             DrawFloors(painter);
         }
-        DrawAwning(painter, Plan.Awning, Look.Awning);
+        if (Plan.Horizon <= 0) DrawAwning(painter, Plan.Awning, Look.Awning);
     });
 }
 
@@ -72,11 +73,23 @@ void House::DrawFloors(Painter& painter) const {
     auto line = [&](float y, Color color) {
         painter.Fill({seen.Centre().x, y}, Shape::Box({seen.w, 12}, 0, color));
     };
-    DrawWall(painter, {seen.x, wall, seen.w, Plan.Kitchen - wall + 20}, Look.Wall);
-    DrawFloor(painter, {seen.x, Plan.Kitchen, seen.w, Plan.Dining - Plan.Kitchen}, Look.Kitchen);
-    line(Plan.Kitchen - 2, Theme::Ink.Faded(0.3f));
-    DrawFloor(painter, {seen.x, Plan.Dining, seen.w, Plan.Street - Plan.Dining}, Look.Dining);
-    line(Plan.Dining + 6, Theme::Ink.Faded(0.14f));
+    if (Plan.Horizon > 0) {
+        constexpr Rect island{66, 412, 948, 324};
+        const float top = CanvasSize.y / 2 + (Plan.Horizon - CanvasSize.y / 2) / Zoom;
+        DrawFloor(painter, {seen.x, top, seen.w, seen.y + seen.h - top}, Look.Dining);
+        if (Look.Kitchen.Colors.size() > 2)
+            DrawIsland(painter, island, Look.Kitchen);
+        else
+            DrawFloor(painter, {seen.x, top, seen.w, Plan.Dining - top}, Look.Kitchen);
+        line(top, Theme::Ink.Faded(0.14f));
+        if (Look.Street.Kind.empty()) return;
+    } else {
+        DrawWall(painter, {seen.x, wall, seen.w, Plan.Kitchen - wall + 20}, Look.Wall);
+        DrawFloor(painter, {seen.x, Plan.Kitchen, seen.w, Plan.Dining - Plan.Kitchen}, Look.Kitchen);
+        line(Plan.Kitchen - 2, Theme::Ink.Faded(0.3f));
+        DrawFloor(painter, {seen.x, Plan.Dining, seen.w, Plan.Street - Plan.Dining}, Look.Dining);
+        line(Plan.Dining + 6, Theme::Ink.Faded(0.14f));
+    }
     DrawStreet(painter, {seen.x, Plan.Street, seen.w, seen.y + seen.h - Plan.Street}, Look.Street);
     // The other side of the street.
     constexpr float kerb = 262, front = 148;

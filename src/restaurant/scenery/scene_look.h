@@ -23,6 +23,7 @@ MEMBERS(TablePlan, Waiter, First, Tops)
 struct HousePlan {
     std::string Name;
     float Awning = 0, Kitchen = 0, Dining = 0, Street = 0, Door = 0;
+    float Horizon = 0;  // above 0: the house stands in the open, and the view reaches down to there
     std::vector<float> Rows;
     std::vector<std::vector<float>> Columns;
     std::vector<float> Behind;
@@ -39,8 +40,8 @@ struct HousePlan {
     const TablePlan& TablesFor(int seats) const;
     Vec2 Place(const std::string& name) const;
 };
-MEMBERS(HousePlan, Name, Awning, Kitchen, Dining, Street, Door, Rows, Columns, Behind, Worktop, Crowded,
-        Counter, Tables, Places)
+MEMBERS(HousePlan, Name, Awning, Kitchen, Dining, Street, Door, Horizon, Rows, Columns, Behind, Worktop,
+        Crowded, Counter, Tables, Places)
 
 struct SceneMeasures {
     std::vector<HousePlan> Plans;
@@ -87,5 +88,4 @@ struct SceneLook {
     static void Check(int zone);  // throws when its file is missing or damaged
 };
 MEMBERS(SceneLook, Plan, Staff, Seats, Sign, Sky, View, Life, Near, Awning, Wall, Kitchen, Dining, Chairs,
-        Table, Front, Street, Inside, Things, Waiting, Flowers, Night,
-        Shuttles)
+        Table, Front, Street, Inside, Things, Waiting, Flowers, Night, Shuttles)

@@ -278,7 +278,7 @@ void Builder::Table(Vec2 top, int number) {
 void Builder::Entrance() {
     float street = plan.Street, door = plan.Door, half = 120, right = seen.x + seen.w;
     for (auto [from, to] : {std::pair{seen.x, door - half}, {door + half, right}}) {
-        if (to <= from) continue;
+        if (to <= from || look.Front.Kind.empty()) continue;
         Stand("front", {from, street - 1})->Add<Scenery>([w = to - from, &look = look](Painter& painter) {
             painter.Cached("front " + look.Front.Line, 0, {0, -150, w, 160},
                            [&] { DrawFront(painter, 0, w, 1, look.Front); });

@@ -1,0 +1,196 @@
+#include "app/art/grounds.h"
+
+#include <array>
+#include <cmath>
+#include <map>
+
+#include "app/art/surfaces.h"
+#include "app/art/trimmings.h"
+#include "platform/screen/theme.h"
+
+namespace {
+constexpr Color White = Theme::White;
+constexpr Vec2 Figure{430, 1250};  // its middle
+
+void Crater(Pen& pen, float x, float y, float w, Color color) {
+    pen.Oval(x, y + w * 0.035f, w * 1.12f, w * 0.42f, Lighter(color, 0.3f));
+    pen.Oval(x, y, w, w * 0.35f, Darker(color, 0.3f));
+    pen.Oval(x, y + w * 0.035f, w * 0.86f, w * 0.24f, Darker(color, 0.12f));
+    pen.Oval(x + w * 0.05f, y + w * 0.07f, w * 0.6f, w * 0.12f, Lighter(color, 0.06f));
+}
+
+void Dust(Pen& pen, Rect area, Color a, Color b) {
+    constexpr std::tuple<float, float, float> craters[]{
+        {30.f, 505.f, 120.f},   {1085.f, 600.f, 130.f}, {-10.f, 770.f, 90.f},   {560.f, 805.f, 66.f},
+        {240.f, 838.f, 84.f},   {30.f, 1225.f, 110.f},  {545.f, 1240.f, 74.f},  {240.f, 1250.f, 60.f},
+        {260.f, 1555.f, 110.f}, {860.f, 1680.f, 190.f}, {560.f, 1700.f, 120.f}, {120.f, 1700.f, 200.f}};
+    Color middle = Mix(a, b, 0.45f);
+    pen.Oval(Figure.x, 1250, 1080, 640, Lighter(middle, 0.34f));
+    pen.Oval(Figure.x, 1240, 1060, 620, Darker(middle, 0.3f));
+    pen.Oval(Figure.x, 1258, 1046, 596, Darker(middle, 0.1f));
+    pen.Oval(Figure.x, 1290, 980, 520, Darker(middle, 0.05f));
+    for (auto [x, y, w] : craters) Crater(pen, x, y, w, Mix(a, b, 0.5f));
+    Seeded any(19);
+    for (int i = 0; i < 40; i++) {
+        float x = area.x + any() * area.w, y = area.y + 40 + any() * (area.h - 60), size = 5 + any() * 9;
+        pen.Oval(x, y + size * 0.4f, size * 2.2f, size, Darker(b, 0.3f).Faded(0.35f));
+        pen.Oval(x, y, size * 1.8f, size * 1.3f, Lighter(b, 0.25f));
+    }
+}
+
+void Moss(Pen& pen, Rect area, Color a, Color b) {
+    Dust(pen, area, a, b);
+    constexpr Vec2 tufts[]{{262, 1250}, {540, 1252}, {300, 1560}, {560, 1570}, {40, 1560}, {240, 884}};
+    constexpr std::array glyphs{"🌱", "🌿", "🌷"};
+    for (size_t i = 0; i < std::size(tufts); i++) {
+        pen.Oval(tufts[i].x, tufts[i].y + 10, 96, 30, Darker(a, 0.25f).Faded(0.5f));
+        for (size_t j = 0; j < glyphs.size(); j++)
+            pen.Glyph(i % 3 ? "🌱" : glyphs[j], tufts[i].x + (static_cast<float>(j) - 1) * 30, tufts[i].y - 12,
+                      40);
+    }
+}
+
+void Grass(Pen& pen, Rect area, Color b, std::array<Color, 3> flowers) {
+    for (float y = 96; y < area.h; y += 192) pen.Box(area.x, area.y + y, area.w, 96, b.Faded(0.55f));
+    Seeded any(23);
+    for (int i = 0; i < 110; i++) {
+        float x = area.x + any() * area.w, y = area.y + 20 + any() * (area.h - 30);
+        for (float blade : {-6.f, 0.f, 6.f})
+            pen.Line(x + blade / 2, y, x + blade * 1.3f, y - 13 + std::abs(blade), 3.5f,
+                     Darker(b).Faded(0.6f));
+    }
+    for (size_t i = 0; i < 64; i++) {
+        float x = area.x + any() * area.w, y = area.y + 30 + any() * (area.h - 40);
+        for (Vec2 petal : {Vec2{0, -5}, {5, 0}, {0, 5}, {-5, 0}})
+            pen.Disc(x + petal.x, y + petal.y, 4.4f, flowers[i % 3]);
+        pen.Disc(x, y, 3.4f, Color::Hex(0xFFC21F));
+    }
+}
+void Meadow(Pen& pen, Rect area, Color, Color b) {
+    Grass(pen, area, b, {White, Color::Hex(0xFFD447), Color::Hex(0xFF9AC0)});
+}
+
+// With a cobweb over it.
+void Grave(Pen& pen, Rect area, Color, Color b) {
+    constexpr Color thread = Color::Hex(0xD9C8EC, 0.4f);
+    constexpr int threads = 14;
+    Grass(pen, area, b, {Color::Hex(0xF08A3C), Color::Hex(0xC9622E), Color::Hex(0xE0A83A)});
+    auto at = [](float i, float out) {
+        float angle = i / threads * 2 * Pi;
+        return Figure + Vec2{std::cos(angle) * 540 * out, std::sin(angle) * 306 * out};
+    };
+    auto line = [&](Vec2 from, Vec2 to) { pen.Line(from.x, from.y, to.x, to.y, 4, thread); };
+    for (float i = 0; i < threads; i++) {
+        line(Figure, at(i, 1.06f));
+        for (float ring = 1; ring < 7; ring++) {
+            Vec2 sags = at(i + 0.5f, ring / 6.2f * 0.9f);
+            line(at(i, ring / 6.2f), sags);
+            line(sags, at(i + 1, ring / 6.2f));
+        }
+    }
+    pen.Glyph("🕷️", 838, 1142, 64, 24);
+}
+
+void Slabs(Pen& pen, Rect area, Color a, Color b) {
+    constexpr float h = 72;
+    Seeded any(9);
+    for (float y = area.y; y < area.y + area.h; y += h)
+        for (float x = area.x - 40 - any() * 60; x < area.x + area.w;) {
+            float w = 120 + any() * 110;
+            pen.Box(x + 2, y + 2, w - 4, h - 4, Mix(a, b, 0.45f + any() * 0.55f), 9);
+            x += w;
+        }
+}
+
+// A ring of stars and moons.
+void Runes(Pen& pen, Rect area, Color a, Color b) {
+    constexpr Color gold = Color::Hex(0xFFE9A8, 0.42f);
+    Slabs(pen, area, a, b);
+    for (float out : {1.f, 0.86f}) DrawBend(pen, {540, 1250}, {560 * out, 235 * out}, 0, 2, 4, gold);
+    for (int i = 0; i < 12; i++) {
+        float angle = static_cast<float>(i) * Pi / 6, x = 540 + std::cos(angle) * 520,
+              y = 1250 + std::sin(angle) * 218;
+        pen.Disc(x, y, 15, b);
+        pen.Glyph(i % 3 ? "⭐" : "🌙", x, y, i % 3 ? 26 : 36);
+    }
+}
+
+// Around a frozen pond.
+void Snow(Pen& pen, Rect area, Color, Color b) {
+    Seeded any(17);
+    for (int i = 0; i < 24; i++) {
+        float x = area.x + any() * area.w, y = area.y + any() * area.h, w = 240 + any() * 260;
+        pen.Oval(x, y, w, 54, White.Faded(0.5f));
+        pen.Oval(x + 20, y + 22, w * 0.8f, 26, Darker(b, 0.07f).Faded(0.16f));
+    }
+    pen.Oval(Figure.x, 1262, 1130, 656, White.Faded(0.9f));
+    pen.Oval(Figure.x, 1270, 1100, 622, Color::Hex(0x8FBFE0));
+    pen.Oval(Figure.x, 1262, 1096, 616, {Color::Hex(0xCDE8F8), Color::Hex(0xB4D8F0)});
+    for (auto [out, from, to] : {std::tuple{470.f, 0.1f, 0.42f}, {500, 1.12f, 1.4f}, {330, 0.55f, 0.95f}})
+        DrawBend(pen, Figure, {out, out * 0.53f}, from, to, 5, White.Faded(0.75f));
+    for (int i = 0; i < 12; i++)  // somebody went by
+        pen.Oval(260 + static_cast<float>(i) * 44, i % 2 ? 855.f : 837.f, 13, 8, Color::Hex(0xA9C6DE, 0.8f));
+}
+
+void Straw(Pen& pen, Rect area, Color, Color b) {
+    Seeded any(29);
+    for (float y = area.y; y < area.y + area.h; y += 70) {
+        for (float x = area.x; x < area.x + area.w; x += 9)
+            if (any() > 0.35f) pen.Line(x, y + 46, x + any() * 6 - 3, y + 30 + any() * 8, 3, b.Faded(0.7f));
+        pen.Box(area.x, y + 48, area.w, 4, b.Faded(0.35f));
+    }
+}
+
+// A toy railway around the tables.
+void Railway(Pen& pen, Rect area, Color, Color b) {
+    constexpr Vec2 middle{424, 1252}, out{478, 300};
+    for (int row = 0; row * 80 < static_cast<int>(area.h); row++)
+        for (int column = row % 2; column * 120 < static_cast<int>(area.w); column += 2)
+            pen.Box(area.x + static_cast<float>(column) * 120, area.y + static_cast<float>(row) * 80, 120, 80,
+                    b);
+    for (int i = 0; i < 84; i++) {
+        float angle = static_cast<float>(i) / 42 * Pi;
+        Vec2 way{std::cos(angle) * out.x, std::sin(angle) * out.y}, from = middle + way * 1.035f,
+                                                                    to = middle + way * 0.965f;
+        pen.Line(from.x, from.y, to.x, to.y, 9, Color::Hex(0xB07C42, 0.8f));
+    }
+    for (float rail : {1.02f, 0.98f}) DrawBend(pen, middle, out * rail, 0, 2, 6, Color::Hex(0x8A96A8));
+    for (auto [glyph, x, y] : {std::tuple{"🚂", 884.f, 1140.f}, {"🎁", 902, 1196}, {"🧸", 902, 1252}})
+        pen.Glyph(glyph, x, y, 64);
+}
+
+// Steel with rivets.
+void Plates(Pen& pen, Rect area, Color a, Color b) {
+    for (int row = 0; row * 72 < static_cast<int>(area.h); row++)
+        for (int column = 0; column * 103 < static_cast<int>(area.w); column++) {
+            float x = area.x + static_cast<float>(column) * 103, y = area.y + static_cast<float>(row) * 72;
+            pen.Box(x + 3, y + 3, 97, 66, (row + column) % 2 ? a : b, 12);
+            pen.Disc(x + 13, y + 13, 3, Darker(b, 0.3f));
+            pen.Disc(x + 90, y + 59, 3, Darker(b, 0.3f));
+        }
+}
+
+const std::map<std::string_view, void (*)(Pen&, Rect, Color, Color)> Grounds{
+    {"Dust", Dust},   {"Moss", Moss}, {"Meadow", Meadow}, {"Grave", Grave},     {"Slabs", Slabs},
+    {"Runes", Runes}, {"Snow", Snow}, {"Straw", Straw},   {"Railway", Railway}, {"Plates", Plates}};
+}  // namespace
+
+bool DrawGround(Painter& painter, Rect area, const Sketch& ground) {
+    auto known = Grounds.find(ground.Kind);
+    if (known == Grounds.end()) return false;
+    Painter::Window window(painter, area);
+    Pen pen(painter);
+    pen.Box(area.x, area.y, area.w, area.h, {ground.Paint(0), ground.Paint(1)});
+    known->second(pen, area, ground.Paint(0), ground.Paint(1));
+    return true;
+}
+
+void DrawIsland(Painter& painter, Rect area, const Sketch& floor) {
+    constexpr float rim = 12;
+    Color edge = floor.Paint(2);
+    Pen pen(painter);
+    pen.Box(area.x - 8, area.y, area.w + 16, area.h + 26, Theme::Ink.Faded(0.16f), 54);
+    pen.Box(area.x, area.y, area.w, area.h + 20, Darker(edge, 0.25f), 46);
+    pen.Box(area.x, area.y, area.w, area.h + 6, edge, 46);
+    DrawFloor(painter, {area.x + rim, area.y + rim, area.w - 2 * rim, area.h - 18}, floor);
+}
