@@ -1,9 +1,11 @@
 #include "app/art/furniture.h"
 
 #include "app/art/pen.h"
+#include "app/art/world_furniture.h"
 
 void DrawChair(Painter& painter, const std::string& kind, Color color) {
     Pen pen(painter);
+    if (DrawWorldSeat(pen, kind, color)) return;
     Color low = Darker(color, 0.16f);
     if (kind == "Cushion") return pen.Box(-48, -44, 96, 40, low, 20);
     if (kind == "Stool") {
@@ -29,11 +31,17 @@ void DrawTable(Painter& painter, const Sketch& table) {
     auto part = [&](size_t i) { return cloth ? wood[i] : table.Paint(i, wood[i]); };
     Pen pen(painter);
     pen.Shadow(0, 80, w - 12, 28);
-    pen.Box(-16, 30, 32, 48, part(3), 8);
-    pen.Box(-54, 70, 108, 18, Darker(part(3), 0.25f), 9);
+    const std::string legs = table.Words.empty() ? "" : table.Words.front();
+    if (!DrawWorldLegs(pen, legs, part(3))) {
+        pen.Box(-16, 30, 32, 48, part(3), 8);
+        pen.Box(-54, 70, 108, 18, Darker(part(3), 0.25f), 9);
+    }
     pen.Box(-w / 2, -36, w, 92, part(2), 40);
     pen.Box(-w / 2, -42, w, 82, {part(0), part(1)}, 40);
-    if (!cloth) return pen.Box(-w / 2 + 12, -34, w - 24, 58, Lighter(part(0), 0.3f).Faded(0.55f), 29);
+    if (!cloth) {
+        pen.Box(-w / 2 + 12, -34, w - 24, 58, Lighter(part(0), 0.3f).Faded(0.55f), 29);
+        return DrawTableEdge(pen, legs);
+    }
     pen.Box(-62, -42, 124, 82, table.Paint(0));
     for (int row = 0; row < 4; row++)
         for (int column = (row + 1) % 2; column < 6; column += 2)
@@ -59,10 +67,12 @@ void DrawStation(Painter& painter, const StationLook& look) {
     Color low = Darker(look.Front, 0.14f);
     Pen pen(painter);
     pen.Shadow(0, 124, w + 4, 24);
-    pen.Box(-w / 2 + 6, 4, w - 12, 122, Darker(low), 20);
-    pen.Box(-w / 2 + 6, 4, w - 12, 112, {look.Front, low}, 20);
-    pen.Box(-w / 2, -32, w, 60, Darker(Color::Hex(0xC4CED2), 0.18f), 18);
-    pen.Box(-w / 2, -38, w, 56, {Color::Hex(0xF9FBFB), steel}, 18);
+    if (!DrawWorldStation(pen, look.Kind, w, look.Front)) {
+        pen.Box(-w / 2 + 6, 4, w - 12, 122, Darker(low), 20);
+        pen.Box(-w / 2 + 6, 4, w - 12, 112, {look.Front, low}, 20);
+        pen.Box(-w / 2, -32, w, 60, Darker(Color::Hex(0xC4CED2), 0.18f), 18);
+        pen.Box(-w / 2, -38, w, 56, {Color::Hex(0xF9FBFB), steel}, 18);
+    }
     for (size_t i = 0; i < look.Tools.size(); i++)
         if (!look.Tools[i].empty()) painter.Glyph(look.Tools[i], {ToolPlace(i, w), -18}, 48);
 }

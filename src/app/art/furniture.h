@@ -17,6 +17,7 @@ struct StationLook {
     float Width = 192;
     Color Front = Theme::Orange.Top;
     std::vector<std::string> Tools{};  // on the worktop, from left to right; "": somebody else draws it
+    std::string Kind{};                // in other worlds
 };
 void DrawStation(Painter& painter, const StationLook& look);
 float ToolPlace(size_t tool, float width);  // from the centre

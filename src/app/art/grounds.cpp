@@ -170,9 +170,50 @@ void Plates(Pen& pen, Rect area, Color a, Color b) {
         }
 }
 
+// --- In place of a street.
+
+void Track(Pen& pen, Rect area, Color, Color b) {
+    for (float x = 0; x < area.w; x += 30) pen.Disc(area.x + x, area.y + 2, 15, Color::Hex(0x9CCB5E));
+    for (float rut : {70.f, 128.f}) pen.Box(area.x, area.y + rut, area.w, 20, Darker(b, 0.14f).Faded(0.7f));
+    pen.Box(area.x, area.y + 206, area.w, area.h, Color::Hex(0x8CBF52));
+}
+
+void Clouds(Pen& pen, Rect area, Color, Color) {
+    constexpr std::array whites{Color::Hex(0xC9B6F2), Color::Hex(0xDCCEFA), Color::Hex(0xF1E9FF)};
+    for (size_t row = 0; row < whites.size(); row++)
+        for (float i = -1; i < 11; i++) {
+            float x = area.x + i * 130 + (row % 2 ? 60.f : 0.f),
+                  y = area.y + 62 + static_cast<float>(row) * 62;
+            pen.Disc(x, y, 58, whites[row]);
+            pen.Disc(x + 58, y + 12, 44, whites[row]);
+        }
+    pen.Box(area.x, area.y + 214, area.w, area.h, whites.back());
+}
+
+void Lane(Pen& pen, Rect area, Color a, Color b) {
+    Seeded any(12);
+    for (float y = area.y + 8; y < area.y + area.h; y += 36)
+        for (float x = area.x - any() * 50; x < area.x + area.w;) {
+            float w = 56 + any() * 40;
+            pen.Box(x + 3, y, w - 6, 31, Mix(Lighter(a, 0.12f), Lighter(b, 0.24f), any()), 12);
+            x += w;
+        }
+    for (float y : {40.f, 130.f}) DrawMist(pen, area.y + y, 4, Color::Hex(0xD9CBE8), 0.05f);
+}
+
+void SnowyRails(Pen& pen, Rect area, Color, Color) {
+    for (float x = 0; x < area.w; x += 46) pen.Box(area.x + x, area.y + 74, 22, 76, Color::Hex(0x8A6248), 5);
+    for (float rail : {86.f, 130.f}) {
+        pen.Box(area.x, area.y + rail, area.w, 12, Color::Hex(0x6E7A8C), 4);
+        pen.Box(area.x, area.y + rail, area.w, 5, Color::Hex(0xC3CDD8), 2);
+    }
+    for (float x = 0; x < area.w; x += 90) pen.Oval(area.x + x, area.y + 160, 130, 30, White);
+}
+
 const std::map<std::string_view, void (*)(Pen&, Rect, Color, Color)> Grounds{
-    {"Dust", Dust},   {"Moss", Moss}, {"Meadow", Meadow}, {"Grave", Grave},     {"Slabs", Slabs},
-    {"Runes", Runes}, {"Snow", Snow}, {"Straw", Straw},   {"Railway", Railway}, {"Plates", Plates}};
+    {"Track", Track}, {"Clouds", Clouds}, {"Lane", Lane},       {"SnowyRails", SnowyRails}, {"Dust", Dust},
+    {"Moss", Moss},   {"Meadow", Meadow}, {"Grave", Grave},     {"Slabs", Slabs},           {"Runes", Runes},
+    {"Snow", Snow},   {"Straw", Straw},   {"Railway", Railway}, {"Plates", Plates}};
 }  // namespace
 
 bool DrawGround(Painter& painter, Rect area, const Sketch& ground) {

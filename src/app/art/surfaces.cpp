@@ -361,6 +361,7 @@ void DrawFront(Painter& painter, float x, float w, float foot, const Sketch& fro
 }
 
 void DrawStreet(Painter& painter, Rect area, const Sketch& street) {
+    if (DrawGround(painter, area, street)) return;
     Painter::Window window(painter, area);
     Pen pen(painter);
     Color pavement = street.Paint(0), road = street.Paint(1);

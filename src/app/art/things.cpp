@@ -285,23 +285,31 @@ float WidthOf(const Sketch& thing) {
     return known == Things.end() ? thing.Number(0, 110) * 0.8f : known->second.Width;
 }
 
-void DrawCounter(Painter& painter, Rect area) {
-    constexpr Color top = Color::Hex(0xF5D6A4), front = Color::Hex(0xAD6435);
+void DrawCounter(Painter& painter, Rect area, const Sketch& colors) {
+    const Color top = colors.Paint(0, Color::Hex(0xF5D6A4)), front = colors.Paint(1, Color::Hex(0xAD6435));
     Pen pen(painter);
     float x = area.x, y = area.y, w = area.w;
     pen.Box(x + 4, y + area.h - 16, w - 8, 30, Theme::Ink.Faded(0.16f), 14);
     pen.Box(x + 10, y + 40, w - 20, area.h - 40, Darker(front, 0.25f), 18);
-    pen.Box(x + 10, y + 40, w - 20, area.h - 50, {Color::Hex(0xC97F48), front}, 18);
+    pen.Box(x + 10, y + 40, w - 20, area.h - 50, {Lighter(front, 0.14f), front}, 18);
     for (float gap = 106; gap < w - 40; gap += 96)
         pen.Box(x + gap, y + 58, 4, area.h - 74, Darker(front, 0.3f).Faded(0.5f));
     pen.Box(x, y + 6, w, 56, Darker(top, 0.28f), 20);
-    pen.Box(x, y, w, 52, {Color::Hex(0xFFEBC9), top}, 20);
+    pen.Box(x, y, w, 52, {Lighter(top, 0.4f), top}, 20);
 }
 
 void DrawDoorway(Painter& painter) {
     Pen pen(painter);
     pen.Box(-96, -216, 192, 216, Darker(Color::Hex(0xC94F45), 0.1f));
     pen.Box(-80, -216, 160, 216, Color::Hex(0xE26A5A));
+}
+
+void DrawOpenSign(Painter& painter, const std::string& sign) {
+    float width = Painter::Measure(sign, {.Size = 32}).x + 44;
+    painter.Fill({0, 5}, Theme::SmallShadow(Shape::Box({width, 50}, 18, Theme::Green.Lip)));
+    painter.Fill({0, 0},
+                 Shape::Box({width, 48}, 18, Theme::Green.Top, Theme::Green.Bottom).WithBorder(4, White));
+    painter.Write(sign, {0, 0}, Theme::OnPaint(Theme::Green, 32, 3));
 }
 
 void DrawDoorFront(Painter& painter, const std::string& sign, Color stripes, Color between) {
@@ -315,11 +323,8 @@ void DrawDoorFront(Painter& painter, const std::string& sign, Color stripes, Col
     for (auto [y, height, radius] : {std::tuple{-266.f, 62.f, 16.f}, {-268.f, 34.f, 0.f}})
         for (int i = 0; i < 7; i++)
             pen.Box(-140 + static_cast<float>(i) * 40, y, 40, height, i % 2 ? between : stripes, radius);
-    float width = Painter::Measure(sign, {.Size = 32}).x + 44;
-    painter.Fill({0, -201}, Theme::SmallShadow(Shape::Box({width, 50}, 18, Theme::Green.Lip)));
-    painter.Fill({0, -206},
-                 Shape::Box({width, 48}, 18, Theme::Green.Top, Theme::Green.Bottom).WithBorder(4, White));
-    painter.Write(sign, {0, -206}, Theme::OnPaint(Theme::Green, 32, 3));
+    Painter::Scope above(painter, {0, -206});
+    DrawOpenSign(painter, sign);
 }
 
 void DrawNameBoard(Painter& painter, const std::string& name, const Sketch& sign) {

@@ -9,10 +9,11 @@ void DrawStanding(Painter& painter, const Sketch& thing);  // the same, kept as 
 float WidthOf(const Sketch& thing);                        // that it takes on the floor
 
 // Of the kitchen's counter: its upper edge, in the middle.
-void DrawCounter(Painter& painter, Rect area);
+void DrawCounter(Painter& painter, Rect area, const Sketch& colors = {});  // top and front
 // A door's threshold in its middle: the opening, before which people walk, and the awning under which they
 // do.
 void DrawDoorway(Painter& painter);
+void DrawOpenSign(Painter& painter, const std::string& sign);
 void DrawDoorFront(Painter& painter, const std::string& sign, Color stripes, Color between);
 // The board with a house's name; its centre. Colours: the board and its border, the letters and their
 // outline. Bulbs: lights around it; neon: it glows.

@@ -47,7 +47,7 @@ class FullHouse {
             // The back row comes last, and stands behind.
             for (size_t i = dishes.size(); i-- > 0;) Station(i, spots[i]);
             if (level.Buy[static_cast<size_t>(HumanType::Staff)] <= 0)
-                DrawCounter(painter, house.Plan.Counter);
+                DrawCounter(painter, house.Plan.Counter, house.Look.Counter);
             for (const Thing& thing : house.Look.Things) {
                 Painter::Scope place(painter, thing.Place.empty() ? thing.At : house.Plan.Place(thing.Place));
                 DrawStanding(painter, thing.What);
@@ -68,7 +68,7 @@ class FullHouse {
         Painter::Scope top(painter, spot.Top);
         Person(SceneLook::Worker(map, true, static_cast<int>(i)), {0, 40}, Pose::Kind::Stand);
         const StationStyle& style = StationStyle::Of(dishes[i]);
-        DrawStation(painter, {spot.Width, style.Front, style.Tools});
+        DrawStation(painter, {spot.Width, style.Front, style.Tools, house.Look.Stations});
         DrawLevel(painter, DishGlyph(dishes[i]), "20");
     }
     void Table(size_t i) {

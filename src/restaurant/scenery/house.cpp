@@ -91,13 +91,7 @@ void House::DrawFloors(Painter& painter) const {
         line(Plan.Dining + 6, Theme::Ink.Faded(0.14f));
     }
     DrawStreet(painter, {seen.x, Plan.Street, seen.w, seen.y + seen.h - Plan.Street}, Look.Street);
-    // The other side of the street.
-    constexpr float kerb = 262, front = 148;
-    Color pavement = Look.Street.Paint(0);
-    float far = Plan.Street + kerb;
-    painter.Fill({seen.Centre().x, far + 106}, Shape::Box({seen.w, 212}, 0, Darker(pavement)));
-    painter.Fill({seen.Centre().x, far + 112}, Shape::Box({seen.w, 200}, 0, pavement));
-    DrawFront(painter, seen.x, seen.w, far + front, Look.Front);
+    if (Plan.Horizon <= 0) DrawFarSide(painter);
     for (const Thing& thing : Look.Inside) {
         Painter::Scope place(painter, thing.At);
         DrawThing(painter, thing.What);
@@ -109,9 +103,20 @@ void House::DrawFloors(Painter& painter) const {
                 {},
                 Shape::Ellipse({100, 100}, Color{0, 0, 0, 0}).WithShadow(0, 50, Color::Hex(0xFFB45E, 0.45f)));
         }
-    if (Look.Shuttles > 0) return;
+    if (Plan.Horizon > 0) return;
     Painter::Scope door(painter, {Plan.Door, Plan.Street});
     DrawDoorway(painter);
+}
+
+// Of the street.
+void House::DrawFarSide(Painter& painter) const {
+    const Rect seen = Seen();
+    constexpr float kerb = 262, front = 148;
+    Color pavement = Look.Street.Paint(0);
+    float far = Plan.Street + kerb;
+    painter.Fill({seen.Centre().x, far + 106}, Shape::Box({seen.w, 212}, 0, Darker(pavement)));
+    painter.Fill({seen.Centre().x, far + 112}, Shape::Box({seen.w, 200}, 0, pavement));
+    DrawFront(painter, seen.x, seen.w, far + front, Look.Front);
 }
 
 void House::DrawSign(Painter& painter) const {

@@ -27,5 +27,6 @@ class House {
 
   private:
     void DrawFloors(Painter& painter) const;
+    void DrawFarSide(Painter& painter) const;
     std::string key;
 };

@@ -78,8 +78,10 @@ struct SceneLook {
     // Where a table will come, and in place of the second guest.
     std::vector<Sketch> Waiting{Sketch("Crate 🍅 🌿 🍅"), Sketch("Tree 🍋")};
     std::vector<std::string> Flowers{"🌷", "🌻"};
-    bool Night = false;  // lamps light the tables
-    int Shuttles = 0;    // guests come with them, so many in each
+    bool Night = false;          // lamps light the tables
+    std::string Stations, Gate;  // in other worlds: what the stations are, and the way in
+    Sketch Counter;              // its colours
+    int Shuttles = 0;            // guests come with them, so many in each
 
     static const SceneLook& Of(int zone, int level);
     // One of its guests: who he is, and the number of his shirt.
@@ -88,4 +90,4 @@ struct SceneLook {
     static void Check(int zone);  // throws when its file is missing or damaged
 };
 MEMBERS(SceneLook, Plan, Staff, Seats, Sign, Sky, View, Life, Near, Awning, Wall, Kitchen, Dining, Chairs,
-        Table, Front, Street, Inside, Things, Waiting, Flowers, Night, Shuttles)
+        Table, Front, Street, Inside, Things, Waiting, Flowers, Night, Stations, Gate, Counter, Shuttles)

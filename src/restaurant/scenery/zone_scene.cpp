@@ -7,6 +7,7 @@
 #include "app/art/surfaces.h"
 #include "app/art/things.h"
 #include "app/art/views.h"
+#include "app/art/world_furniture.h"
 #include "app/boot/main_game_manager.h"
 #include "app/services/config_camera.h"
 #include "platform/screen/placing.h"
@@ -238,9 +239,10 @@ void Builder::Counter() {
     auto placeOf = [&](int i) {
         return edge - area.w / 2 + static_cast<float>(i) * (area.w - 2 * edge) / places;
     };
-    board->Add<Scenery>([area, bell = placeOf(places)](Painter& painter) {
+    board->Add<Scenery>([area, bell = placeOf(places), &look = look](Painter& painter) {
         Rect own{-area.w / 2, -area.h, area.w, area.h};
-        painter.Cached("counter", 0, own.Grown(20), [&] { DrawCounter(painter, own); });
+        painter.Cached("counter " + look.Counter.Line, 0, own.Grown(20),
+                       [&] { DrawCounter(painter, own, look.Counter); });
         painter.Glyph("🛎️", {bell, -area.h - 2}, 62);
     });
     Block({area.x + 10, feet.y - 54, area.w - 20, 54});
@@ -288,6 +290,12 @@ void Builder::Entrance() {
         Stand("door", {door, street + 4})->Add<Scenery>([&look = look](Painter& painter) {
             const Sketch& colors = look.Awning.Kind == "Roof" ? look.Sign : look.Awning;
             std::string open = Terms::Translate("Name_Map/Open");
+            if (!look.Gate.empty())
+                return painter.Cached("gate " + open + look.Gate, 0, {-170, -330, 340, 345}, [&] {
+                    DrawGate(painter, look.Gate);
+                    Painter::Scope above(painter, {0, -236});
+                    DrawOpenSign(painter, open);
+                });
             painter.Cached("door " + open + colors.Line, 0, {-160, -300, 320, 310},
                            [&] { DrawDoorFront(painter, open, colors.Paint(0), colors.Paint(1)); });
         });

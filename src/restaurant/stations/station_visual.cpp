@@ -5,6 +5,7 @@
 #include "core/math_extension.h"
 #include "platform/drawing/sprites.h"
 #include "platform/world/time.h"
+#include "restaurant/scenery/scene_look.h"
 #include "restaurant/stations/station_style.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
@@ -53,7 +54,9 @@ void StationVisual::Draw(Painter& painter) {
     Painter::Scope top(painter, {0, -Height});
     if (!Open()) return DrawCloth(painter, 0);
     const StationStyle& style = StationStyle::Of(station.Data.Dish.Id);
-    StationLook look{station.Width > 0 ? station.Width : 192, style.Front, style.Tools};
+    const MapPlace map = Player().CurrentMap();
+    StationLook look{station.Width > 0 ? station.Width : 192, style.Front, style.Tools,
+                     SceneLook::Of(map.Zone, map.Level).Stations};
     // Those of the open spots move while somebody cooks.
     for (size_t i = 0; i < look.Tools.size() && i < station.Cooks.size(); i++)
         if (station.Cooks[i]->Open) look.Tools[i].clear();
