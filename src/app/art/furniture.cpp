@@ -31,7 +31,7 @@ void DrawTable(Painter& painter, const Sketch& table) {
     auto part = [&](size_t i) { return cloth ? wood[i] : table.Paint(i, wood[i]); };
     Pen pen(painter);
     pen.Shadow(0, 80, w - 12, 28);
-    const std::string legs = table.Words.empty() ? "" : table.Words.front();
+    const std::string& legs = table.Kind;
     if (!DrawWorldLegs(pen, legs, part(3))) {
         pen.Box(-16, 30, 32, 48, part(3), 8);
         pen.Box(-54, 70, 108, 18, Darker(part(3), 0.25f), 9);
