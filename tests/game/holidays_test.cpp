@@ -5,11 +5,14 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/requests/rewards.h"
+#include "app/screens/requests/shop.h"
+#include "app/services/purchases/purchase_reward.h"
 #include "core/date_time.h"
 #include "features/events/event_loop.h"
 #include "features/events/holidays/thanksgiving.h"
 #include "features/events/lotto/lotto.h"
 #include "game/fixture.h"
+#include "save/collection_save.h"
 #include "save/lotto_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
@@ -69,6 +72,16 @@ class Holidays : public GameTest {
     static void Give(CurrencyType type, double amount) {
         Records().User.SetCurrency(type, amount);
         Records().User.Save();
+    }
+    static double Tickets() { return Records().User.Currency[CurrencyType::Ticket]; }
+    static double Held(const LootData& reward) {
+        const auto* currency = reward.As<CurrencyData>();
+        const auto* key = reward.As<KeyData>();
+        if (currency) return Records().User.Currency[currency->Type];
+        if (key) return Records().User.Keys[key->Type];
+        double cards = 0;
+        for (const auto& [id, piece] : Records().Collection->Equipment) cards += piece.Count;
+        return cards;
     }
     std::string calendar;
 };
@@ -244,8 +257,7 @@ TEST_F(Holidays, EveryDayOfTheYearHasAnEventWithAWindow) {
     EXPECT_TRUE(seen.contains(EventType::Noel) && seen.contains(EventType::ThanksGiving));
 }
 
-TEST_F(Holidays, TheLottoWheelTurnsAsItsTableSaysAndOwesNothingWhenTheGameIsKilled) {
-    Begin(EventType::Lotto);
+TEST_F(Holidays, TenThousandTurnsOfTheLottoWheelAgreeWithItsTable) {
     const auto& cabins = DataManager::Base->SpinLotto.List;
     double all = 0;
     for (const SpinLottoEntity& cabin : cabins) all += cabin.Rate;
@@ -253,49 +265,118 @@ TEST_F(Holidays, TheLottoWheelTurnsAsItsTableSaysAndOwesNothingWhenTheGameIsKill
     constexpr int turns = 10000;
     for (int i = 0; i < turns; i++) stops[static_cast<size_t>(Lotto::Draw())]++;
     for (size_t i = 0; i < cabins.size(); i++) {
-        const double expected = turns * cabins[i].Rate / all;
-        EXPECT_NEAR(stops[i], expected, 5 * std::sqrt(expected) + 1) << i;
+        const double chance = cabins[i].Rate / all;
+        EXPECT_NEAR(stops[i], turns * chance, 4 * std::sqrt(turns * chance * (1 - chance))) << i;
     }
+}
 
+TEST_F(Holidays, ATurnOfTheLottoWheelIsPaidAndWonWhateverInterruptsIt) {
+    Begin(EventType::Lotto);
+    const auto& cabins = DataManager::Base->SpinLotto.List;
+    const LootData& gift = DataManager::Base->SpinLotto.ListGacha[0].Reward;
     const double price = DataManager::Live->GameConfig.TicketSpinLotto;
-    Give(CurrencyType::Ticket, price - 1);
-    OpenEvent();
-    Picture("lotto");
-    Driver::Tap("btnSpin");
-    EXPECT_EQ(Records().SpinLotto.Count, 0);
-    Random::Seed(3);
-    for (int turn = 1; turn <= 4; turn++) {
-        CloseAll();
+    const int turnsOfLevel = DataManager::Live->GameConfig.MilestoneRewardLotto;
+    double all = 0, before = 0;
+    for (const SpinLottoEntity& cabin : cabins) all += cabin.Rate;
+    for (int turn = 1; turn <= turnsOfLevel; turn++) {
+        SCOPED_TRACE(turn);
+        const size_t cabin = static_cast<size_t>(turn - 1) % cabins.size();
+        if (cabin == 0) before = 0;
+        const LootData& prize = cabins[cabin].Reward;
         Give(CurrencyType::Ticket, price);
         OpenEvent();
+        const double held = Held(prize), diamonds = Diamonds();
+        Random::Use([u = 1 - (before + cabins[cabin].Rate / 2) / all] { return u; });
         Driver::Tap("btnSpin");
+        Driver::Pass(0.1);
+        Random::Seed(static_cast<uint64_t>(turn));
+        before += cabins[cabin].Rate;
         Driver::Pass(Random::Uniform() * 3);
         if (turn == 2) Picture("lotto_runs");
-        Open();
-        EXPECT_EQ(Records().SpinLotto.Count, turn);
+        const int end = turn % 3;
+        if (end == 0) Open();
+        if (end == 1) MainGameScene::S()->Hide<UIEventLotto>();
+        // Even then he is shown what he has won.
+        if (end != 0) EXPECT_TRUE(Driver::PassUntil([] { return MainGameScene::S()->IsShow<UILoot>(); }, 20));
+        if (end == 2) Picture("lotto_won" + std::to_string(turn));
+        const bool tickets =
+            prize.As<CurrencyData>() && prize.As<CurrencyData>()->Type == CurrencyType::Ticket;
+        EXPECT_EQ(Tickets(), tickets ? prize.GetValue() : 0);
+        const double level = turn == turnsOfLevel ? gift.GetValue() : 0;
+        if (!tickets) EXPECT_EQ(Held(prize), held + prize.GetValue());
+        if (level > 0) EXPECT_EQ(Diamonds(), diamonds + level);
+        EXPECT_EQ(Records().SpinLotto.Count, turn % turnsOfLevel);
     }
-    Give(CurrencyType::Ticket, price * 20);
-    while (Records().SpinLotto.Level == 0) {
-        OpenEvent();
-        Driver::Tap("btnSpin");
-        Driver::Pass(20);
-    }
-    Picture("lotto_level");
-    CloseAll();
+    EXPECT_EQ(Records().SpinLotto.Level, 1);
+}
+
+TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
+    AchievementLottoSave& goals = Records().AchievementLotto;
+    const AchievementLottoEntity& chests =
+        *DataManager::Base->AchievementLotto.Dictionary.Find(LottoMissionType::OpenChest);
+    Begin(EventType::Jerwelry);
+    goals.Tracking(LottoMissionType::OpenChest, 5);
+    EXPECT_EQ(goals.Mission[LottoMissionType::OpenChest], 0);
+    Begin(EventType::Lotto);
     OpenEvent();
-    for (const char* tab : {"tabAchievement", "tabMerchant"}) {
-        Driver::Tap(tab);
-        Driver::Pass(0.5);
-        Picture(std::string("lotto_") + tab);
+    Picture("lotto");
+    Driver::Tap("btnSpin");  // he has none: some are on offer
+    Driver::Pass(0.5);
+    Picture("lotto_offer");
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIPackageItem>());
+
+    OpenEvent();
+    Driver::Tap("progress");
+    Driver::Pass(0.5);
+    Picture("lotto_levels");
+
+    // What is too much for one step counts for the next.
+    goals.Tracking(LottoMissionType::OpenChest, chests.Target(0) + 2);
+    OpenEvent();
+    Driver::Tap("tabAchievement");
+    Driver::Pass(0.5);
+    Picture("lotto_goals");
+    int row = 0;
+    for (const auto& [type, goal] : DataManager::Base->AchievementLotto.Dictionary) {
+        if (type == LottoMissionType::OpenChest) break;
+        row++;
     }
-    const double tickets = Records().User.Currency[CurrencyType::Ticket];
+    TapTwice("achievement/cell" + std::to_string(row) + "/btnClaim");
+    EXPECT_EQ(Tickets(), chests.Ticket[0]);
+    EXPECT_EQ(goals.Mission[LottoMissionType::OpenChest], 2);
+
+    Driver::Tap("tabMerchant");
+    Driver::Pass(0.5);
+    Picture("lotto_merchant");
+    double before = Tickets();
     TapTwice("merchant/cell0/btnBuy");
+    EXPECT_EQ(Tickets(), before + DataManager::Base->MerchantLotto.List[0].Rewards[0].GetValue());
+    EXPECT_FALSE(Driver::Sees("merchant/cell0/btnBuy"));
+    const MerchantLottoEntity& sold = DataManager::Base->MerchantLotto.List[1];
+    for (int i = 0; i < sold.Limit; i++) PurchaseReward::Collect(sold.Product, 0.99);
+    OpenEvent();
+    Driver::Tap("tabMerchant");
     Driver::Pass(0.5);
-    EXPECT_EQ(Records().User.Currency[CurrencyType::Ticket],
-              tickets + DataManager::Base->MerchantLotto.List[0].Rewards[0].GetValue());
-    Driver::Tap("btnDaily");
-    Driver::Pass(0.5);
-    Picture("lotto_daily");
-    TapTwice("UIDaily/btnClaim");
-    EXPECT_EQ(Records().DailyLotto.Day, 1);
+    EXPECT_FALSE(Driver::Sees("merchant/cell1/btnBuy"));
+
+    // A gift a day, and no more than there are.
+    const auto& days = DataManager::Base->DailyLotto.Dictionary;
+    before = Tickets();
+    double given = 0;
+    for (const auto& [number, day] : days) given += day.Rewards[0].GetValue();
+    for (int day = 0; day < 9; day++) {
+        Open(DateTime::Utc(2026, 5, 5 + day, 9));
+        OpenEvent();
+        Driver::Tap("btnDaily");
+        Driver::Pass(0.5);
+        if (day == 2 || day == 8) Picture("lotto_daily" + std::to_string(day));
+        if (day < static_cast<int>(days.Count())) TapTwice("UIDaily/btnClaim");
+    }
+    EXPECT_EQ(Tickets(), before + given);
+    // The next fair begins anew.
+    Open(DateTime::Utc(2026, 6, 2));
+    EXPECT_EQ(Tickets(), 0);
+    EXPECT_EQ(goals.Mission[LottoMissionType::OpenChest], 0);
+    EXPECT_EQ(Records().MerchantLotto.GetCount(1), 0);
+    EXPECT_TRUE(Lotto::DailyWaits());
 }

@@ -6,6 +6,11 @@
 #include "platform/screen/terms.h"
 #include "platform/screen/theme.h"
 
+std::string MissionTerm(std::string_view type, double target) {
+    const std::string term = "Mission/" + std::string(type);
+    return target == 1 && Terms::Has(term + "_One") ? term + "_One" : term;
+}
+
 std::string MissionSlip::Progress() const {
     return Format("{0}/{1}", {std::min(Current, Target), Target});
 }

@@ -6,6 +6,9 @@
 
 #include "platform/drawing/painter.h"
 
+// "Mission/Ads"; of one thing it is said otherwise.
+std::string MissionTerm(std::string_view type, double target);
+
 struct MissionSlip {
     struct Pay {
         const char* Glyph;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/blocks/mission_slip.h"
 #include "platform/screen/terms.h"
 #include "progress/renovation/restaurant_parts.h"
 #include "save/datasave_manager.h"
@@ -68,9 +69,7 @@ int Missions::Diamonds(const RookieMissionEntity& mission, int day) {
 
 std::string Missions::Text(const RookieMissionEntity& mission, int day) {
     const int64_t target = TargetOf(mission, day);
-    std::string term = "Mission/" + std::string(EnumName(mission.Type));
-    // Of one thing it is said otherwise.
-    if (Of(mission, day).Target == 1 && Terms::Has(term + "_One")) term += "_One";
+    const std::string term = MissionTerm(EnumName(mission.Type), Of(mission, day).Target);
     switch (mission.Type) {
         case CompleteLevelInZone: {
             const auto zone = static_cast<int>(target / Zone), level = static_cast<int>(target % Zone);

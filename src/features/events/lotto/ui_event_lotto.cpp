@@ -61,7 +61,7 @@ MissionSlip UIItemAchievementLotto::Slip() const {
     const int reached = *saved.Milestone.Find(type), step = std::min(reached, goal.Steps() - 1);
     const bool over = reached >= goal.Steps();
     const int target = goal.Target(step);
-    const std::string term = "Mission/" + std::string(EnumName(type));
+    const std::string term = MissionTerm(EnumName(type), target);
     return {.Glyph = GlyphOf(type),
             .Text = type == LottoMissionType::Online
                         ? Terms::Translate(term, {target, goal.Online[static_cast<size_t>(step)].Minute})
