@@ -155,6 +155,8 @@ TEST(Foundation, HelpsDevelopers) {
     EXPECT_EQ(SlackApi::ValidateChannel("  ##news "), "#news");
     EXPECT_EQ(SlackApi::ValidateChannel(""), "#");
     EXPECT_EQ(CountFromZero("2|3\n10|x"), "1|2\n9|x\n");
+    EXPECT_FALSE(TextAtLeast8Chars("crème!!"));
+    EXPECT_TRUE(TextNotEmpty("x") && TextAtLeast8Chars("crème!!!"));
 }
 
 TEST(Foundation, DrawsStayWithinTheirBounds) {
