@@ -152,7 +152,7 @@ TEST_F(Specials, PayOnceAndGiveBackAllThatTheirSkillsBorrow) {
             EXPECT_TRUE(Driver::PassUntil([&] { return skill.CanPlay(); }, 600, 1));
             Time::SetScale(1);
             Payments paid;
-            star.PlaySkill();
+            star.Skill.Active();
             Driver::Pass(1);
             Picture("skill" + std::to_string(id) + "_0");
             if (!MainGameScene::S()->Open().empty()) Answer();
@@ -231,7 +231,9 @@ TEST_F(Specials, RechargeOnceTheirLastPaymentIsTaken) {
     Driver::Pass(600, 1);
     EXPECT_FALSE(archer.Playable()->CanPlay());
     Driver::Tap("UIPopupSpider/btnClaim");
-    EXPECT_LT(archer.Playable()->Charge(), 0.1f);
+    Driver::Pass(100, 1);
+    Picture("recharges");
+    EXPECT_LT(archer.Playable()->Charge(), 0.5f);
     EXPECT_TRUE(Driver::PassUntil([&] { return archer.Playable()->CanPlay(); }, 600, 1));
 }
 

@@ -1,9 +1,9 @@
 #include "restaurant/people/worker.h"
 
 #include "app/art/layers.h"
+#include "app/blocks/figure.h"
 #include "app/boot/main_game_manager.h"
 #include "app/services/config_camera.h"
-#include "core/constant.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/drawing/sprites.h"
@@ -112,8 +112,9 @@ class ChargeVisual : public Visual {
     void Draw(Painter& painter) override {
         const BaseSkill* skill = worker.Playable();
         if (!skill || skill->Playing || skill->Charge() >= 1) return;
-        painter.Fill({}, Shape::Ellipse({60, 60}, Theme::Ink.Faded(0.35f)));
-        painter.Fill({}, Shape::Arc(60, 8, skill->Charge(), Theme::Plum.Top));
+        painter.Fill({}, Theme::SmallShadow(Shape::Ellipse({58, 58}, Theme::Panel)));
+        painter.Fill({}, Shape::Arc(58, 8, skill->Charge(), Theme::Plum.Bottom));
+        SkillIcon(skill->Id())->Draw(painter, {}, 32);
     }
 
   private:
@@ -153,10 +154,7 @@ void SkillHuman::Init(Object& canvas) {
 }
 
 void SkillHuman::Enable() {
-    std::string name = std::to_string(worker.Save->Special);
-    if (Constant::SkillUniverse.Has(worker.Save->Special))
-        name += "_" + Utils::GetCurrency(CurrencyType::Coin);
-    button->Get<SkillVisual>()->Icon = Sprites::Find("SkillSpecial", name);
+    button->Get<SkillVisual>()->Icon = SkillIcon(worker.Save->Special);
     button->SetActive(true);
     worker.Cl.Enable(true);
 }

@@ -177,7 +177,8 @@ void UIStageSpecial::Draw(Painter& painter) {
         DrawStars(painter, {0, 46}, 32, card.Star, card.MilestoneStar, StarsOf(card));
         DrawCards(painter, {0, 78}, {172, 33}, card, 28);
         if (!chooses) continue;
-        Painter::Scope button(painter, {0, -250 + 8 * std::sin(now * 5)});
+        Painter::Scope button(painter, {-112, -232 + 8 * std::sin(now * 5)},
+                              {0.8f, 0.8f});  // not on his face
         DrawUpgradeArrow(painter);
     }
 }

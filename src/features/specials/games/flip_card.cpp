@@ -26,7 +26,7 @@ void UIFlipCard::Draw(Painter& painter) {
     if (shines)
         pen.Glow(0, 0, size.y, Theme::Yellow.Top,
                  0.4f + 0.3f * std::sin(static_cast<float>(Time::Real()) * 6));
-    painter.Fill({}, Theme::SmallShadow(Shape::Box(size, 28, Theme::White)));
+    painter.Fill({}, Theme::SmallShadow(Shape::Box(size, 28, shines ? Theme::Yellow.Bottom : Theme::White)));
     if (part < 0.5f) {
         painter.Fill({}, Shape::Box(size - Vec2{16, 16}, 22, Theme::Plum.Top, Theme::Plum.Bottom));
         for (float x : {-0.28f, 0.f, 0.28f})

@@ -96,6 +96,7 @@ Routine UICardFlip::Reveal(int card) {
     };
     show(card);
     (*items)[card]->Shine(true);
+    SetText("This one is yours!");
     AudioManager::Play("SoundSpecial");
     co_yield Seconds(0.7);
     for (int i = 0; i < Cards; i++)

@@ -120,7 +120,7 @@ Object* Tappable(Object* parent, Vec2 place, std::string glyph, Callback<> tappe
 Object& PutBox(Loan& loan, Vec2 at, Callback<> tapped) {
     Object* box = Object::New("gift");
     box->SetPosition(at);
-    box->Order = Layer::Over;
+    box->Order = Layer::Over + 1;  // no bubble hides what can be tapped
     Tappable(box, {0, 0.4f}, "🎁", std::move(tapped));
     return loan.Show(box);
 }
@@ -128,7 +128,7 @@ Object& PutBox(Loan& loan, Vec2 at, Callback<> tapped) {
 void PutDrum(Loan& loan, Object& at, Callback<> tapped) {
     Object* hands = Object::New("drum", &at);
     hands->Canvas = true;
-    hands->Order = Layer::Over;
+    hands->Order = Layer::Over + 1;
     Tappable(hands, {0, -60}, "🥁", std::move(tapped));
     Object* finger = Object::New("finger", hands);
     finger->Place = {40, 20};
