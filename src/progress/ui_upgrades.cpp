@@ -40,13 +40,6 @@ bool IsBought(int upgrade) {
     const auto& bought = DataManager::Save->Upgrade->Bought;
     return static_cast<size_t>(upgrade) < bought.size() && bought[static_cast<size_t>(upgrade)];
 }
-// The piggy bank of the mode, which every upgrade fills.
-CurrencyType Piggy() {
-    GameMode mode = Utils::GetGameMode();
-    return mode == GameMode::Universe          ? CurrencyType::Piggy_Universe
-           : mode == GameMode::UniverseSpecial ? CurrencyType::Piggy_UniverseSpecial
-                                               : CurrencyType::Piggy;
-}
 // Staff and guests of some worlds have names of their own.
 std::string KeyOf(const UpgradeEntity& entity) {
     if (entity.Type == UpgradeType::AllProfit) return "AllProfit";
@@ -153,19 +146,13 @@ void UIUpgrades::DropBought() {
 }
 
 void UIUpgrades::Fill() {
+    piggy->Look();
     listUpgrades->Set(data);
     txtNone->SetActive(data.empty());
     txtNone->SetTerm(Registry::Machines.CheckAllLevelMax() ? "All upgrades are bought"
                                                            : "Upgrade all stations to level max");
     UpdateGem();
-    UpdatePiggy();
     OpenMapButton->SetActive(DataManager::Save->Mode == GameMode::Normal);
-}
-
-void UIUpgrades::UpdatePiggy() {
-    piggy->Set(std::min(ShopSave::FullnessOf(Piggy()), 1.f), 0.3f);
-    piggy->SetText(MathExtension::Show(DataManager::Save->User.Balance(Piggy())));
-    piggy->SetReward("Currency/" + std::string(EnumName(Piggy())));
 }
 
 // While the next upgrade is out of reach, later maps sell it for diamonds too.
@@ -204,9 +191,7 @@ bool UIUpgrades::BuySuccess(int upgrade) {
     records.Upgrade->Save();
     UpgradeManager::S()->Upgrade(upgrade, false);
     const UpgradeEntity& entity = MapUpgrades()[static_cast<size_t>(upgrade)];
-    if (auto* scene = MainGameScene::S())
-        scene->Fix->Loot({Piggy(), entity.Piggy}, "MachineInMap", "Upgrade",
-                         {.End = &piggy->Host(), .CompleteEnd = {this, &UIUpgrades::UpdatePiggy}});
+    piggy->Put(entity.Piggy);
     records.TasksMain.Tracking(TaskType::Upgrades, 1);
     UniverseSlot::Played().Tasks.Tracking(TaskType::Upgrades, 1);
     records.Rookie.Tracking(RookieMissionType::Upgrade, 1);

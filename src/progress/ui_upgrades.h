@@ -4,6 +4,7 @@
 #include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
 #include "core/game_event.h"
+#include "progress/ui_piggy_upgrades.h"
 #include "tables/upgrade_rows.h"
 
 struct UpgradeOnSale {
@@ -37,7 +38,7 @@ class UIUpgradeItem : public Cell<UpgradeOnSale> {
 
 class UIUpgrades : public UIView, public IPopup {
   public:
-    SHOWS(ProgressBar, piggy)  // its bank fills with each upgrade
+    SHOWS(UIPiggyUpgrades, piggy)
     SHOWS(Text, txtNone)
     SHOWS(UIUpgradeItem, itemGem)
     SHOWS(Rows<UIUpgradeItem>, listUpgrades)
@@ -57,7 +58,6 @@ class UIUpgrades : public UIView, public IPopup {
   private:
     void Teach();
     void UpdateGem();
-    void UpdatePiggy();
     void OfferPiggyBank();
     void DropBought();
     Routine Leave(int upgrade);

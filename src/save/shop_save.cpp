@@ -7,6 +7,7 @@
 #include "core/observer.h"
 #include "core/record.h"
 #include "platform/random.h"
+#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/remote_config_save.h"
@@ -119,9 +120,14 @@ std::optional<CurrencyType> ShopSave::PotOf(PackageType type) {
     return std::nullopt;
 }
 float ShopSave::FullnessOf(CurrencyType pot) {
-    const GameConfig& config = DataManager::Live->GameConfig;
-    const double most = pot == CurrencyType::Piggy ? config.MaxPiggyBank : config.MaxPiggyUniverse;
-    return static_cast<float>(DataManager::Save->User.Balance(pot) / most);
+    return static_cast<float>(DataManager::Save->User.Balance(pot) / UserSave::MostOf(pot));
+}
+
+PackageType ShopSave::PotHere() {
+    const GameMode mode = Utils::GetGameMode();
+    return mode == GameMode::Universe          ? PiggyBank_Universe
+           : mode == GameMode::UniverseSpecial ? PiggyBank_UniverseSpecial
+                                               : PiggyBank;
 }
 
 std::vector<LootData> ShopSave::Rewards(PackageType type) const {

@@ -57,6 +57,7 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     // The piggy bank that a package breaks; none for all others.
     static std::optional<CurrencyType> PotOf(PackageType type);
     static float FullnessOf(CurrencyType pot);  // 1: full; it breaks from a half on
+    static PackageType PotHere();               // that which fills where he is
 
     // A pack of a universe was taken, for nothing or for an ad.
     void NextOpenTime();

@@ -33,14 +33,14 @@ double RoundUp(double value) {
 double Sound(double amount, double least) {
     return std::isnan(amount) ? least : std::clamp(amount, least, Constant::Max);
 }
-// The most that a piggy bank holds.
-double MostOf(CurrencyType type) {
+}  // namespace
+
+double UserSave::MostOf(CurrencyType type) {
     const GameConfig& config = DataManager::Live->GameConfig;
     return type == C::Piggy                                                ? config.MaxPiggyBank
            : type == C::Piggy_Universe || type == C::Piggy_UniverseSpecial ? config.MaxPiggyUniverse
                                                                            : Constant::Max;
 }
-}  // namespace
 
 void RankDataSave::SetRank(int value) {
     Rank = value == -1 ? DataManager::Live->GameConfig.CountUses - 1 : value;

@@ -64,6 +64,7 @@ class UserSave : public BaseDataSave {
                           const std::string& locationId);
     // The same without telling analytics.
     void IncreaseCurrency(CurrencyType type, double value);
+    static double MostOf(CurrencyType type);  // a piggy bank gets full
     void IncreaseCurrency(const CurrencyData& currency) { IncreaseCurrency(currency.Type, currency.Value); }
     void DecreaseCurrency(CurrencyType type, double value);
 

@@ -1,12 +1,15 @@
 // Everything that the shop sells for real money.
 #include "app/screens/requests/shop.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/progress.h"
+#include "app/screens/requests/rewards.h"
 #include "app/services/purchases/purchase_reward.h"
 #include "app/services/purchases/purchase_service.h"
 #include "core/date_time.h"
 #include "fake_store.h"
 #include "features/shop/packages/package_offer.h"
 #include "fixture.h"
+#include "save/chests_save.h"
 #include "save/general_save.h"
 #include "save/growth_pack_save.h"
 #include "save/map_save.h"
@@ -15,6 +18,7 @@
 #include "save/user_analytic_save.h"
 #include "stand_ins/local_store.h"
 #include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 #include "tables/settings.h"
 
 namespace {
@@ -43,36 +47,112 @@ class Shop : public GameTest {
 const std::string Gems = "com.tavrin.zestoria.gem_0";
 }  // namespace
 
-TEST_F(Shop, ShowsWhatItSells) {
+TEST_F(Shop, ShowsWhatItSellsInEachLanguage) {
+    Records().Tutorial.Complete.push_back(Lesson::StarterPack);
+    Records().Tutorial.Complete.push_back(Lesson::Chest);
+    Records().User.Currency[CurrencyType::Piggy] = 640;
+    Records().Shop.ShowPiggyBank = true;  // does not come up by itself
+    for (const std::string language : {"English", "German"}) {
+        Terms::SetLanguage(language);
+        for (ShopStatus status : EnumValues<ShopStatus>()) {
+            if (status == ShopStatus::None || status == ShopStatus::Resource) continue;
+            MainGameScene::S()->Show<UIShop>({status});
+            Driver::Pass(1);
+            Picture(language + "_shop_" + std::string(EnumName(status)));
+        }
+        MainGameScene::S()->Hide<UIShop>();
+        for (OnOffer type : std::initializer_list<OnOffer>{
+                 PackageType::StarterPack, PackageType::StarterPackBig, PackageType::Daily,
+                 PackageType::RemoveAllAds, PackageType::X2Profit, PackageType::ClosetPack,
+                 PackageType::FrontRunner, PackageType::CharacterUpgrade, PackageType::PiggyBank,
+                 OfferType::SmallBox, OfferType::BigBox}) {
+            MainGameScene::S()->Show<UIPackageItem>({type});
+            Driver::Pass(0.5);
+            Picture(language + "_package_" + PackageOffer::Of(type).Name);
+            EXPECT_TRUE(Driver::Sees("UIPackageItem/btnBuy"));
+            Driver::Tap("UIPackageItem/btnClose");
+            Driver::Pass(0.5);
+            EXPECT_FALSE(Driver::Sees("UIPackageItem/btnBuy"));
+        }
+        MainGameScene::S()->Show<UIPopupGem1>();
+        Driver::Pass(0.5);
+        Picture(language + "_gem1");
+        MainGameScene::S()->Hide<UIPopupGem1>();
+        MainGameScene::S()->Show<UIUpgrades>();
+        Driver::Pass(0.5);
+        Picture(language + "_upgrades");
+        MainGameScene::S()->Hide<UIUpgrades>();
+    }
+    Terms::SetLanguage("English");
+}
+
+TEST_F(Shop, ItsTabsFollowWhoScrollsByHand) {
     MainGameScene::S()->Show<UIShop>({ShopStatus::Package});
     Driver::Pass(1);
-    Picture("offers");
-    for (ShopStatus status : {ShopStatus::Gem, ShopStatus::Chest, ShopStatus::PremiumExclusive}) {
-        MainGameScene::S()->Show<UIShop>({status});
+    EXPECT_EQ(Driver::Read("UIShop/tabs"), "Offers");
+    auto* scroll = Driver::Find("UIShop/sc").Get<ScrollView>();
+    scroll->SetPosition(0);
+    EXPECT_EQ(Driver::Read("UIShop/tabs"), "Gifts");
+    Driver::Pass(0.5);
+    EXPECT_EQ(scroll->Position(), 0);  // they don't pull him away
+    scroll->SetPosition(1);
+    EXPECT_EQ(Driver::Read("UIShop/tabs"), "Offers");
+}
+
+TEST_F(Shop, AWoodenChestIsFreeEveryThreeHours) {
+    for (int lesson : {Lesson::Chest, Lesson::Collection}) Records().Tutorial.Complete.push_back(lesson);
+    auto open = [] {
+        MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
         Driver::Pass(1);
-        Picture("shop_" + std::string(EnumName(status)));
-    }
-    MainGameScene::S()->Hide<UIShop>();
-    Records().User.Currency[CurrencyType::Piggy] = 640;
-    for (OnOffer type : std::initializer_list<OnOffer>{
-             PackageType::StarterPack, PackageType::Daily, PackageType::RemoveAllAds, PackageType::X2Profit,
-             PackageType::ClosetPack, PackageType::FrontRunner, PackageType::CharacterUpgrade,
-             PackageType::PiggyBank, OfferType::SmallBox, OfferType::BigBox}) {
-        MainGameScene::S()->Show<UIPackageItem>({type});
-        Driver::Pass(0.5);
-        Picture("package_" + PackageOffer::Of(type).Name);
-        EXPECT_TRUE(Driver::Sees("UIPackageItem/btnBuy"));
-        Driver::Tap("UIPackageItem/btnClose");
-        Driver::Pass(0.5);
-        EXPECT_FALSE(Driver::Sees("UIPackageItem/btnBuy"));
-    }
-    MainGameScene::S()->Show<UIStarterPack2>();
+    };
+    Records().User.Keys[KeyType::Wooden] = 0;
+    Records().Chest.Ads = 0;
+    Records().Chest.SetLastOpenTime(-1);
+    open();
+    Driver::Tap("UIShop/chests/btnFree");
     Driver::Pass(0.5);
-    Picture("starters");
-    MainGameScene::S()->Hide<UIStarterPack2>();
-    MainGameScene::S()->Show<UIPopupGem1>();
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIChest>());
+    MainGameScene::S()->Hide<UIChest>();
+    CloseAll();
+    open();
+    EXPECT_EQ(Driver::Read("UIShop/chests/btnFree"), "🎬 Free");
+    Records().Chest.Ads = 0;
+    open();
+    EXPECT_FALSE(Driver::Sees("UIShop/chests/btnFree"));
+    EXPECT_EQ(Driver::Read("UIShop/chests/txtTime").substr(0, 5), "02:59");
+}
+
+TEST_F(Shop, OneOfferLeadsToAllOthers) {
+    Records().Tutorial.Complete.push_back(Lesson::StarterPack);
+    Driver::Pass(2);
+    Records().Shop.Packages[PackageType::StarterPack].ShowFirst = false;
+    MainGameScene::S()->Show<UIPackageItem>({PackageOffer::OfStart(), true});
     Driver::Pass(0.5);
-    Picture("gem1");
+    Picture("pages");
+    const std::string first = Driver::Read("UIPackageItem/table");
+    const Vec2 on = CanvasPlace(Driver::Find("UIPackageItem/navigation")) + Vec2{230, 0};
+    Touch(on);
+    EXPECT_NE(Driver::Read("UIPackageItem/table"), first);
+    Picture("pages2");
+    Driver::Tap("UIPackageItem/btnClose");
+    Driver::Pass(0.6);
+    Picture("pages3");
+}
+
+TEST_F(Shop, ATelevisionBringsDiamondsForAnAdOnce) {
+    Records().Map.Level = 4;
+    Open();
+    CloseAll();
+    ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("tivi"); }, 200));
+    Driver::Pass(6);
+    Picture("television");
+    const double before = Diamonds();
+    for (int twice = 0; twice < 2 && Driver::Sees("tivi"); twice++) {
+        Touch(Driver::Find("tivi"));
+        Driver::Pass(0.2);
+    }
+    EXPECT_EQ(Diamonds(), before + DataManager::Live->GameConfig.TiviDiamondValue);
+    EXPECT_FALSE(Driver::Sees("tivi"));
 }
 
 TEST_F(Shop, EachPurchaseGivesWhatItPromises) {
@@ -89,8 +169,8 @@ TEST_F(Shop, EachPurchaseGivesWhatItPromises) {
     // One of them is had only while its event runs.
     EventLoopSave& slot = Records().EventLoop;
     slot.CurrentEvent = static_cast<int>(EventType::ThanksGiving);
-    slot.CurentEventBeginTime = DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow()) - 60;
-    slot.CurrentEventLastTime = slot.CurentEventBeginTime + 86400;
+    slot.CurentEventBeginTime = DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow()) - 3 * 86400;
+    slot.CurrentEventLastTime = slot.CurentEventBeginTime + 7 * 86400;
     for (OnOffer type : packages) {
         const std::string name = PackageOffer::Of(type).Name;
         SCOPED_TRACE(name);

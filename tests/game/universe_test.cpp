@@ -4,6 +4,7 @@
 #include "app/boot/main_game_manager.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
+#include "app/screens/requests/shop.h"
 #include "app/screens/requests/universes.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
@@ -104,6 +105,7 @@ TEST_F(Universes, EveryWindow) {
     Show<UIRenovateUniverse>("renovate");
     Show<UIInfoRewardUniverse>("info", {Universe::Moon});
     Show<UITasksUniverse>("tasks");
+    Show<UIShop>("shop_away", {ShopStatus::Resource});
     Show<UISlotMachine>("machine");
     Driver::Tap("btnPull");
     Driver::Pass(2);

@@ -13,7 +13,6 @@ class UIButtonFreeChest : public UIButton {
     void OnClick() override;
 
   private:
-    void OpenWithAds();
     void Open();
 };
 

@@ -1,17 +1,22 @@
 #include "features/shop/money.h"
 
+#include <cmath>
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/ads_manager.h"
+#include "core/constant.h"
 #include "core/date_time.h"
+#include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
+#include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/shop_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
+#include "tables/player_view.h"
 
 namespace {
 const GameConfig& Config() {
@@ -32,6 +37,12 @@ std::vector<OnOffer> UIPackage::Now() {
     using enum PackageType;
     const ShopSave& shop = DataManager::Save->Shop;
     std::vector<OnOffer> now;
+    if (!Normal()) {
+        if (const OfferType* box = Constant::Universe2Offer.Find(Player().CurrentUniverse().Universe))
+            now.push_back(*box);
+        now.insert(now.end(), {FrontRunner, SkillUpgrade, CharacterUpgrade});
+        return now;
+    }
     now.push_back(PackageOffer::OfStart());
     if (shop.CountAllProfit == 0) now.push_back(X2Profit);
     for (PackageType type : {ClosetPack, RemoveAllAds})
@@ -41,7 +52,7 @@ std::vector<OnOffer> UIPackage::Now() {
 }
 
 bool UIPackage::Offers() const {
-    return Normal() && Tutorials::S().IsComplete(Lesson::Shop);
+    return Tutorials::S().IsComplete(Lesson::Shop);
 }
 
 void UIPackage::Fill() {
@@ -49,6 +60,24 @@ void UIPackage::Fill() {
 }
 
 void UIPackage::OnBought(const std::string&) {
+    if (Host().ActiveInScene()) Fill();
+}
+
+// --- The piggy bank.
+
+void UIPiggyBank::OnCreate() {
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPiggyBank::OnBought});
+}
+
+bool UIPiggyBank::Offers() const {
+    return Tutorials::S().IsComplete(Lesson::StarterPack);
+}
+
+void UIPiggyBank::Fill() {
+    sc->Set({ShopSave::PotHere()});
+}
+
+void UIPiggyBank::OnBought() {
     if (Host().ActiveInScene()) Fill();
 }
 
@@ -87,52 +116,100 @@ void UIPopupGem1::GotoShop() {
 
 // --- Gifts for those who have bought ads away.
 
+namespace {
+int GiftsADay() {
+    return std::min(Config().LimitPremium, static_cast<int>(Config().DiamonRewardsShops.size()));
+}
+double WorthOf(int gift) {
+    return gift < GiftsADay() ? Config().DiamonRewardsShops[static_cast<size_t>(gift)] : 0;
+}
+bool GiftLeft() {
+    return !DataManager::Save->General.Reward && DataManager::Save->Shop.CountPremiumExclusive < GiftsADay();
+}
+bool GiftWaits() {
+    return GiftLeft() && DataManager::Save->Shop.LastClaimAdTime <= DateTimeStatic::UtcNow();
+}
+
+void Give() {
+    ShopSave& shop = DataManager::Save->Shop;
+    if (!GiftLeft()) return;
+    Store::Batch all;
+    const double worth = WorthOf(shop.CountPremiumExclusive);
+    Loot::Fly(Loot::Give({CurrencyData{CurrencyType::Diamond, worth}}, "PremiumExclusive", "Ads"));
+    shop.OpenAdsPremiumExclusive();
+    shop.Save();
+}
+void WatchForGift() {
+    AdsManager::S().IsShowRewardedAd({&DataManager::Save->Shop, &Give}, "R_PremiumExclusive");
+}
+}  // namespace
+
 void UIItemPremiumExclusive::Set(const PremiumGift& gift) {
     imgIcon->Set("Currency", "Diamond");
-    txtAmount->Set(std::to_string(Config().DiamonRewardsShops[static_cast<size_t>(gift.Id)]));
+    txtAmount->Set(MathExtension::Show(WorthOf(gift.Id)));
     objLock->SetActive(DataManager::Save->General.Reward);
     objComplete->SetActive(gift.Id < DataManager::Save->Shop.CountPremiumExclusive);
 }
 
+void UIPremiumExclusive::OnCreate() {
+    RegisterListener<EventID::SeeAdsPremiumExclusive>({this, &UIPremiumExclusive::Fill});
+}
+
 bool UIPremiumExclusive::Offers() const {
-    return Tutorials::S().IsComplete(Lesson::Shop) && !Config().DiamonRewardsShops.empty();
+    return Normal() && Tutorials::S().IsComplete(Lesson::Shop) && GiftsADay() > 0;
 }
 
 void UIPremiumExclusive::Fill() {
-    const ShopSave& shop = DataManager::Save->Shop;
     const bool bought = !DataManager::Save->General.Reward;
-    const int limit = std::min(Config().LimitPremium, static_cast<int>(Config().DiamonRewardsShops.size()));
-    const bool left =
-        shop.CountPremiumExclusive<limit, waits = shop.LastClaimAdTime> DateTimeStatic::UtcNow();
     std::vector<PremiumGift> gifts;
-    for (int i = 0; i < limit; i++) gifts.push_back({i});
+    for (int i = 0; i < GiftsADay(); i++) gifts.push_back({i});
     items->Set(std::move(gifts));
     txtDesc->SetTerm(bought ? "Premium Ads Desc" : "Buy ads away, and these are yours every day.");
     GetButton->SetActive(!bought);
-    ClaimButton->SetActive(bought && left && !waits);
-    timeText->SetActive(bought && left && waits);
-    if (bought && left && waits) timeText->Run(shop.LastClaimAdTime, {this, &UIPremiumExclusive::Fill});
+    ClaimButton->SetActive(GiftWaits());
+    const bool later = GiftLeft() && !GiftWaits();
+    timeText->SetActive(later);
+    if (later) timeText->Run(DataManager::Save->Shop.LastClaimAdTime, {this, &UIPremiumExclusive::Fill});
 }
 
 void UIPremiumExclusive::Claim() {
-    AdsManager::S().IsShowRewardedAd({this, &UIPremiumExclusive::Watched}, "R_PremiumExclusive");
-}
-
-void UIPremiumExclusive::Watched() {
-    ShopSave& shop = DataManager::Save->Shop;
-    const auto gift = static_cast<size_t>(shop.CountPremiumExclusive);
-    if (gift >= Config().DiamonRewardsShops.size()) return;
-    {
-        Store::Batch all;
-        shop.OpenAdsPremiumExclusive();
-        shop.Save();
-        Loot::Fly(Loot::Give(
-            {CurrencyData{CurrencyType::Diamond, static_cast<double>(Config().DiamonRewardsShops[gift])}},
-            "PremiumExclusive", "Ads"));
-    }
-    Fill();
+    WatchForGift();
 }
 
 void UIPremiumExclusive::Get() {
     MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds});
+}
+
+void UIRewardNoads::Init() {
+    RegisterListener<EventID::SeeAdsPremiumExclusive>({this, &UIRewardNoads::Hide});
+}
+
+void UIRewardNoads::Fill() {
+    txtDesc->SetTerm("Premium Ads Desc");
+    currency->Set(CurrencyType::Diamond);
+    currency->Set(WorthOf(DataManager::Save->Shop.CountPremiumExclusive));
+}
+
+void UIRewardNoads::Receive() {
+    WatchForGift();
+}
+
+UIButtonAdsPremium::UIButtonAdsPremium()
+    : UIButton({.Icon = "📺",
+                .Side = HudSide::Left,
+                .Rank = 8,
+                .Paint = Theme::Blue,
+                .Modes = {GameMode::Normal},
+                .Condition =
+                    [] {
+                        const double pause = Config().CooldownShowAdsPremium;
+                        return GiftWaits() &&
+                               std::fmod(Time::Real(), pause + Config().CooldownHideAdsPremium) > pause;
+                    },
+                .Looks = {EventID::SeeAdsPremiumExclusive},
+                .Open = [] { MainGameScene::S()->Show<UIRewardNoads>(); }}) {}
+
+void UIButtonAdsPremium::Look() {
+    UIButton::Look();
+    SetLabel("+" + MathExtension::Show(WorthOf(DataManager::Save->Shop.CountPremiumExclusive)) + " 💎");
 }

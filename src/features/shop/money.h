@@ -2,6 +2,9 @@
 // What the shop sells for real money.
 #include "app/blocks/price_button.h"
 #include "app/blocks/turning_pages.h"
+#include "app/blocks/ui_currency.h"
+#include "app/hud/ui_button.h"
+#include "app/screens/ui_view.h"
 #include "features/shop/packages/packages.h"
 #include "features/shop/shop_section.h"
 
@@ -21,6 +24,23 @@ class UIPackage : public ShopSection {
   private:
     static std::vector<OnOffer> Now();  // what stands today
     void OnBought(const std::string& product);
+};
+
+// What he has saved with every upgrade.
+class UIPiggyBank : public ShopSection {
+  public:
+    UIPiggyBank() : ShopSection(ShopStatus::PiggyBank) {}
+    SHOWS(TurningPages<UIPackageCard>, sc)
+
+    const char* Title() const override { return "Savings"; }
+    bool Offers() const override;
+    void Fill() override;
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    void OnBought();
 };
 
 class UIGemItem : public Cell<GemEntity> {
@@ -67,8 +87,26 @@ class UIPremiumExclusive : public ShopSection {
     bool Offers() const override;
     void Fill() override;
 
-  private:
-    void Watched();
+  protected:
+    void OnCreate() override;
+};
+
+// The next of these gifts alone. Its button comes up for a moment now and then.
+class UIRewardNoads : public UIView, public IPopup {
+  public:
+    SHOWS(Text, txtDesc)
+    SHOWS(UICurrency, currency)
+    SHOWS(Button, btnReceive)
+    TAPS(Receive)
+
+  protected:
+    void Init() override;
+    void Fill() override;
+};
+class UIButtonAdsPremium : public UIButton {
+  public:
+    UIButtonAdsPremium();
+    void Look() override;
 };
 
 // He lacks diamonds: the smallest pack, and the way to all others.

@@ -1,15 +1,20 @@
 #include "features/shop/sections.h"
 
+#include "app/blocks/ui_item.h"
+#include "app/blocks/wooden_chest.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
+#include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "save/chests_save.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/shop_save.h"
+#include "save/universe_slot.h"
 #include "tables/database_manager.h"
 
 namespace {
@@ -92,7 +97,9 @@ bool UIChests::Offers() const {
 
 void UIChests::Fill() {
     txtDesc->Set(Terms::Translate("Desc Golden Chest", {DataManager::Save->Chest.CountEquipmentGolden}));
-    items->Set({{ChestType::Silver}, {ChestType::Golden}});
+    std::vector<ChestOnSale> chests{{ChestType::Wooden}, {ChestType::Silver}, {ChestType::Golden}};
+    if (!Tutorials::S().IsComplete(Lesson::Chest)) chests.erase(chests.begin());
+    items->Set(std::move(chests));
 }
 
 void UIChestItem::Set(const ChestOnSale& chest) {
@@ -101,10 +108,31 @@ void UIChestItem::Set(const ChestOnSale& chest) {
     txtName->SetTerm("Name_Chest/" + name);
     imgIcon->Set("Chest", name);
     txtItem->Set(std::to_string(RowOf(type).Amount) + " " + Terms::Translate("Item"));
+    txtTime->SetActive(false);
+    btnFree->SetActive(false);
+    if (type == ChestType::Wooden) return SetWooden();
     const Callback<> open(this, &UIChestItem::Open);
     buttonKey->Sell(Chest(type, KeyData{static_cast<KeyType>(type), 1}), open);
     btnBuy->Sell(Chest(type, *RowOf(type).Own.Price), open);
     btnBuy->SetActive(!buttonKey->Host().ActiveSelf());
+}
+
+void UIChestItem::SetWooden() {
+    buttonKey->Withdraw();
+    btnBuy->Withdraw();
+    const WoodenChest::Way way = WoodenChest::Now();
+    btnFree->SetActive(way != WoodenChest::Way::None);
+    btnFree->SetLabel(WoodenChest::Label());
+    btnFree->SetPaint(way == WoodenChest::Way::Key  ? Theme::Orange
+                      : way == WoodenChest::Way::Ad ? Theme::Blue
+                                                    : Theme::Green);
+    if (way != WoodenChest::Way::None) return;
+    txtTime->SetActive(true);
+    txtTime->Run(WoodenChest::Next(), {this, &UIChestItem::SetWooden});
+}
+
+void UIChestItem::Free() {
+    WoodenChest::Take({this, &UIChestItem::Open});
 }
 
 void UIChestItem::Open() {
@@ -136,4 +164,81 @@ void UIBoosts::BuyFree() {
     MainGameScene::S()->Fix->Fly(coins, {.Start = &btnFree->Host()});
     Tutorials::S().Next(Lesson::Shop, {1, 2, 3});
     Fill();
+}
+
+// --- Tickets, in other worlds.
+
+bool UIResource::Offers() const {
+    return UniverseSlot::IsAway();
+}
+
+void UIResource::Fill() {
+    // Golden chests hold special staff: whoever has not met any yet could not use them.
+    std::vector<ResourceEntity> rows = DataManager::Base->Resource.List;
+    if (!Tutorials::S().IsComplete(Lesson::Recruit))
+        std::erase_if(rows, [](const ResourceEntity& row) { return row.Reward == -2; });
+    items->Set(std::move(rows));
+}
+
+LootData UIResourceItem::Reward() const {
+    if (row.Reward >= 0) return CurrencyData{UniverseSlot::Played().Ticket, static_cast<double>(row.Reward)};
+    return ChestData{row.Reward == -1 ? ChestType::Silver : ChestType::Golden, 1};
+}
+
+void UIResourceItem::Set(const ResourceEntity& newRow) {
+    row = newRow;
+    const RewardIcon icon = IconOf(Reward());
+    imgIcon->Set(icon.Atlas, icon.Name);
+    txtAmount->Set(AmountOf(Reward()));
+    for (Widget* free :
+         {static_cast<Widget*>(txtTime), static_cast<Widget*>(FreeButton), static_cast<Widget*>(btnAds)})
+        free->SetActive(false);
+    if (row.Quantity == 0) return SetFree();
+    btnBuy->Sell({.Price = CurrencyData{CurrencyType::Diamond, static_cast<double>(row.Quantity)},
+                  .Rewards = {Reward()},
+                  .Location = "Universe",
+                  .LocationId = "BuyTicket"},
+                 {this, &UIResourceItem::BuySuccess});
+}
+
+void UIResourceItem::SetFree() {
+    const ShopSave& shop = DataManager::Save->Shop;
+    const DateTime now = DateTimeStatic::UtcNow();
+    const bool free = shop.LastOpenTime <= now,
+               ad = !free && shop.Ads > 0 && shop.LastOpenResourceAdTime <= now;
+    btnBuy->Withdraw();
+    FreeButton->SetActive(free);
+    btnAds->SetActive(ad);
+    btnAds->SellForAd("R_UnlockResoure", {this, &UIResourceItem::Watched});
+    txtTime->SetActive(!free && !ad);
+    if (!free && !ad)
+        txtTime->Run(shop.Ads > 0 ? shop.LastOpenResourceAdTime : shop.LastOpenTime,
+                     {this, &UIResourceItem::SetFree});
+}
+
+void UIResourceItem::Free() {
+    ShopSave& shop = DataManager::Save->Shop;
+    if (shop.LastOpenTime > DateTimeStatic::UtcNow()) return;
+    Store::Batch all;
+    shop.NextOpenTime();
+    shop.Save();
+    Loot::Fly(Loot::Give({Reward()}, "Universe", "BuyTicket"));
+    SetFree();
+}
+
+void UIResourceItem::Watched() {
+    Store::Batch all;
+    DataManager::Save->Shop.OpenAds();
+    DataManager::Save->Shop.Save();
+    Loot::Fly(Loot::Give({Reward()}, "Universe", "BuyTicket"));
+    SetFree();
+}
+
+void UIResourceItem::BuySuccess() {
+    if (row.Reward >= 0) return Loot::Fly(Loot::Bought(btnBuy->Got()));
+    Above<UIResource>()->Open(Reward().As<ChestData>()->Type);
+}
+
+void UIResourceItem::OnClick() {
+    TellMore(Reward());
 }

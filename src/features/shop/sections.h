@@ -7,6 +7,7 @@
 #include "features/shop/boosts/boosts.h"
 #include "features/shop/shop_section.h"
 #include "platform/screen/widgets.h"
+#include "tables/item_rows.h"
 
 // The season chest, and the special it brings. The first one is free, in a lesson.
 class UIRecruitmentSeason : public ShopSection {
@@ -53,13 +54,17 @@ class UIChestItem : public Cell<ChestOnSale> {
     SHOWS(Text, txtName)
     SHOWS(Image, imgIcon)
     SHOWS(Text, txtItem)
+    SHOWS(UICountdown, txtTime)
+    SHOWS(Button, btnFree)
     SHOWS(UIButtonKey, buttonKey)
     SHOWS(PriceButton, btnBuy)
     TAPS(OnClick)  // what may be in it
+    TAPS(Free)
 
     void Set(const ChestOnSale& chest) override;
 
   private:
+    void SetWooden();
     void Open();
     ChestType type = ChestType::Silver;
 };
@@ -71,6 +76,37 @@ class UIChests : public ShopSection {
     SHOWS(Rows<UIChestItem>, items)
 
     const char* Title() const override { return "Chests"; }
+    bool Offers() const override;
+    void Fill() override;
+    using ShopSection::Open;
+};
+
+// In other worlds: tickets for the slot machine, and chests. Some tickets are free now and then.
+class UIResourceItem : public Cell<ResourceEntity> {
+  public:
+    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtAmount)
+    SHOWS(UICountdown, txtTime)
+    SHOWS(PriceButton, btnAds, btnBuy)
+    TAPS(OnClick)  // what it is good for
+    TAPS(Free)
+
+    void Set(const ResourceEntity& newRow) override;
+
+  private:
+    LootData Reward() const;
+    void SetFree();
+    void Watched();
+    void BuySuccess();
+    ResourceEntity row;
+};
+
+class UIResource : public ShopSection {
+  public:
+    UIResource() : ShopSection(ShopStatus::Resource) {}
+    SHOWS(Rows<UIResourceItem>, items)
+
+    const char* Title() const override { return "Tickets"; }
     bool Offers() const override;
     void Fill() override;
     using ShopSection::Open;

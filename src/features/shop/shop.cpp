@@ -5,13 +5,16 @@
 #include "app/screens/main_game_scene.h"
 #include "app/services/purchases/purchase_service.h"
 #include "features/shop/growth/growth_pack.h"
+#include "features/shop/television.h"
 #include "features/shop/ui_shop.h"
 
 void OfferShop() {
     OfferBoosts();
     UIMainGame::Offer<UIButtonShop, UINotiShop>("btnShop");
     UIMainGame::Offer<UIButtonRecruitmentSeason>("btnSeason");
-    MainGameScene::Offer<UIShop, UIPopupGem1>();
+    UIMainGame::Offer<UIButtonAdsPremium>("btnAdsPremium");
+    MainGameScene::Offer<UIShop, UIPopupGem1, UIRewardNoads>();
+    MainGameScene::OfferPart(&SendTelevisions);
     OfferPackages();
     OfferGrowthPack();
     Game::Offer([](Game&) { PurchaseService::S().Start(); });

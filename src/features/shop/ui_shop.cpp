@@ -2,22 +2,30 @@
 
 #include <algorithm>
 
+#include "app/blocks/wooden_chest.h"
 #include "app/screens/main_game_scene.h"
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "save/chests_save.h"
 #include "save/datasave_manager.h"
+#include "save/shop_save.h"
+#include "save/universe_slot.h"
 #include "save/user_save.h"
+#include "tables/datalive_manager.h"
 
 // --- The window.
 
 std::vector<ShopSection*> UIShop::Sections() const {
-    return {packages.Get(), gems.Get(), season.Get(), chests.Get(), boosts.Get(), premium.Get()};
+    std::vector<ShopSection*> all{packages.Get(), resources.Get(), gems.Get(),   season.Get(),
+                                  chests.Get(),   piggy.Get(),     boosts.Get(), premium.Get()};
+    std::erase_if(all, [](const ShopSection* section) { return !section->Offers(); });
+    return all;
 }
 
 void UIShop::Init() {
     tabs->OnSelect = {this, &UIShop::OnTab};
+    sc->OnScroll = {this, &UIShop::OnScroll};
     for (int lesson : {Lesson::Shop, Lesson::Recruit})
         Tutorials::S().RegisterComplete(lesson, Callback<>(this, [this] { sc->SetScrolling(true); }));
 }
@@ -29,31 +37,49 @@ void UIShop::Show() {
 }
 
 void UIShop::Fill() {
+    for (ShopSection* section : std::initializer_list<ShopSection*>{packages, resources, gems, season, chests,
+                                                                    piggy, boosts, premium})
+        section->SetActive(false);
     std::vector<Words> names;
     for (ShopSection* section : Sections()) {
-        section->SetActive(section->Offers());
-        if (!section->Offers()) continue;
+        section->SetActive(true);
         section->Fill();
         names.push_back(Words::Term(section->Title()));
     }
     tabs->SetItems(std::move(names));
 }
 
+float UIShop::TopOf(const ScrollView& view, const ShopSection& section) {
+    return section.Host().Place.y + (view.Length() - section.Host().Size.y) / 2;
+}
+
+int UIShop::Seen() const {
+    const std::vector<ShopSection*> sections = Sections();
+    if (sc->Position() <= 0) return static_cast<int>(sections.size()) - 1;
+    const float middle = sc->Offset() + sc->Host().Size.y / 3;
+    const auto below = std::ranges::find_if(
+        sections, [&](const ShopSection* section) { return TopOf(*sc, *section) > middle; });
+    return std::max(static_cast<int>(below - sections.begin()) - 1, 0);
+}
+
+// He scrolls by hand, and the tabs follow.
+void UIShop::OnScroll() {
+    if (snapping.Alive()) return;
+    following = true;
+    tabs->Select(Seen());
+    following = false;
+}
+
 void UIShop::OnTab(int tab) {
-    for (ShopSection* section : Sections())
-        if (section->Offers() && tab-- == 0) {
-            snapping.Kill();
-            snapping = Routines::StartFor(this, Snap(section->Status), Segment::Real);
-        }
+    if (following) return;
+    snapping.Kill();
+    snapping = Routines::StartFor(this, Snap(Sections()[static_cast<size_t>(tab)]->Status), Segment::Real);
 }
 
 void UIShop::SetStatus(ShopStatus status) {
-    int tab = 0;
-    for (ShopSection* section : Sections()) {
-        if (!section->Offers()) continue;
-        if (section->Status == status) tabs->Select(tab);
-        tab++;
-    }
+    const std::vector<ShopSection*> sections = Sections();
+    const auto found = std::ranges::find(sections, status, &ShopSection::Status);
+    if (found != sections.end()) tabs->Select(static_cast<int>(found - sections.begin()));
     snapping.Kill();
     snapping = Routines::StartFor(this, Snap(status), Segment::Real);
 }
@@ -62,11 +88,8 @@ void UIShop::SetStatus(ShopStatus status) {
 Routine UIShop::Snap(ShopStatus status) {
     co_yield NextFrame();
     Arrange();
-    for (ShopSection* section : Sections()) {
-        if (section->Status != status || !section->Offers()) continue;
-        const ::Object& host = section->Host();
-        sc->SetOffset(host.Place.y + (sc->Length() - host.Size.y) / 2);
-    }
+    for (ShopSection* section : Sections())
+        if (section->Status == status) sc->SetOffset(TopOf(*sc, *section));
     const int lesson = Tutorials::S().Current();
     if (lesson != Lesson::Recruit && lesson != Lesson::Shop) co_return;
     sc->SetScrolling(false);
@@ -85,11 +108,19 @@ void UIShop::Hide() {
 
 namespace {
 ShopStatus FirstPage() {
+    if (UniverseSlot::IsAway()) return ShopStatus::Resource;
     const int lesson = Tutorials::S().Current();
     const double* season = DataManager::Save->User.Keys.Find(KeyType::Season);
     if (lesson == Lesson::Shop) return ShopStatus::Boost;
     return lesson == Lesson::Recruit || (season && *season > 0) ? ShopStatus::RecruitmentSeason
                                                                 : ShopStatus::Chest;
+}
+// A chest, as long as that is news to him; in other worlds tickets.
+bool SomethingFree() {
+    const DatasaveManager& records = *DataManager::Save;
+    if (UniverseSlot::IsAway()) return records.Shop.LastOpenTime <= DateTimeStatic::UtcNow();
+    return Tutorials::S().IsComplete(Lesson::Chest) && WoodenChest::Now() == WoodenChest::Way::Free &&
+           records.Chest.NotiChest <= DataManager::Live->GameConfig.TimesOpenChest;
 }
 }  // namespace
 
@@ -107,6 +138,7 @@ UIButtonShop::UIButtonShop()
 UINotiShop::UINotiShop()
     : UINoti(
           [] {
+              if (SomethingFree()) return true;
               const auto& keys = DataManager::Save->User.Keys;
               return std::ranges::any_of(
                   std::initializer_list<KeyType>{KeyType::Silver, KeyType::Golden, KeyType::Season},

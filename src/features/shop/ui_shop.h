@@ -13,9 +13,11 @@ class UIShop : public UIView, public IPopup {
     SHOWS(Tabs, tabs)
     SHOWS(ScrollView, sc)
     SHOWS(UIPackage, packages)
+    SHOWS(UIResource, resources)
     SHOWS(UIGem, gems)
     SHOWS(UIRecruitmentSeason, season)
     SHOWS(UIChests, chests)
+    SHOWS(UIPiggyBank, piggy)
     SHOWS(UIBoosts, boosts)
     SHOWS(UIPremiumExclusive, premium)
     Request<UIShop> Asked;
@@ -29,17 +31,21 @@ class UIShop : public UIView, public IPopup {
     void Fill() override;
 
   private:
-    std::vector<ShopSection*> Sections() const;
+    std::vector<ShopSection*> Sections() const;  // that offer something
+    static float TopOf(const ScrollView& view, const ShopSection& section);
+    int Seen() const;  // the tab of what he looks at
+    void OnScroll();
     void OnTab(int tab);
     Routine Snap(ShopStatus status);
     RoutineHandle snapping;
+    bool following = false;  // the tabs follow him, not he them
 };
 
 class UIButtonShop : public UIButton {
   public:
     UIButtonShop();
 };
-class UINotiShop : public UINoti {  // there is a key to use
+class UINotiShop : public UINoti {  // there is a key to use, or something free
   public:
     UINotiShop();
 };

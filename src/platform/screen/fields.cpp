@@ -177,7 +177,20 @@ void Tabs::SetItems(std::vector<Words> labels) {
 void Tabs::Select(int index) {
     if (index == selected || index < 0 || index >= static_cast<int>(items.size())) return;
     selected = index;
+    Reveal();
     OnSelect(selected);
+}
+
+void Tabs::Resize(Vec2 size) {
+    Widget::Resize(size);
+    Reveal();
+}
+
+// The chosen one is in sight, and a part of its neighbours.
+void Tabs::Reveal() {
+    const float pitch = ItemWidth() + Theme::Gap, at = static_cast<float>(selected) * pitch;
+    const float last = at - 0.4f * pitch, first = at + 1.4f * pitch - Host().Size.x;
+    if (first < last) Dragged({scrolled - std::clamp(scrolled, first, last), 0});
 }
 
 float Tabs::ItemWidth() const {

@@ -161,9 +161,9 @@ Vec2 ListView::Wanted(float width) {
     std::vector<Panel*> shown = Cells();
     // A single column is as wide as the list.
     tiles = asked != 1 && std::ranges::all_of(shown, [](Panel* cell) {
-        ::Sort sort = cell->Natural();
-        return sort != ::Sort::Row && sort != ::Sort::Column;
-    });
+                ::Sort sort = cell->Natural();
+                return sort != ::Sort::Row && sort != ::Sort::Column;
+            });
     for (Panel* cell : shown) cell->As = tiles ? ::Sort::Tile : ::Sort::Row;
     columns = !tiles ? 1 : asked > 0 ? asked : ColumnsFor(count);
     float inner = width - 2 * Edge();
@@ -304,12 +304,7 @@ void Carousel::Dragged(Vec2 by) {
 }
 
 void Carousel::DrawOver(Painter& painter) {
-    if (Count() < 2) return;
-    for (int i = 0; i < Count(); i++) {
-        float x = (static_cast<float>(i) - static_cast<float>(Count() - 1) / 2) * 32;
-        painter.Fill({x, Host().Size.y / 2 - 14},
-                     Shape::Ellipse({18, 18}, i == selected ? Theme::Orange.Bottom : Theme::Track));
-    }
+    if (Count() > 1) Theme::DrawDots(painter, {0, Host().Size.y / 2 - 14}, Count(), selected);
 }
 
 // ReelView

@@ -19,6 +19,14 @@ void Theme::FillRaised(Painter& painter, Vec2 centre, Vec2 size, float radius, c
                  Shape::Box({size.x, size.y - lip}, radius, paint.Top, paint.Bottom));
 }
 
+void Theme::DrawDots(Painter& painter, Vec2 centre, int count, int selected) {
+    for (int i = 0; i < count; i++) {
+        const float x = (static_cast<float>(i) - static_cast<float>(count - 1) / 2) * 32;
+        painter.Fill(centre + Vec2{x, 0},
+                     Shape::Ellipse({18, 18}, i == selected ? Theme::Orange.Bottom : Theme::Track));
+    }
+}
+
 void Theme::FillBar(Painter& painter, Vec2 centre, Vec2 size, float part, const Paint& paint, Color track) {
     painter.Fill(centre, Shape::Box(size, size.y / 2, track));
     float edge = std::min(Border, size.y / 8), height = size.y - 2 * edge;

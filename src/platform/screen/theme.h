@@ -58,6 +58,7 @@ inline TextStyle OnPaint(const Paint& paint, float size, float outline = 4) {
 void FillRaised(Painter& painter, Vec2 centre, Vec2 size, float radius, const Paint& paint,
                 float pressed = 0);
 // A pill filled to a part of 0 to 1.
+void DrawDots(Painter& painter, Vec2 centre, int count, int selected);  // one for each page
 void FillBar(Painter& painter, Vec2 centre, Vec2 size, float part, const Paint& paint, Color track = Track);
 
 // One line that shrinks, down to a size, and is cut where even that is too wide.

@@ -258,6 +258,7 @@ class Tabs : public Widget {
     ::Sort Sort() const override { return As.value_or(::Sort::Tabs); }
     bool Empty() const override { return items.empty(); }
     Vec2 Wanted(float width) override { return {width, 76}; }
+    void Resize(Vec2 size) override;
     void Apply(const Layout& layout) override;
     void Draw(Painter& painter) override;
     std::string Says() const override;
@@ -269,6 +270,7 @@ class Tabs : public Widget {
     bool WantsDrag() const override { return items.size() > 4; }
 
   private:
+    void Reveal();
     float ItemWidth() const;
     std::vector<Words> items;
     int selected = 0;

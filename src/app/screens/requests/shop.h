@@ -21,10 +21,11 @@ using OnOffer = std::variant<PackageType, OfferType, StaffOffer>;
 template <>
 struct Request<class UIPackageItem> {
     OnOffer Type;
+    bool Others = false;  // all that is on offer now is a page away
 };
-// The two for beginners, one above the other.
+// A gift of the day for those who have bought ads away.
 template <>
-struct Request<class UIStarterPack2> {};
+struct Request<class UIRewardNoads> {};
 // What the restaurants of a country bring.
 template <>
 struct Request<class UIGrowthPack> {

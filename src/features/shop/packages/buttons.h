@@ -4,16 +4,20 @@
 #include "app/hud/ui_noti.h"
 #include "features/shop/packages/package_offer.h"
 
-// One offer after the other: that of the day or for beginners, double profit, no more ads, a full piggy bank.
+// One offer after the other: that of the day or for beginners, double profit, no more ads, those of events, a
+// full piggy bank.
 class UIButtonPackage : public UIButton {
   public:
     UIButtonPackage();
     void Look() override;
 
-    static std::vector<PackageType> Now();
+    static std::vector<OnOffer> Now();
+    static bool IsNew(const OnOffer& offer);  // he has not looked at it
+    // The icon of an offer that he has closed for the first time shows him where to find it again.
+    static void FlyThere(const OnOffer& offer);
 
   private:
-    static PackageType Shown();
+    static OnOffer Shown();
 };
 class UINotiPackage : public UINoti {  // one that he has not looked at
   public:

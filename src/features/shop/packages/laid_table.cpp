@@ -8,6 +8,7 @@
 #include "app/art/limbs.h"
 #include "app/art/pen.h"
 #include "app/blocks/ui_item.h"
+#include "features/shop/television.h"
 #include "platform/drawing/sprites.h"
 #include "tables/datalive_manager.h"
 
@@ -131,23 +132,9 @@ void DrawTelevision(Painter& painter) {
           .Skin = Skins[4],
           .Hands = {up, Vec2{-up.x, up.y}}},
          {820, 478}, 1.65f);
-    constexpr float x = 480, y = 236;
-    pen.Line(x - 40, y - 140, x - 96, y - 206, 10, Theme::Ink);
-    pen.Line(x + 40, y - 140, x + 96, y - 206, 10, Theme::Ink);
-    pen.Box(x - 200, y - 138, 400, 300, Color::Hex(0x7F4526), 56);
-    pen.Box(x - 200, y - 142, 400, 290, {Color::Hex(0xC97F48), Color::Hex(0xA8602F)}, 56);
-    pen.Box(x - 168, y - 112, 336, 230, {Color::Hex(0x3C5C9A), Color::Hex(0x22376B)}, 44);
-    for (float eye : {-70.f, 70.f})
-        for (float i = 0; i < 5; i++) {
-            auto lid = [&](float at) {
-                const float turn = (20 + at * 28) * Pi / 180;
-                return Vec2{x + eye + std::cos(turn) * 30, y - 16 + std::sin(turn) * 22};
-            };
-            pen.Line(lid(i).x, lid(i).y, lid(i + 1).x, lid(i + 1).y, 10, Theme::White);
-        }
-    pen.Oval(x, y + 50, 34, 26, Color::Hex(0xFF8EA0));
-    for (float cheek : {-116.f, 116.f}) pen.Disc(x + cheek, y + 40, 20, Color::Hex(0xFF8EA0, 0.5f));
-    pen.Glyph("💤", x + 232, y - 130, 130);
+    Painter::Scope set(painter, {480, 236});
+    DrawTelevisionSet(painter, true);
+    pen.Glyph("💤", 232, -130, 130);
 }
 
 void DrawTwins(Painter& painter) {

@@ -1,7 +1,10 @@
 #include "features/shop/packages/package_offer.h"
 
+#include <algorithm>
+
 #include "app/blocks/figure.h"
 #include "app/services/purchases/purchase_service.h"
+#include "core/constant.h"
 #include "core/date_time.h"
 #include "platform/screen/terms.h"
 #include "save/datasave_manager.h"
@@ -26,9 +29,17 @@ Paint PackageLook::Paint() const {
 }
 
 namespace {
-float FullnessOf(PackageType type) {
-    const auto pot = ShopSave::PotOf(type);
-    return pot ? ShopSave::FullnessOf(*pot) : 1;
+// Late in the days of Thanksgiving, until he has bought one of the two.
+bool IsBlackFriday() {
+    const DatasaveManager& records = *DataManager::Save;
+    const float late = DataManager::Live->GameConfig.LateTimeShowBlackFriday;
+    const auto runs = [&](const EventLoopSave& slot) {
+        return slot.CurrentEventType() == EventType::ThanksGiving && slot.IsCurrentEventOpening() &&
+               DateTimeStatic::UtcNow() > slot.Opens().AddSeconds(late * 86400.0);
+    };
+    return (runs(records.EventLoop) || runs(records.EventLoopSpecial)) &&
+           !records.Shop.Packages.Find(PackageType::SmallBlackFriday)->BuySuccess &&
+           !records.Shop.Packages.Find(PackageType::BigBlackFriday)->BuySuccess;
 }
 
 PackageOffer OfType(PackageType type) {
@@ -38,18 +49,23 @@ PackageOffer OfType(PackageType type) {
     if (type == PackageType::X2Profit)
         return {.Name = name, .Product = "com.tavrin.zestoria.allprofit", .Sold = shop.CountAllProfit > 0};
     const PackageEntity& row = *DataManager::Base->Package.Dictionary.Find(type);
+    const auto pot = ShopSave::PotOf(type);
     PackageOffer offer{.Name = name,
                        .Product = row.Product,
                        .Sale = row.Sale,
                        .Rewards = shop.Rewards(type),
                        .End = row.CountDown > 0 ? shop.Packages.Find(type)->LastTime : DateTime{},
                        .Sold = !shop.CanBuy(type),
-                       .Full = FullnessOf(type)};
+                       .Full = pot ? ShopSave::FullnessOf(*pot) : 1};
     // One that is called like an event is sold as long as that is open.
     if (const auto event = EnumParse<EventType>(name)) {
         const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
         offer.End = remote.LastEventTime(*event);
         offer.Sold |= !remote.CheckEnableEvent(*event);
+    }
+    if (type == PackageType::SmallBlackFriday || type == PackageType::BigBlackFriday) {
+        offer.End = DataManager::Save->RemoteConfig.LastEventTime(EventType::ThanksGiving);
+        offer.Sold |= !IsBlackFriday();
     }
     return offer;
 }
@@ -63,10 +79,20 @@ PackageOffer OfType(OfferType type) {
             .Sold = DataManager::Save->Shop.Offers.Find(type)->Count >= row.Limit};
 }
 
+// Some specials come and go with their event.
+DateTime EndOf(const StaffOffer& staff) {
+    for (const auto& [event, specials] : Constant::SpecialEvent)
+        if (std::ranges::count(specials, staff.Special) &&
+            DataManager::Save->RemoteConfig.CheckEnableEvent(event))
+            return DataManager::Save->RemoteConfig.LastEventTime(event);
+    return {};
+}
+
 PackageOffer OfType(const StaffOffer& staff) {
     return {.Name = "ClosetPack",
             .Product = staff.Product,
             .Rewards = ShopSave::WithCard(staff.Special),
+            .End = EndOf(staff),
             .Special = staff.Special};
 }
 }  // namespace
@@ -77,6 +103,12 @@ PackageType PackageOffer::OfStart() {
     if (DataManager::Save->RemoteConfig.StarterPack() == "a")
         return shop.OnSale(StarterPack) ? StarterPack : Daily;
     return shop.OnSale(StarterPackBig) && shop.CanBuy(StarterPackSmall) ? StarterPackBig : Daily;
+}
+
+std::optional<OnOffer> PackageOffer::Beside(const OnOffer& type) {
+    if (type == OnOffer(PackageType::StarterPackBig)) return PackageType::StarterPackSmall;
+    if (type == OnOffer(PackageType::SmallBlackFriday)) return PackageType::BigBlackFriday;
+    return std::nullopt;
 }
 
 PackageOffer PackageOffer::Of(OnOffer type) {

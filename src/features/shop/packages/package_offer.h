@@ -31,6 +31,8 @@ struct PackageOffer {
     static PackageOffer Of(OnOffer type);
     // Beginners have one of their own, in one of two variants; for all others there is one a day.
     static PackageType OfStart();
+    // Some are sold side by side.
+    static std::optional<OnOffer> Beside(const OnOffer& type);
     std::string Title() const;    // translated
     std::string Promise() const;  // in words, where there is nothing to lie on a plate
     std::string PriceBefore() const;

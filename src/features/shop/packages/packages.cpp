@@ -14,6 +14,7 @@
 #include "platform/drawing/sprites.h"
 #include "save/datasave_manager.h"
 #include "save/shop_save.h"
+#include "tables/datalive_manager.h"
 
 namespace {
 void DrawBought(Painter& painter, Vec2 at, float size) {
@@ -29,6 +30,13 @@ void DrawStruckOut(Painter& painter, const std::string& price, Vec2 at, const Te
     painter.Fill(at + Vec2{-half, 7}, Shape::Line({2 * half, -14}, 8, Theme::Red.Bottom));
 }
 
+// What is in a piggy bank.
+void DrawSavings(Painter& painter, const PackageOffer& offer, Vec2 at, float width) {
+    const double saved = offer.Rewards.empty() ? 0 : offer.Rewards[0].GetValue();
+    Theme::FillBar(painter, at, {width, 48}, offer.Full, Theme::Pink);
+    painter.Write(std::to_string(std::llround(saved)), at, Theme::OnPaint(Theme::Pink, 34));
+}
+
 // A red rosette.
 void DrawSale(Painter& painter, int sale, Vec2 at, float size) {
     Painter::Scope place(painter, at, {size, size});
@@ -41,13 +49,6 @@ void DrawSale(Painter& painter, int sale, Vec2 at, float size) {
     painter.Write("-" + std::to_string(sale) + "%", {0, -2}, Theme::OnPaint(Theme::Red, 58, 6));
 }
 }  // namespace
-
-void OpenOffer(const OnOffer& type) {
-    if (type == OnOffer(PackageType::StarterPackBig))
-        MainGameScene::S()->Show<UIStarterPack2>();
-    else
-        MainGameScene::S()->Show<UIPackageItem>({type});
-}
 
 // --- The laid table.
 
@@ -90,9 +91,7 @@ void UILaidTable::Draw(Painter& painter) {
     if (offer.Sold) {
         DrawBought(painter, {480, 714}, 1);
     } else if (offer.Full < 1) {
-        const double saved = offer.Rewards.empty() ? 0 : offer.Rewards[0].GetValue();
-        Theme::FillBar(painter, {480, 622}, {640, 48}, offer.Full, Theme::Pink);
-        painter.Write(std::to_string(std::llround(saved)), {480, 622}, Theme::OnPaint(Theme::Pink, 34));
+        DrawSavings(painter, offer, {480, 622}, 640);
         if (offer.Full < 0.5f)
             Theme::WriteFitted(painter, Terms::Translate("It breaks as soon as it is half full."), {480, 712},
                                {.Size = 42}, 860);
@@ -115,36 +114,98 @@ void UILaidTable::DrawOver(Painter& painter) {
     Theme::WriteFitted(painter, name, {480, -3}, style, wide - 80);
 }
 
-// --- Its windows.
+// --- Its window.
 
-void UIPackageWindow::Init() {
-    content->Add<Veil>();
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPackageWindow::OnBought});
+void UINavigation::Set(const std::vector<OnOffer>& newPages, int newPage) {
+    pages = newPages;
+    page = newPage;
+    SetActive(pages.size() > 1);
 }
 
-void UIPackageWindow::Put(const std::vector<OnOffer>& types) {
-    const std::vector<UILaidTable*> tables = Tables();
-    for (size_t i = 0; i < types.size(); i++) {
-        tables[i]->Set(types[i], {this, &UIPackageWindow::Close});
-        if (types.size() > 1) tables[i]->Host().Scale = {0.9f, 0.9f};
-        if (i > 0) tables[i]->txtTime->SetActive(false);
-        // He has seen it.
-        if (const auto* package = std::get_if<PackageType>(&types[i]))
-            DataManager::Save->Shop.Packages[*package].Noti = false;
+void UINavigation::Draw(Painter& painter) {
+    Pen pen(painter);
+    const float edge = Host().Size.x / 2 - 50;
+    for (const int way : {-1, 1}) {
+        if (!Has(way)) continue;
+        const float x = static_cast<float>(way) * edge, tip = x + static_cast<float>(way) * 12,
+                    end = x - static_cast<float>(way) * 10;
+        Theme::FillRaised(painter, {x, 0}, {96, 96}, 48, Theme::Cream);
+        for (const float y : {-22.f, 22.f}) pen.Line(end, y - 4, tip, -4, 13, Theme::Ink);
+        if (UIButtonPackage::IsNew(pages[static_cast<size_t>(page + way)]))
+            Theme::DrawBadge(painter, {x + 34, -34}, "!");
     }
+    Theme::DrawDots(painter, {}, static_cast<int>(pages.size()), page);
+}
+
+void UINavigation::Tapped(Vec2 at) {
+    if (const int way = at.x < 0 ? -1 : 1; Has(way)) OnTurn(way);
+}
+
+void UIPackageItem::Init() {
+    content->Add<Veil>();
+    navigation->OnTurn = {this, &UIPackageItem::Turn};
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPackageItem::OnBought});
+}
+
+void UIPackageItem::Fill() {
+    pages = Asked.Others ? UIButtonPackage::Now() : std::vector<OnOffer>{};
+    const auto page = std::ranges::find(pages, Asked.Type);
+    if (page == pages.end()) pages.clear();
+    navigation->Set(pages, static_cast<int>(page - pages.begin()));
+    turning.Kill();
+    if (pages.size() > 1) turning = Routines::StartFor(this, TurnLater(), Segment::Real);
+
+    const auto beside = PackageOffer::Beside(Asked.Type);
+    Put(*table, Asked.Type);
+    second->SetActive(beside.has_value());
+    if (beside) Put(*second, *beside);
+    second->txtTime->SetActive(false);  // that of the first
+    const float scale = beside ? 0.85f : 1;
+    table->At.y = beside ? 596 : 860;
+    navigation->At.y = beside ? 1808 : 1360;
+    btnClose->At.y = table->At.y - 386 * scale;
+    for (UILaidTable* laid : {table.Get(), second.Get()}) laid->Host().Scale = {scale, scale};
+    PutPlaced(CanvasSize);
     DataManager::Save->Shop.Save();
 }
 
-void UIPackageWindow::OnBought(const std::string& product) {
-    for (UILaidTable* table : Tables())
-        if (table->Offer().Product == product) return Hide();
+void UIPackageItem::Put(UILaidTable& where, const OnOffer& type) {
+    where.Set(type, {this, &UIPackageItem::Close});
+    // He has seen it.
+    if (const auto* package = std::get_if<PackageType>(&type))
+        DataManager::Save->Shop.Packages[*package].Noti = false;
 }
 
-void UIPackageWindow::Close() {
+// Offers may have gone meanwhile.
+void UIPackageItem::Turn(int by) {
+    const auto count = static_cast<int>(pages.size());
+    const auto page = static_cast<int>(std::ranges::find(pages, Asked.Type) - pages.begin());
+    if (count > 0) Asked.Type = pages[static_cast<size_t>((page + by + count) % count)];
+    PackageOffer::Of(Asked.Type).Stands() ? Fill() : Hide();
+}
+
+Routine UIPackageItem::TurnLater() {
+    co_yield Seconds(DataManager::Live->GameConfig.TimeScrollOffer);
+    Turn(1);
+}
+
+void UIPackageItem::OnBought(const std::string& product) {
+    for (UILaidTable* laid : {table.Get(), second.Get()})
+        if (laid->Host().ActiveSelf() && laid->Offer().Product == product) return Hide();
+}
+
+void UIPackageItem::Hide() {
+    if (!IsShow()) return;
+    turning.Kill();
+    UIView::Hide();
+    UIButtonPackage::FlyThere(Asked.Type);
+}
+
+void UIPackageItem::Close() {
     Hide();
 }
 
-void UIPackageWindow::CloseBeside() {
+void UIPackageItem::CloseBeside() {
     Hide();
 }
 
@@ -156,11 +217,11 @@ void UIPackageCard::Set(const OnOffer& newType) {
     txtTime->SetActive(offer.End.Set());
     if (offer.End.Set()) txtTime->Run(offer.End);
     btnBuy->SellProduct(offer.Product);
-    btnBuy->SetActive(!offer.Sold);
+    btnBuy->SetActive(!offer.Sold && offer.Full >= 0.5f);
 }
 
 void UIPackageCard::OnClick() {
-    OpenOffer(type);
+    MainGameScene::S()->Show<UIPackageItem>({type});
 }
 
 void UIPackageCard::Draw(Painter& painter) {
@@ -190,6 +251,9 @@ void UIPackageCard::Draw(Painter& painter) {
     const std::string before = offer.PriceBefore();
     if (offer.Sold)
         DrawBought(painter, {size.x - 238, 360}, 0.75f);
+    else if (offer.Full < 1)
+        DrawSavings(painter, offer, {offer.Full < 0.5f ? size.x / 2 : 215, 360},
+                    offer.Full < 0.5f ? 640 : 340);
     else if (!before.empty())
         DrawStruckOut(painter, before, {size.x - 560, 362}, {.Size = 42, .Ink = Lighter(accent.Top, 0.8f)});
     if (offer.Sale > 0) DrawSale(painter, offer.Sale, {size.x - 70, 66}, 0.58f);
@@ -198,9 +262,9 @@ void UIPackageCard::Draw(Painter& painter) {
 void OfferPackages() {
     UIMainGame::Offer<UIButtonPackage, UINotiPackage>("btnPackage");
     AdsManager::S().OfferRemoveAds = [] {
-        return std::ranges::count(UIButtonPackage::Now(), PackageType::RemoveAllAds) &&
+        return std::ranges::count(UIButtonPackage::Now(), OnOffer(PackageType::RemoveAllAds)) &&
                MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds});
     };
     MainGameScene::OfferStart(MainGameScene::Start::Package, &ShowPackageAtStart);
-    MainGameScene::Offer<UIPackageItem, UIStarterPack2>();
+    MainGameScene::Offer<UIPackageItem>();
 }

@@ -9,7 +9,6 @@
 #include "features/shop/packages/package_offer.h"
 
 void OfferPackages();
-void OpenOffer(const OnOffer& type);  // in its window
 
 // The laid table with its price.
 class UILaidTable : public Panel {
@@ -28,38 +27,46 @@ class UILaidTable : public Panel {
     PackageOffer offer;
 };
 
-// Goes when one of its tables is sold, and when the time of the first has passed.
-class UIPackageWindow : public UIView, public IPopup {
+// Where he is among several offers, and the way to the others.
+class UINavigation : public Widget {
   public:
+    Callback<int> OnTurn;  // so many pages on
+    void Set(const std::vector<OnOffer>& newPages, int newPage);
+    void Draw(Painter& painter) override;
+
+  protected:
+    void Creating() override { TakeTouches(); }
+    void Tapped(Vec2 at) override;
+
+  private:
+    bool Has(int by) const { return page + by >= 0 && page + by < static_cast<int>(pages.size()); }
+    std::vector<OnOffer> pages;
+    int page = 0;
+};
+
+// One table, or two that belong together. Goes when one of them is sold, and when the time of the first has
+// passed.
+class UIPackageItem : public UIView, public IPopup {
+  public:
+    SHOWS(UILaidTable, table, second)
+    SHOWS(UINavigation, navigation)
     SHOWS(Button, btnBeside, btnClose)
     TAPS(CloseBeside, Close)
+    Request<UIPackageItem> Asked;
+
+    void Hide() override;
 
   protected:
     void Init() override;
-    virtual std::vector<UILaidTable*> Tables() const = 0;
-    void Put(const std::vector<OnOffer>& types);
+    void Fill() override;
 
   private:
+    void Put(UILaidTable& where, const OnOffer& type);
+    void Turn(int by);
+    Routine TurnLater();
     void OnBought(const std::string& product);
-};
-
-class UIPackageItem : public UIPackageWindow {
-  public:
-    SHOWS(UILaidTable, table)
-    Request<UIPackageItem> Asked;
-
-  protected:
-    void Fill() override { Put({Asked.Type}); }
-    std::vector<UILaidTable*> Tables() const override { return {table.Get()}; }
-};
-
-class UIStarterPack2 : public UIPackageWindow {
-  public:
-    SHOWS(UILaidTable, big, small)
-
-  protected:
-    void Fill() override { Put({PackageType::StarterPackBig, PackageType::StarterPackSmall}); }
-    std::vector<UILaidTable*> Tables() const override { return {big.Get(), small.Get()}; }
+    std::vector<OnOffer> pages;
+    RoutineHandle turning;
 };
 
 // In the shop. A tap shows the table.

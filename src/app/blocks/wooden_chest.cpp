@@ -1,0 +1,62 @@
+#include "app/blocks/wooden_chest.h"
+
+#include <algorithm>
+
+#include "app/services/ads_manager.h"
+#include "core/date_time.h"
+#include "core/math_extension.h"
+#include "core/tutorials.h"
+#include "platform/devices/store.h"
+#include "save/chests_save.h"
+#include "save/datasave_manager.h"
+#include "save/user_save.h"
+
+WoodenChest::Way WoodenChest::Now() {
+    const ChestsSave& chests = DataManager::Save->Chest;
+    const DateTime now = DateTimeStatic::UtcNow();
+    return Tutorials::S().Current() == Lesson::Chest || chests.LastOpenTime <= now ? Way::Free
+           : DataManager::Save->User.Keys[KeyType::Wooden] >= 1                    ? Way::Key
+           : chests.Ads >= 1 && chests.LastOpenAdsTime <= now                      ? Way::Ad
+                                                                                   : Way::None;
+}
+
+Words WoodenChest::Label() {
+    switch (Now()) {
+        case Way::Key:
+            return Words("🗝️ " + MathExtension::Show(DataManager::Save->User.Keys[KeyType::Wooden]));
+        case Way::Ad:
+            return Words("🎬 " + Terms::Translate("Free"));
+        default:
+            return Words::Term("Free");
+    }
+}
+
+DateTime WoodenChest::Next() {
+    const ChestsSave& chests = DataManager::Save->Chest;
+    return chests.Ads >= 1 ? std::min(chests.LastOpenTime, chests.LastOpenAdsTime) : chests.LastOpenTime;
+}
+
+void WoodenChest::Take(Callback<> won) {
+    const Way way = Now();
+    DatasaveManager& records = *DataManager::Save;
+    const auto open = [won](ChestsSave& chests) {
+        chests.ReciveReward({ChestType::Wooden, 1});
+        won();
+    };
+    if (way == Way::None) return;
+    if (way == Way::Ad)
+        return AdsManager::S().ShowRewardedAd({&records.Chest,
+                                               [open, &chests = records.Chest] {
+                                                   Store::Batch all;
+                                                   chests.OpenAds();
+                                                   open(chests);
+                                               }},
+                                              "R_UnlockChest");
+    Store::Batch all;
+    if (way == Way::Free) records.Chest.TimesNotiChest();
+    if (way == Way::Key) records.User.DecreaseKey(KeyType::Wooden, 1);
+    records.User.Save();
+    records.Chest.NextOpenTime();
+    records.Chest.ReciveChest();
+    open(records.Chest);
+}

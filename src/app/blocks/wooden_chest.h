@@ -1,0 +1,14 @@
+#pragma once
+// The wooden chest: free every few hours, in between for a key or an ad. Its button on the main screen and
+// the shop offer the same.
+#include "core/enums.h"
+#include "platform/owner.h"
+#include "platform/screen/terms.h"
+
+namespace WoodenChest {
+enum class Way { None, Free, Key, Ad };
+Way Now();                  // the cheapest one; in its lesson it is free
+Words Label();              // of a button for it
+DateTime Next();            // when there is one again without a key
+void Take(Callback<> won);  // `won` opens it: he has it by then, whatever becomes of the screen
+}  // namespace WoodenChest

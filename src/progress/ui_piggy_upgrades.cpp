@@ -1,0 +1,44 @@
+#include "progress/ui_piggy_upgrades.h"
+
+#include "app/blocks/rising_text.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/shop.h"
+#include "core/math_extension.h"
+#include "core/observer.h"
+#include "platform/world/tween.h"
+#include "save/datasave_manager.h"
+#include "save/shop_save.h"
+#include "save/user_save.h"
+
+void UIPiggyUpgrades::OnCreate() {
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPiggyUpgrades::Look});
+}
+
+void UIPiggyUpgrades::Look() {
+    const CurrencyType pot = *ShopSave::PotOf(ShopSave::PotHere());
+    const double inside = DataManager::Save->User.Balance(pot) - coming, most = UserSave::MostOf(pot);
+    progress->SetPaint(Theme::Pink);
+    progress->SetReward("🐷");
+    progress->SetText(Format("{0} / {1}", {inside, most}));
+    progress->Set(static_cast<float>(inside / most), 0.3f);
+}
+
+void UIPiggyUpgrades::Put(double diamonds) {
+    const CurrencyType pot = *ShopSave::PotOf(ShopSave::PotHere());
+    const double before = DataManager::Save->User.Balance(pot);
+    MainGameScene::S()->Fix->Loot(
+        {pot, diamonds}, "MachineInMap", "Upgrade",
+        {.End = &progress->Host(), .CompleteEnd = {this, &UIPiggyUpgrades::Landed}});
+    coming += DataManager::Save->User.Balance(pot) - before;  // a full one takes no more
+}
+
+void UIPiggyUpgrades::Landed() {
+    const double gain = std::exchange(coming, 0);
+    Look();
+    if (gain > 0) RiseText(&Host(), {0, 0}, "+" + MathExtension::Show(gain));
+    if (ShopSave::FullnessOf(*ShopSave::PotOf(ShopSave::PotHere())) >= 1) Tweens::Shake(&Host(), 0.6f, 3, 4);
+}
+
+void UIPiggyUpgrades::OnClick() {
+    MainGameScene::S()->Show<UIPackageItem>({ShopSave::PotHere()});
+}

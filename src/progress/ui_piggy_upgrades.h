@@ -1,0 +1,19 @@
+#pragma once
+// The piggy bank in the list of upgrades: each of them puts some diamonds into it. A tap shows what it costs.
+#include "platform/screen/widgets.h"
+
+class UIPiggyUpgrades : public Panel {
+  public:
+    SHOWS(ProgressBar, progress)
+    TAPS(OnClick)
+
+    void Look();
+    void Put(double diamonds);
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    void Landed();
+    double coming = 0;  // on its way there
+};
