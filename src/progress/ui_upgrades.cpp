@@ -229,14 +229,17 @@ void UIUpgrades::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
     evtCloseUpgrades.Raise();
-    MainGameScene::S()->WhenClear({this, &UIUpgrades::OfferPiggyBank});
+    // A lesson that waits for the same moment comes first.
+    MainGameScene::S()->WhenClear(Callback<>(this, [this] {
+        MainGameScene::S()->WhenClear({this, &UIUpgrades::OfferPiggyBank});
+    }));
 }
 
 // Once a day, as soon as it can be broken.
 void UIUpgrades::OfferPiggyBank() {
     ShopSave& shop = DataManager::Save->Shop;
     if (shop.ShowPiggyBank || ShopSave::FullnessOf(CurrencyType::Piggy) < 0.5f ||
-        Tutorials::S().Current() != 0)
+        Tutorials::S().Current() != 0 || !Tutorials::S().IsComplete(Lesson::StarterPack))
         return;
     shop.ShowPiggyBank = true;
     shop.Save();

@@ -37,7 +37,8 @@ class FirstHour : public GameTest {
         UIView& view = *scene->Open().back();
         for (Button* button : view.Host().AllBelow<Button>(false))
             if (button->Interactable() && button->Rank() != ButtonRank::Close &&
-                button->Rank() != ButtonRank::Ad && !button->Says().starts_with("$")) {
+                button->Rank() != ButtonRank::Ad && !button->Says().starts_with("$") &&
+                button->Says() != "Beside") {  // its middle lies below the window
                 Touch(button->Host());
                 Driver::Pass(0.5, Frame);
                 break;

@@ -26,12 +26,6 @@ std::string NameOfSpecial(int id) {
     return Terms::Translate(Utils::OfMode("Name_Special/" + std::to_string(id)));
 }
 
-const Sprite* SkillIcon(int id) {
-    std::string name = std::to_string(id);
-    if (Constant::SkillUniverse.Has(id)) name += "_" + Utils::GetCurrency(CurrencyType::Coin);
-    return Sprites::Find("SkillSpecial", name);
-}
-
 std::string NameOfSkill(int id) {
     return SkillIcon(id)->Glyph + " " + Terms::Translate("Skill_Special/" + std::to_string(id));
 }

@@ -1,5 +1,6 @@
 #pragma once
 // How special staff are shown on screens: on a stage, in the colours of their rarity, with stars.
+#include "app/services/skill_icon.h"
 #include "platform/screen/widgets.h"
 
 class HumanSave;
@@ -8,7 +9,6 @@ class HumanSave;
 const Paint& PaintOf(Rarity rarity);
 // "Name_Special/5", or as he is called in the universe.
 std::string NameOfSpecial(int id);
-const Sprite* SkillIcon(int id);
 std::string NameOfSkill(int id);  // with its icon
 
 // Plum wall, lamps, boards and red curtains around a centre; a beam of light for each place.

@@ -1,9 +1,9 @@
 #include "restaurant/people/worker.h"
 
 #include "app/art/layers.h"
-#include "app/blocks/figure.h"
 #include "app/boot/main_game_manager.h"
 #include "app/services/config_camera.h"
+#include "app/services/skill_icon.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/drawing/sprites.h"

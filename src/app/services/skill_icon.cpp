@@ -1,0 +1,11 @@
+#include "app/services/skill_icon.h"
+
+#include "core/constant.h"
+#include "platform/drawing/sprites.h"
+#include "save/currency_utils.h"
+
+const Sprite* SkillIcon(int id) {
+    std::string name = std::to_string(id);
+    if (Constant::SkillUniverse.Has(id)) name += "_" + Utils::GetCurrency(CurrencyType::Coin);
+    return Sprites::Find("SkillSpecial", name);
+}

@@ -1,0 +1,5 @@
+#pragma once
+// Of special staff; some skills have one for each world.
+struct Sprite;
+
+const Sprite* SkillIcon(int id);
