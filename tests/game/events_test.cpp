@@ -214,8 +214,8 @@ TEST_F(Events, AStepForMoneyIsHisOnceAlsoWhenTheGameIsKilledMeanwhile) {
     const Season& easter = Season::Of(EventType::Easter);
     Give(CurrencyType::Point, easter.Saved().Target(0) + easter.Saved().Target(1));
     OpenEvent("btnEvent");
-    double& boosters = Records().User.Currency[CurrencyType::BoosterX2];
-    const double before = boosters;
+    auto boosters = [] { return Records().User.Currency[CurrencyType::BoosterX2]; };
+    const double before = boosters();
     for (int step : {0, 1}) {
         Driver::Press("btnCollect");
         EXPECT_TRUE(Driver::PassUntil([&] { return easter.CanTake(step); }, 40));
@@ -228,7 +228,7 @@ TEST_F(Events, AStepForMoneyIsHisOnceAlsoWhenTheGameIsKilledMeanwhile) {
         Driver::Pass(1);
         EXPECT_TRUE(easter.Saved().IsReceived(1));
         EXPECT_EQ(easter.Saved().Milestone, 2);
-        EXPECT_EQ(boosters, before + steps[1].Rewards[0].GetValue());
+        EXPECT_EQ(boosters(), before + steps[1].Rewards[0].GetValue());
     }
     // Handed over when the ladder stands anew, it is no step of that one.
     Records().Easter.Clear();
