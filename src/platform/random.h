@@ -5,6 +5,8 @@
 #include <iterator>
 #include <utility>
 
+#include "platform/geometry.h"
+
 namespace Random {
 // The same seed gives the same draws. Without one, every start of the program has its own.
 void Seed(uint64_t seed);
@@ -14,6 +16,9 @@ void Use(std::function<double()> source);
 double Uniform();
 // From `from` up to, but never, `to`; `from` itself when there is nothing between them.
 double Number(double from, double to);
+inline double Number(Vec2 range) {
+    return Number(range.x, range.y);
+}
 int IntTo(int from, int to);
 int IntBelow(int from, int below);
 // Never at 0, always at 1.

@@ -70,8 +70,10 @@ Routine UITaskMain::StartTutorialLater() {
     TeachWhenClear();
 }
 
+// Other worlds have tasks of their own.
 void UITaskMain::Set() {
-    task = Tasks().Find(DataManager::Save->TasksMain.Milestone);
+    const bool home = DataManager::Save->Mode == GameMode::Normal;
+    task = home ? Tasks().Find(DataManager::Save->TasksMain.Milestone) : nullptr;
     SetActive(task);
     complete = false;
     UpgradeUI();
@@ -90,7 +92,6 @@ void UITaskMain::UpgradeUI() {
         TaskGuide::Measure(task->Complete, task->Milestone, DataManager::Save->TasksMain.Progress);
     // It grows with the restaurant until the task is done.
     coins = DataManager::Live->GameConfig.BaseRewardsTasksMain + Income() * task->IncreReward;
-    imgReward->Set("Currency", Utils::GetCurrency(Utils::SetCurrency()));
     txtReward->Set(MathExtension::Show(coins));
     complete = done >= target;
     progressBarPro->SetActive(!complete);
@@ -116,7 +117,7 @@ void UITaskMain::Claim() {
     Store::Batch both;
     DataManager::Save->TasksMain.Complete();
     Set();
-    MainGameScene::S()->Fix->Loot({Utils::SetCurrency(), reward}, "MachineInMap", "Tip", &txtReward->Host());
+    MainGameScene::S()->Fix->Loot({CurrencyType::Coin, reward}, "MachineInMap", "Tip", &txtReward->Host());
 }
 
 void UITaskMain::Draw(Painter& painter) {

@@ -13,7 +13,6 @@ class UITaskMain : public Panel {
     SHOWS(Text, descTxt)
     SHOWS(ProgressBar, progressBarPro)
     SHOWS(Text, txtReward, txtClaim)
-    SHOWS(Image, imgReward)
     TAPS(OnClick)
 
     void Draw(Painter& painter) override;

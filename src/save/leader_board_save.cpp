@@ -23,9 +23,6 @@ namespace {
 const GameConfig& Config() {
     return DataManager::Live->GameConfig;
 }
-double Draw(Vec2 range) {
-    return Random::Number(range.x, range.y);
-}
 }  // namespace
 
 void UserFarmSave::IncreaseCoin(double value) {
@@ -88,7 +85,8 @@ void LeaderBoardSave::CalculatorBot(double sumMachine) {
     LastTimeBot = now;
     if (minutes <= 1 || own <= 0) return;
     for (size_t bot = 1; bot < Users.size(); bot++) {
-        const double share = Draw(Config().ValueByProcess_B), pace = Draw(Config().OfflineTimeValue_B);
+        const double share = Random::Number(Config().ValueByProcess_B),
+                     pace = Random::Number(Config().OfflineTimeValue_B);
         Users[bot].IncreaseCoin(Config().BaseBot + own * share + pace * sumMachine * minutes);
     }
 }

@@ -21,9 +21,6 @@ namespace {
 const GameConfig& Config() {
     return DataManager::Live->GameConfig;
 }
-double Draw(Vec2 range) {
-    return Random::Number(range.x, range.y);
-}
 }  // namespace
 
 void UserRaceEvent::IncreaseScore(double value) {
@@ -68,7 +65,7 @@ void RaceEventSave::InitOpenTime(int64_t seconds) {
 void RaceEventSave::InitScoreUsers() {
     for (size_t bot = 1; bot < UserRaceEvents.size(); bot++)
         if (UserRaceEvents[bot].Score == 0)
-            UserRaceEvents[bot].IncreaseScore(Draw(Config().BaseBotRaceEvent));
+            UserRaceEvents[bot].IncreaseScore(Random::Number(Config().BaseBotRaceEvent));
     Save();
 }
 void RaceEventSave::UpdateName() {
@@ -86,7 +83,7 @@ void RaceEventSave::UpdateRank() {
 
 void RaceEventSave::CalculatorBotOnline() {
     for (size_t bot = 1; bot < UserRaceEvents.size(); bot++)
-        UserRaceEvents[bot].IncreaseScore(Draw(Config().BotCalculatorOnline));
+        UserRaceEvents[bot].IncreaseScore(Random::Number(Config().BotCalculatorOnline));
 }
 
 void RaceEventSave::CalculatorBotOffLine() {
@@ -96,8 +93,8 @@ void RaceEventSave::CalculatorBotOffLine() {
     LastTimeBot = now;
     if (minutes <= 1) return;
     for (size_t bot = 1; bot < UserRaceEvents.size(); bot++) {
-        const double chase = Draw(Config().ScoreFactorRaceEvent),
-                     pace = Draw(Config().MinuteCoefficientRaceEvent);
+        const double chase = Random::Number(Config().ScoreFactorRaceEvent),
+                     pace = Random::Number(Config().MinuteCoefficientRaceEvent);
         // Only the first of them runs after the player.
         UserRaceEvents[bot].IncreaseScore(minutes * pace + chase * std::exchange(DifferenceScore, 0));
     }

@@ -17,7 +17,7 @@
 #include "features/events/digging.h"
 #include "features/events/event_loop.h"
 #include "features/events/season.h"
-#include "game/fixture.h"
+#include "game/event_test.h"
 #include "platform/random.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
@@ -25,27 +25,20 @@
 #include "tables/database_manager.h"
 
 namespace {
-class Events : public GameTest {
+class Events : public EventTest {
   protected:
     void SetUp() override {
-        GameTest::SetUp();
+        EventTest::SetUp();
         taught = false;
-        calendar = RemoteValues::Get("EventLoop");
         // All others would move the dates of those that have a ladder and no journey.
         offered = LiveEvents();
         std::erase_if(LiveEvents(), [](const auto& event) {
             return !Season::Find(event.first) || Constant::Event2Universe.Has(event.first);
         });
-        Records().Map.Level = Records().Map.OldLevel = 3;
-        Records().Map.FirtsMap = false;
-        Records().Map.Save();
-        for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
     }
     void TearDown() override {
-        RemoteValues::Set("EventLoop", calendar);
         LiveEvents() = offered;
-        GameTest::TearDown();
+        EventTest::TearDown();
     }
     // The game is closed, and started again at that moment.
     static void Come(DateTime moment) {
@@ -61,11 +54,7 @@ class Events : public GameTest {
         for (int lesson : {Lesson::PointEvent, Lesson::PointEventSpecial, Lesson::Digging, Lesson::Finds})
             if (!taught) Records().Tutorial.Complete.push_back(lesson);
         Records().Tutorial.Save();
-        for (int i = 0; i < 5; i++) {
-            for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open()))
-                if (view) view->Hide();
-            Driver::Pass(0.3);
-        }
+        EventTest::CloseAll();
     }
     static double& Diamonds() { return Records().User.Currency[CurrencyType::Diamond]; }
     static void Give(CurrencyType type, double points) {
@@ -83,7 +72,6 @@ class Events : public GameTest {
         Touch(Vec2{54, 462} +
               Vec2{static_cast<float>(plot % 6) + 0.5f, static_cast<float>(plot / 6) + 0.5f} * 162);
     }
-    std::string calendar;
     std::map<EventType, LiveEvent> offered;
     static inline bool taught = false;  // else he knows it all
 };

@@ -11,7 +11,7 @@
 #include "features/events/event_loop.h"
 #include "features/events/holidays/thanksgiving.h"
 #include "features/events/lotto/lotto.h"
-#include "game/fixture.h"
+#include "game/event_test.h"
 #include "save/collection_save.h"
 #include "save/lotto_save.h"
 #include "save/map_save.h"
@@ -24,21 +24,8 @@
 #include "tables/datalive_manager.h"
 
 namespace {
-class Holidays : public GameTest {
+class Holidays : public EventTest {
   protected:
-    void SetUp() override {
-        GameTest::SetUp();
-        calendar = RemoteValues::Get("EventLoop");
-        Records().Map.Level = Records().Map.OldLevel = 3;
-        Records().Map.FirtsMap = false;
-        Records().Map.Save();
-        for (int lesson = 1; lesson < 400; lesson++) Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
-    }
-    void TearDown() override {
-        RemoteValues::Set("EventLoop", calendar);
-        GameTest::TearDown();
-    }
     // It runs for a month, in either slot.
     static void Begin(EventType event, bool special = false) {
         const std::string name(EnumName(event)),
@@ -50,13 +37,6 @@ class Holidays : public GameTest {
                                             R"(],"Specials":[)" + dated + "]}");
         Open();
         CloseAll();
-    }
-    static void CloseAll() {
-        for (int i = 0; i < 5; i++) {
-            for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open()))
-                if (view) view->Hide();
-            Driver::Pass(0.3);
-        }
     }
     static void OpenEvent(const char* icon = "btnEvent") {
         CloseAll();
@@ -83,7 +63,6 @@ class Holidays : public GameTest {
         for (const auto& [id, piece] : Records().Collection->Equipment) cards += piece.Count;
         return cards;
     }
-    std::string calendar;
 };
 }  // namespace
 

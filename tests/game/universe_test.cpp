@@ -10,7 +10,7 @@
 #include "core/tutorials.h"
 #include "features/universe/journey.h"
 #include "features/universe/slot_machine.h"
-#include "game/fixture.h"
+#include "game/event_test.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
 #include "save/leader_board_save.h"
@@ -24,21 +24,8 @@
 #include "save/universe_save.h"
 
 namespace {
-class Universes : public GameTest {
+class Universes : public EventTest {
   protected:
-    void SetUp() override {
-        GameTest::SetUp();
-        calendar = RemoteValues::Get("EventLoop");
-        Records().Map.Level = Records().Map.OldLevel = 3;
-        Records().Map.FirtsMap = false;
-        Records().Map.Save();
-        for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
-    }
-    void TearDown() override {
-        RemoteValues::Set("EventLoop", calendar);
-        GameTest::TearDown();
-    }
     // A journey has begun an hour ago.
     static void Come(Universe world, double hours = 1) {
         const std::string name(EnumName(world));
@@ -57,13 +44,6 @@ class Universes : public GameTest {
         Driver::Pass(1);
         CloseAll();
     }
-    static void CloseAll() {
-        for (int i = 0; i < 5; i++) {
-            for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open()))
-                if (view) view->Hide();
-            Driver::Pass(0.3);
-        }
-    }
     static void Travel() {
         ASSERT_TRUE(MainGameManager::S()->LoadUniverse(false));
         ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Universe; }, 20));
@@ -78,7 +58,6 @@ class Universes : public GameTest {
         Driver::Pass(1);
         Picture(name);
     }
-    std::string calendar;
 };
 const UniverseSlot& Slot() {
     return UniverseSlot::Of(false);

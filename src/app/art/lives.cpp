@@ -91,6 +91,7 @@ void Floating(Pen& pen, const Sketch& s, float time) {
 void Falling(Pen& pen, const Sketch& s, float time) {
     for (int i = 0; i < static_cast<int>(s.Number(0, 12)); i++) {
         Seeded any(i + 5);
+        any();
         float part = Turn(time + any() * 50, s.Number(1, 5)), x = any() * CanvasSize.x;
         Painter::Scope flake(pen.On, {x + 30 * std::sin(part * 7 + x), part * s.Number(2, 250) - 10}, {1, 1},
                              s.Colors.empty() ? 0 : part * 300, std::min(1.f, (1 - part) * 5));

@@ -81,6 +81,20 @@ void Canes(Pen& pen, Color) {
     pen.Box(-44, 74, 88, 15, {White, Color::Hex(0xCFE0EE)}, 8);
 }
 
+void Light(Pen& pen) {
+    pen.Box(-94, 36, 188, 6, Color::Hex(0x7FF0FF), 3);
+}
+void Stars(Pen& pen) {
+    for (float x = -80; x <= 80; x += 40) pen.Glyph("⭐", x, 44, 17);
+}
+void Wax(Pen& pen) {
+    for (auto [x, drop] : {std::pair{-88.f, 20.f}, {-60, 30}, {-34, 16}, {62, 28}, {86, 18}})
+        pen.Box(x - 8, 34, 16, drop, Color::Hex(0xE9DDF2), 8);
+}
+void Icing(Pen& pen) {
+    DrawSnow(pen, 0, 34, 184, 0.7f);
+}
+
 // --- Stations: a worktop from -38 to 18, a body down to 116.
 
 void Capsule(Pen& pen, float w, Color color) {
@@ -246,6 +260,7 @@ const Kinds<void (*)(Pen&, Color)> Seats{
     {"Egg", Egg}, {"Bale", Bale}, {"Toadstool", Toadstool}, {"Gravestone", Gravestone}, {"Sleigh", Sleigh}};
 const Kinds<void (*)(Pen&, Color)> Legs{
     {"Hover", Hovering}, {"Wood", Slanted}, {"Stem", Stem}, {"Bone", Bones}, {"Cane", Canes}};
+const Kinds<void (*)(Pen&)> Edges{{"Hover", Light}, {"Stem", Stars}, {"Bone", Wax}, {"Cane", Icing}};
 const Kinds<void (*)(Pen&, float, Color)> Stations{
     {"Capsule", Capsule}, {"Cart", Cart}, {"Cauldron", Cauldron}, {"Mimic", Mimic}, {"Gift", Gift}};
 const Kinds<void (*)(Pen&)> Gates{{"Beam", Beam}, {"Portal", Portal}, {"Crypt", Crypt}, {"Candy", Candy}};
@@ -262,13 +277,7 @@ bool DrawWorldStation(Pen& pen, const std::string& kind, float width, Color fron
 }
 
 void DrawTableEdge(Pen& pen, const std::string& kind) {
-    if (kind == "Hover") pen.Box(-94, 36, 188, 6, Color::Hex(0x7FF0FF), 3);
-    if (kind == "Stem")
-        for (float x = -80; x <= 80; x += 40) pen.Glyph("⭐", x, 44, 17);
-    if (kind == "Bone")  // wax
-        for (auto [x, drop] : {std::pair{-88.f, 20.f}, {-60, 30}, {-34, 16}, {62, 28}, {86, 18}})
-            pen.Box(x - 8, 34, 16, drop, Color::Hex(0xE9DDF2), 8);
-    if (kind == "Cane") DrawSnow(pen, 0, 34, 184, 0.7f);
+    Known(Edges, kind, pen);
 }
 
 bool DrawGate(Painter& painter, const std::string& kind) {

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/drawing/painter.h"
+#include "platform/screen/widgets.h"
 
 // "Mission/Ads"; of one thing it is said otherwise.
 std::string MissionTerm(std::string_view type, double target);
@@ -23,4 +23,20 @@ struct MissionSlip {
     bool Complete() const { return Current >= Target; }
     std::string Progress() const;  // "3/20"
     void Draw(Painter& painter, Vec2 size) const;
+};
+
+// The row of a list that shows one.
+template <class T>
+class SlipCell : public Cell<T> {
+  public:
+    Vec2 Wanted(float width) override { return {width, 138}; }
+    void Draw(Painter& painter) override { Slip().Draw(painter, this->Host().Size - Vec2{0, 12}); }
+    void DrawOver(Painter&) override {}
+    std::string Says() const override {
+        const MissionSlip slip = Slip();
+        return slip.Text + " " + slip.Progress();
+    }
+
+  protected:
+    virtual MissionSlip Slip() const = 0;
 };

@@ -44,7 +44,7 @@ Routine UIWheel::Run() {
     const auto [slowest, fastest] = std::pair(config.ClaimSpinLotto.y, config.ClaimSpinLotto.x);
     // When hardly anything is left to win, nobody wonders for long.
     const bool wonders = std::ranges::count(prizes, false, &WheelPrize::Won) > 2;
-    const double enough = wonders ? Random::Number(config.TimeSpinLotto.x, config.TimeSpinLotto.y) : 1;
+    const double enough = wonders ? Random::Number(config.TimeSpinLotto) : 1;
     double passed = 0;
     float faster = 1;
     step = config.DelaySpinLotto;

@@ -110,15 +110,6 @@ MissionSlip UIItemRookie::Slip() const {
             .Paid = Missions::Received(mission, row.Day)};
 }
 
-std::string UIItemRookie::Says() const {
-    const MissionSlip slip = Slip();
-    return slip.Text + " " + slip.Progress();
-}
-
-void UIItemRookie::Draw(Painter& painter) {
-    Slip().Draw(painter, Host().Size - Vec2{0, 12});
-}
-
 void UIItemRookie::Claim() {
     if (RookieSave::Ab_7_Days_Value() != "c") return RewardReceive(row, 1);
     // Meanwhile the rows may change places.

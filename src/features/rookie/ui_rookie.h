@@ -34,19 +34,15 @@ struct MissionRow {
     int Day;
 };
 
-class UIItemRookie : public Cell<MissionRow> {
+class UIItemRookie : public SlipCell<MissionRow> {
   public:
     SHOWS(Button, btnClaim, btnInProgress)
     TAPS(Claim, InProgress)
 
     void Set(const MissionRow& newRow) override;
-    Vec2 Wanted(float width) override { return {width, 138}; }
-    void Draw(Painter& painter) override;
-    void DrawOver(Painter&) override {}
-    std::string Says() const override;
 
   private:
-    MissionSlip Slip() const;
+    MissionSlip Slip() const override;
     void RewardReceive(MissionRow claimed, int times);
     MissionRow row{};
 };

@@ -44,7 +44,7 @@ class UIButtonRank : public UIButton {
   public:
     UIButtonRank()
         : UIButton({.Icon = "🏆",
-                    .Side = HudSide::Left,
+                    .Side = HudSide::Right,
                     .Rank = 2,
                     .Paint = Theme::Yellow,
                     .Modes = Away,
@@ -176,7 +176,7 @@ class UIButtonOffer : public UIButton {
   public:
     UIButtonOffer()
         : UIButton({.Icon = "📦",
-                    .Side = HudSide::Left,
+                    .Side = HudSide::Right,
                     .Rank = 4,
                     .Paint = Theme::Pink,
                     .Modes = Away,

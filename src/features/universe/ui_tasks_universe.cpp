@@ -62,6 +62,7 @@ void UITaskItem::Set(const int& task) {
 }
 
 MissionSlip UITaskItem::Slip() const {
+    if (!row) return {};
     const TaskGuide::Progress progress = ProgressOf(*row);
     return {
         .Glyph = Sprites::Find("Upgrade", TaskGuide::IconOf(row->Complete))->Glyph,
@@ -70,13 +71,6 @@ MissionSlip UITaskItem::Slip() const {
         .Target = static_cast<double>(progress.Target),
         .Pays = {{"🎫", "+" + MathExtension::Show(JourneyTasks::RewardOf(*row, JourneyTasks::RaceRuns()))}}};
 }
-std::string UITaskItem::Says() const {
-    return row ? Slip().Text + " " + Slip().Progress() : "";
-}
-void UITaskItem::Draw(Painter& painter) {
-    if (row) Slip().Draw(painter, Host().Size - Vec2{0, 12});
-}
-
 void UITaskItem::Claim() {
     if (!row) return;
     const double tickets = JourneyTasks::Claim(row->Id, JourneyTasks::RaceRuns());

@@ -15,19 +15,15 @@ bool RaceRuns();
 double Claim(int task, bool race);
 }  // namespace JourneyTasks
 
-class UITaskItem : public Cell<int> {
+class UITaskItem : public SlipCell<int> {
   public:
     SHOWS(Button, btnClaim, btnGo)
     TAPS(Claim, Condition)
 
     void Set(const int& task) override;
-    Vec2 Wanted(float width) override { return {width, 138}; }
-    void Draw(Painter& painter) override;
-    void DrawOver(Painter&) override {}
-    std::string Says() const override;
 
   private:
-    MissionSlip Slip() const;
+    MissionSlip Slip() const override;
     const TasksUniverseEntity* row = nullptr;
 };
 

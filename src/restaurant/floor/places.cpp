@@ -137,7 +137,7 @@ Routine PositionCookA::Wait() {
     auto* animal = static_cast<Animal*>(Look());
     animal->Stop();
     Vec2 range = DataManager::Live->GameConfig.WaitAnimal;
-    co_yield Seconds(Random::Number(range.x, range.y));
+    co_yield Seconds(Random::Number(range));
     animal->Move();
 }
 

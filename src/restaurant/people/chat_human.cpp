@@ -29,7 +29,7 @@ void UIChat::Set(const std::string& newText) {
 
 Routine UIChat::HideLater() {
     Vec2 range = DataManager::Live->GameConfig.TimeShowChat;
-    co_yield Seconds(Random::Number(range.x, range.y));
+    co_yield Seconds(Random::Number(range));
     Hide();
 }
 

@@ -77,15 +77,6 @@ void UIItemAchievementLotto::Set(const LottoMissionType& newType) {
     btnClaim->SetActive(DataManager::Save->AchievementLotto.CanClaim(GoalOf(type)));
 }
 
-std::string UIItemAchievementLotto::Says() const {
-    const MissionSlip slip = Slip();
-    return slip.Text + " " + slip.Progress();
-}
-
-void UIItemAchievementLotto::Draw(Painter& painter) {
-    Slip().Draw(painter, Host().Size - Vec2{0, 12});
-}
-
 void UIItemAchievementLotto::OnClick() {
     if (!btnClaim->Host().ActiveSelf()) Toast(Slip().Paid ? "You've done it all" : "In process");
 }

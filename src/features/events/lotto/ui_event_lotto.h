@@ -10,19 +10,15 @@
 
 enum class TabEventLottoStatus { Spin, Achievement, Merchant };
 
-class UIItemAchievementLotto : public Cell<LottoMissionType> {
+class UIItemAchievementLotto : public SlipCell<LottoMissionType> {
   public:
     SHOWS(Button, btnClaim)
     TAPS(Claim, OnClick)
 
     void Set(const LottoMissionType& newType) override;
-    Vec2 Wanted(float width) override { return {width, 142}; }
-    void Draw(Painter& painter) override;
-    void DrawOver(Painter&) override {}
-    std::string Says() const override;
 
   private:
-    MissionSlip Slip() const;
+    MissionSlip Slip() const override;
     LottoMissionType type{};
 };
 

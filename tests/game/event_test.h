@@ -1,0 +1,33 @@
+#pragma once
+// Somebody in his fourth restaurant who knows all lessons, and a calendar that a test may change.
+#include "app/screens/main_game_scene.h"
+#include "game/fixture.h"
+#include "save/map_save.h"
+#include "save/remote_values.h"
+
+class EventTest : public GameTest {
+  protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        calendar = RemoteValues::Get("EventLoop");
+        Records().Map.Level = Records().Map.OldLevel = 3;
+        Records().Map.FirtsMap = false;
+        Records().Map.Save();
+        for (int lesson = 1; lesson < 400; lesson++) Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+    }
+    void TearDown() override {
+        RemoteValues::Set("EventLoop", calendar);
+        GameTest::TearDown();
+    }
+    // Whatever opened by itself.
+    static void CloseAll() {
+        for (int i = 0; i < 5; i++) {
+            for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open()))
+                if (view) view->Hide();
+            Driver::Pass(0.3);
+        }
+    }
+
+    std::string calendar;  // the game's own
+};
