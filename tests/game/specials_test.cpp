@@ -502,6 +502,8 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     EXPECT_TRUE(helps());
     const DateTime until = helper.LastTimeExistSpecial;
     EXPECT_GT(until, DateTimeStatic::UtcNow());
+    Driver::Pass(20);
+    Picture("helps");
     // His time is over, and he would like to stay.
     auto invites = [] { return Driver::Read("helper").find("stay?") != std::string::npos; };
     EXPECT_TRUE(Driver::PassUntil(invites, 400, 0.05));

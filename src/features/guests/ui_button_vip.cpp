@@ -14,7 +14,6 @@ Vip* GuestOf(TypeVip type) {
 
 UIButtonVip::UIButtonVip(TypeVip type)
     : UIButton({.Icon = "ButtonVip/" + std::string(EnumName(type)),
-                .Side = type == TypeVip::Rexmond ? HudSide::Right : HudSide::Left,
                 .Rank = type == TypeVip::Miner ? 8 : 9,
                 .Paint = Theme::Red,
                 .Condition = [type] { return GuestOf(type) != nullptr; },
