@@ -4,6 +4,7 @@
 
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
+#include "app/screens/requests/shop.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
@@ -11,6 +12,7 @@
 #include "restaurant/floor/registries.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/shop_save.h"
 #include "save/time_save.h"
 #include "save/universe_save.h"
 #include "save/universe_slot.h"
@@ -59,6 +61,8 @@ void UIOfflineReward::Show() {
 void UIOfflineReward::Fill() {
     uiCurrency->Set(currency.Type);
     uiCurrency->Set(currency.Value);
+    NoAdsButton->SetActive(DataManager::Save->Shop.CanBuy(PackageType::RemoveAllAds) &&
+                           Tutorials::S().IsComplete(Lesson::StarterPack));
     IncreaseButton->SetActive(Tutorials::S().IsComplete(Lesson::Collection));
     btnDouble->SetLabel(Terms::Translate("Claim") + " X2");
     txtTime->Set(Terms::Translate("You are away for:") + " " + MathExtension::Show(Asked.Minutes) + " m/" +
@@ -70,6 +74,10 @@ void UIOfflineReward::Claim() {
 }
 
 // What makes the restaurant earn longer.
+void UIOfflineReward::NoAds() {
+    MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds});
+}
+
 void UIOfflineReward::Increase() {
     for (const auto& [id, piece] : DataManager::Base->ZoneUniverse.LevelMode().Equipment)
         if (piece.Stat == Stat::OfflineTime)

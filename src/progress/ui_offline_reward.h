@@ -21,7 +21,7 @@ class UIOfflineReward : public UIView {
     SHOWS(UICurrency, uiCurrency)
     SHOWS(Button, btnClaim)
     SHOWS(PriceButton, btnDouble)
-    TAPS(Claim, Increase)
+    TAPS(Claim, Increase, NoAds)
 
     Request<UIOfflineReward> Asked;
 

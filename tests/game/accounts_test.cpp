@@ -179,11 +179,11 @@ TEST_F(Accounts, AGiftCodeGivesWhatTheServerSaysOnce) {
                               "Chest;Golden;1000000", "Currency;Diamond;50|Key;Bronze;1"}) {
         server.Worth = worth;
         enter("LEMON");
-        EXPECT_EQ(Driver::Read("toast"), "Error") << worth;
+        EXPECT_EQ(Driver::Read("toast"), "That did not work. Please try again later.") << worth;
         Driver::Find("UIGiftCode/input").Get<InputField>()->Set("");
     }
     enter("PEAR");
-    EXPECT_EQ(Driver::Read("toast"), "Unknown");
+    EXPECT_EQ(Driver::Read("toast"), "Nobody knows this code. Is it typed right?");
     EXPECT_EQ(Diamonds(), before);
     Driver::Find("UIGiftCode/input").Get<InputField>()->Set("");
     server.Worth = "Currency;Diamond;50|Key;Golden;2";

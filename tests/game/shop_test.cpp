@@ -139,6 +139,46 @@ TEST_F(Shop, OneOfferLeadsToAllOthers) {
     Picture("pages3");
 }
 
+// Late in an event its packs come, and go as soon as one of them is bought.
+TEST_F(Shop, BlackFridayIsSoldOnceInTheLastDaysOfThanksgiving) {
+    EventLoopSave& slot = Records().EventLoopSpecial;
+    const auto offered = [&](double days) {
+        slot.CurrentEvent = static_cast<int>(EventType::ThanksGiving);
+        slot.CurentEventBeginTime = DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow().AddDays(-days));
+        slot.CurrentEventLastTime = slot.CurentEventBeginTime + 7 * 86400;
+        return std::pair(PackageOffer::Of(PackageType::SmallBlackFriday).Stands(),
+                         PackageOffer::Of(PackageType::BigBlackFriday).Stands());
+    };
+    EXPECT_EQ(offered(1.9), std::pair(false, false));
+    EXPECT_EQ(offered(7.1), std::pair(false, false));
+    EXPECT_EQ(offered(2.1), std::pair(true, true));
+    MainGameScene::S()->Show<UIPackageItem>({PackageType::SmallBlackFriday});
+    Driver::Pass(0.5);
+    Picture("black_friday");
+    Driver::Tap("UIPackageItem/second/btnBuy");
+    Driver::Pass(0.5);
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UIPackageItem>());
+    EXPECT_EQ(offered(2.1), std::pair(false, false));
+}
+
+TEST_F(Shop, WhoBoughtAdsAwayGetsThreeGiftsADay) {
+    Records().General.Reward = false;
+    const double before = Diamonds();
+    for (double worth : DataManager::Live->GameConfig.DiamonRewardsShops) {
+        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnAdsPremium"); }, 300));
+        Driver::Tap("btnAdsPremium");
+        Driver::Pass(0.5);
+        Picture("premium");
+        const double now = Diamonds();
+        for (int twice = 0; twice < 2; twice++) Driver::Find("UIRewardNoads/btnReceive").Get<Button>()->Tap();
+        Driver::Pass(0.5);
+        EXPECT_EQ(Diamonds(), now + worth);
+        CloseAll();
+    }
+    EXPECT_EQ(Diamonds(), before + 30);
+    EXPECT_FALSE(Driver::PassUntil([] { return Driver::Sees("btnAdsPremium"); }, 300));
+}
+
 TEST_F(Shop, ATelevisionBringsDiamondsForAnAdOnce) {
     Records().Map.Level = 4;
     Open();

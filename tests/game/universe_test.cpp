@@ -84,7 +84,11 @@ TEST_F(Universes, EveryWindow) {
     Show<UIRenovateUniverse>("renovate");
     Show<UIInfoRewardUniverse>("info", {Universe::Moon});
     Show<UITasksUniverse>("tasks");
+    Records().User.Currency[CurrencyType::Piggy_Universe] = 800;
     Show<UIShop>("shop_away", {ShopStatus::Resource});
+    Show<UIPackageItem>("box_away", {OfferType::SmallBoxMoon});
+    CloseAll();
+    EXPECT_TRUE(Driver::Sees("btnPackage"));
     Show<UISlotMachine>("machine");
     Driver::Tap("btnPull");
     Driver::Pass(2);

@@ -1,5 +1,5 @@
 #pragma once
-// Short messages that rise and fade, over everything else.
+// Short messages that rise and fade, over everything else: between the purse and the titles of windows.
 #include "platform/drawing/visual.h"
 
 class UIToast : public Component {

@@ -7,6 +7,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/accounts.h"
 #include "app/screens/requests/rewards.h"
+#include "app/screens/ui_toast.h"
 #include "app/services/cloud/cloud_save_manager.h"
 #include "app/services/purchases/purchase_reward.h"
 #include "app/services/purchases/purchase_service.h"
@@ -15,6 +16,8 @@
 #include "save/granting.h"
 
 namespace {
+constexpr const char* Failed = "That did not work. Please try again later.";
+
 void Say(const std::string& text) {
     if (auto* scene = MainGameScene::S()) scene->Toast->Show(text);
 }
@@ -39,14 +42,15 @@ void Give(std::vector<LootData> rewards) {
 Routine Ask(std::string code) {
     BaseResponse answer = co_await CloudSaveManager::S()->GetGiftCode(code);
     if (auto* scene = MainGameScene::S()) scene->Hide<UIWaitting>();
-    if (!answer.Ok()) co_return Say(answer.message.empty() ? "Error" : answer.message);
+    if (answer.status == 404) co_return Toast("Nobody knows this code. Is it typed right?");
+    if (!answer.Ok()) co_return answer.message.empty() ? Toast(Failed) : Say(answer.message);
     try {
         const std::string value = MiniJson::GetString(answer.data, "value");
         if (!PurchaseReward::Knows(value)) co_return Give(GiftCode::Read(value));
         if (auto* scene = MainGameScene::S()) scene->Hide<UIGiftCode>();
         PurchaseReward::Collect(value, PurchaseService::S().Dollars(value));
     } catch (const std::invalid_argument&) {
-        Say("Error");
+        Toast(Failed);
     }
 }
 }  // namespace

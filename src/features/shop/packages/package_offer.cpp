@@ -10,6 +10,7 @@
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
 #include "save/shop_save.h"
+#include "save/universe_slot.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -72,10 +73,14 @@ PackageOffer OfType(PackageType type) {
 
 PackageOffer OfType(OfferType type) {
     const OfferEntity& row = *DataManager::Base->Offer.Dictionary.Find(type);
-    return {.Name = std::string(EnumName(type)),
+    // Those of other worlds are alike, and gone with them.
+    const bool away = std::ranges::any_of(Constant::Universe2Offer,
+                                          [&](const auto& world) { return world.second == type; });
+    return {.Name = away ? "SmallBoxBoost" : std::string(EnumName(type)),
             .Product = row.Product,
             .Sale = row.Sale,
             .Rewards = row.Rewards,
+            .End = away ? UniverseSlot::Played().Event.Ends() : DateTime{},
             .Sold = DataManager::Save->Shop.Offers.Find(type)->Count >= row.Limit};
 }
 
