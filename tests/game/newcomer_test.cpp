@@ -1,128 +1,21 @@
-// Somebody who has never seen the game: he does what the hand points at, and otherwise buys the cheapest
-// thing that he can afford, all by touching the screen.
+// Somebody who has never seen the game.
 #include "app/blocks/gift_pass.h"
-#include "app/boot/ui_loading.h"
-#include "app/screens/main_game_scene.h"
 #include "app/screens/requests/newcomers.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
-#include "core/tutorials.h"
-#include "game/fixture.h"
-#include "platform/world/time.h"
-#include "restaurant/crew/gift_box.h"
-#include "restaurant/floor/registries.h"
-#include "restaurant/stations/machines.h"
+#include "game/player.h"
 #include "save/collection_save.h"
 #include "save/helper_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/rookie_save.h"
 #include "save/special_save.h"
-#include "save/upgrades_save.h"
-#include "tables/database_manager.h"
 
 namespace {
-class FirstHour : public GameTest {
+class FirstHour : public PlayerTest {
   protected:
-    // Whatever opened by itself is taken, else closed.
-    static bool Answer() {
-        auto* scene = MainGameScene::S();
-        if (!scene || scene->Open().empty()) return false;
-        if (scene->IsShow<UILoading>()) {  // on the way to the next restaurant
-            Driver::Pass(0.5, Frame);
-            return true;
-        }
-        UIView& view = *scene->Open().back();
-        for (Button* button : view.Host().AllBelow<Button>(false))
-            if (button->Interactable() && button->Rank() != ButtonRank::Close &&
-                button->Rank() != ButtonRank::Ad && !button->Says().starts_with("$") &&
-                button->Says() != "Beside") {  // its middle lies below the window
-                Touch(button->Host());
-                Driver::Pass(0.5, Frame);
-                break;
-            }
-        if (view.Host().Name == "UICardFlip")  // nobody leaves it without a card
-            Touch(Driver::Find("UICardFlip/items"));
-        if (auto& open = scene->Open(); !open.empty() && open.back() == &view) Touch::Back();
-        Driver::Pass(0.2, Frame);
-        return true;
-    }
-
-    static void BuyCheapest() {
-        double cheapest = Coins();
-        std::function<void()> buy;
-        auto offer = [&](double price, std::function<void()> how) {
-            if (price > cheapest) return;
-            cheapest = price;
-            buy = std::move(how);
-        };
-        for (Machines* station : Registry::Machines.Values()) {
-            if (station->EnableOpen())
-                offer(station->Data.Entity->Unlock, [station] {
-                    Touch(station->UnlockButton());
-                    if (Driver::Sees("UIUnlock/btnUnlock")) Touch(Driver::Find("UIUnlock/btnUnlock"));
-                });
-            else if (station->Save()->IsOpen && !station->IsMaxLevel())
-                offer(station->Data.GetUpgrade(), [station] {
-                    Touch(station->UpgradeButton());
-                    if (Driver::Sees("UIUpgrade/btnUpgrade")) Touch(Driver::Find("UIUpgrade/btnUpgrade"));
-                });
-        }
-        auto& upgrades = DataManager::Base->ZoneB.Level().Upgrade;
-        for (size_t i = 0; i < upgrades.size(); i++)
-            if (!Records().Upgrade->Bought[i] && Driver::Sees("btnUpgrades"))
-                offer(upgrades[i].Price, [] {
-                    Touch(Driver::Find("btnUpgrades"));
-                    Driver::Pass(0.2, Frame);
-                    if (Driver::Sees("listUpgrades"))
-                        Touch(Driver::Find("listUpgrades").GetBelow<Button>()->Host());
-                });
-        if (!buy) return;
-        buy();
-        // What opened by itself meanwhile may not let him go yet; then he answers it.
-        for (int i = 0; i < 9 && !Driver::Sees("UITutorial/hand") && MainGameScene::S() &&
-                        !MainGameScene::S()->Open().empty();
-             i++)
-            Touch::Back();
-    }
-
-    // On the merge board he learns to merge, makes a dish, and goes back to work.
-    static void Merge() {
-        std::vector<Object*> pieces;
-        for (Object* child : Driver::Find("tray").Children())
-            if (child->Name == "piece") pieces.push_back(child);
-        if (Driver::Sees("UITutorial/hand") && Driver::Read("UITutorial").find("Drag") != std::string::npos) {
-            const Vec2 from = CanvasPlace(*pieces.front()), to = CanvasPlace(*pieces.back());
-            Touch::Press(from);
-            Driver::Pass(0.1);
-            Touch::Move(to);
-            Driver::Pass(0.1);
-            Touch::Release(to);
-        } else if (Driver::Sees("UITutorial/hand")) {
-            Touch(Driver::Find("UITutorial/hand"));
-        } else if (!Answer() && Tutorials::S().IsComplete(Lesson::CreateDish)) {
-            Touch(Driver::Find("btnBack"));
-        }
-        Driver::Pass(0.5, Frame);
-    }
-
-    static void Act() {
-        if (!MainGameScene::S()) return Driver::Pass(0.5, Frame);  // on the way to the next restaurant
-        if (Driver::Sees("spawnSour") && !MainGameScene::S()->IsShow<UILoading>()) return Merge();
-        if (Driver::Sees("UITutorial/hand")) return Touch(Driver::Find("UITutorial/hand"));
-        if (Answer()) return;
-        // What glows or lies about invites a touch.
-        if (auto* box = Scenes::Find<GiftBox>()) return Touch(box->Host());
-        if (Driver::Sees("taskMain") && Driver::Read("taskMain").find("Claim") != std::string::npos)
-            return Touch(Driver::Find("taskMain"));
-        if (Driver::Sees("btnMap") && Coins() >= DataManager::Base->ZoneB.Level().Renovate &&
-            Registry::Machines.CheckAllLevelMax())
-            return Touch(Driver::Find("btnMap"));
-        BuyCheapest();
-        Driver::Pass(1, Frame);
-    }
     // Looks at the list, and does what it asks for besides playing: chests, equipment.
     static void DoMissions() {
         while (Answer()) {
@@ -190,13 +83,6 @@ class FirstHour : public GameTest {
         }
         close();
     }
-    static bool ActUntil(const std::function<bool()>& happened, double minutes) {
-        for (double end = Time::Real() + minutes * 60; Time::Real() < end; Act())
-            if (happened()) return true;
-        return happened();
-    }
-
-    static constexpr double Frame = 1.0 / 30;
 };
 }  // namespace
 

@@ -1,0 +1,125 @@
+#pragma once
+// Somebody who plays by touching the screen: he does what the hand points at, and otherwise buys the cheapest
+// thing that he can afford.
+#include "app/boot/ui_loading.h"
+#include "app/screens/main_game_scene.h"
+#include "core/tutorials.h"
+#include "game/fixture.h"
+#include "platform/world/time.h"
+#include "restaurant/crew/gift_box.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/stations/machines.h"
+#include "save/machines_save.h"
+#include "save/upgrades_save.h"
+#include "tables/database_manager.h"
+
+class PlayerTest : public GameTest {
+  protected:
+    // Whatever opened by itself is taken, else closed.
+    static bool Answer() {
+        auto* scene = MainGameScene::S();
+        if (!scene || scene->Open().empty()) return false;
+        if (scene->IsShow<UILoading>()) {  // on the way to the next restaurant
+            Driver::Pass(0.5, Frame);
+            return true;
+        }
+        UIView& view = *scene->Open().back();
+        for (Button* button : view.Host().AllBelow<Button>(false))
+            if (button->Interactable() && button->Rank() != ButtonRank::Close &&
+                button->Rank() != ButtonRank::Ad && !button->Says().starts_with("$") &&
+                button->Says() != "Beside") {  // its middle lies below the window
+                Touch(button->Host());
+                Driver::Pass(0.5, Frame);
+                break;
+            }
+        if (auto& open = scene->Open(); !open.empty() && open.back() == &view) Touch::Back();
+        Driver::Pass(0.2, Frame);
+        return true;
+    }
+
+    static void Hold(const Object& button) {
+        Touch::Press(CanvasPlace(button));
+        Driver::Pass(holds, Frame);
+        Touch::Release(CanvasPlace(button));
+        Driver::Pass(0.3);
+    }
+
+    static void BuyCheapest() {
+        double cheapest = Coins();
+        std::function<void()> buy;
+        auto offer = [&](double price, std::function<void()> how) {
+            if (price > cheapest) return;
+            cheapest = price;
+            buy = std::move(how);
+        };
+        for (Machines* station : Registry::Machines.Values()) {
+            if (station->EnableOpen())
+                offer(station->Data.Entity->Unlock, [station] {
+                    Touch(station->UnlockButton());
+                    if (Driver::Sees("UIUnlock/btnUnlock")) Touch(Driver::Find("UIUnlock/btnUnlock"));
+                });
+            else if (station->Save()->IsOpen && !station->IsMaxLevel())
+                offer(station->Data.GetUpgrade(), [station] {
+                    Touch(station->UpgradeButton());
+                    if (Driver::Sees("UIUpgrade/btnUpgrade")) Hold(Driver::Find("UIUpgrade/btnUpgrade"));
+                });
+        }
+        auto& upgrades = DataManager::Base->ZoneB.Level().Upgrade;
+        for (size_t i = 0; i < upgrades.size(); i++)
+            if (!Records().Upgrade->Bought[i] && Driver::Sees("btnUpgrades"))
+                offer(upgrades[i].Price, [] {
+                    Touch(Driver::Find("btnUpgrades"));
+                    Driver::Pass(0.2, Frame);
+                    if (Driver::Sees("listUpgrades"))
+                        Touch(Driver::Find("listUpgrades").GetBelow<Button>()->Host());
+                });
+        if (!buy) return;
+        buy();
+        while (!Driver::Sees("UITutorial/hand") && MainGameScene::S() && !MainGameScene::S()->Open().empty())
+            Touch::Back();
+    }
+
+    // On the merge board he learns to merge, makes a dish, and goes back to work.
+    static void Merge() {
+        std::vector<Object*> pieces;
+        for (Object* child : Driver::Find("tray").Children())
+            if (child->Name == "piece") pieces.push_back(child);
+        if (Driver::Sees("UITutorial/hand") && Driver::Read("UITutorial").find("Drag") != std::string::npos) {
+            const Vec2 from = CanvasPlace(*pieces.front()), to = CanvasPlace(*pieces.back());
+            Touch::Press(from);
+            Driver::Pass(0.1);
+            Touch::Move(to);
+            Driver::Pass(0.1);
+            Touch::Release(to);
+        } else if (Driver::Sees("UITutorial/hand")) {
+            Touch(Driver::Find("UITutorial/hand"));
+        } else if (!Answer() && Tutorials::S().IsComplete(Lesson::CreateDish)) {
+            Touch(Driver::Find("btnBack"));
+        }
+        Driver::Pass(0.5, Frame);
+    }
+
+    static void Act() {
+        if (!MainGameScene::S()) return Driver::Pass(0.5, Frame);  // on the way to the next restaurant
+        if (Driver::Sees("spawnSour") && !MainGameScene::S()->IsShow<UILoading>()) return Merge();
+        if (Driver::Sees("UITutorial/hand")) return Touch(Driver::Find("UITutorial/hand"));
+        if (Answer()) return;
+        // What glows or lies about invites a touch.
+        if (auto* box = Scenes::Find<GiftBox>()) return Touch(box->Host());
+        if (Driver::Sees("taskMain") && Driver::Read("taskMain").find("Claim") != std::string::npos)
+            return Touch(Driver::Find("taskMain"));
+        if (Driver::Sees("btnMap") && Coins() >= DataManager::Base->ZoneB.Level().Renovate &&
+            Registry::Machines.CheckAllLevelMax())
+            return Touch(Driver::Find("btnMap"));
+        BuyCheapest();
+        Driver::Pass(1, Frame);
+    }
+    static bool ActUntil(const std::function<bool()>& happened, double minutes) {
+        for (double end = Time::Real() + minutes * 60; Time::Real() < end; Act())
+            if (happened()) return true;
+        return happened();
+    }
+
+    static constexpr double Frame = 1.0 / 30;
+    static inline double holds = 0.05;  // seconds, the button that raises a station
+};
