@@ -136,8 +136,12 @@ void Fireworks(Pen& pen, const Sketch& s, float time) {
     }
 }
 
+// How far the train has come, from 0 to 1: a fifth of the time it is there.
+float Passed(const Sketch& s, float time) {
+    return Turn(time, s.Number(0, 25)) * 5;
+}
 void Passing(Pen& pen, const Sketch& s, float time) {
-    float part = Turn(time, s.Number(0, 25)) * 5;  // a fifth of the time it is there
+    float part = Passed(s, time);
     if (part >= 1) return;
     Painter::Scope way(pen.On, {CanvasSize.x + 40 - part * (CanvasSize.x + 860), 0});
     static const Sketch train("Train 0 190 700 F9F5E8 E4574B");
@@ -402,4 +406,8 @@ const LifeKinds& Lives() {
         {"Lights", Lights},     {"Aurora", Aurora},       {"Maypole", Maypole}, {"Wash", Wash},
         {"Lanterns", Lanterns}, {"Bulbs", Bulbs},         {"Garland", Garland}};
     return kinds;
+}
+
+float TremorOf(const Sketch& life, float time) {
+    return life.Kind == "Train" ? std::sin(std::min(1.f, Passed(life, time)) * Pi) : 0;
 }

@@ -312,7 +312,7 @@ void DrawOpenSign(Painter& painter, const std::string& sign) {
     painter.Write(sign, {0, 0}, Theme::OnPaint(Theme::Green, 32, 3));
 }
 
-void DrawDoorFront(Painter& painter, const std::string& sign, Color stripes, Color between) {
+void DrawDoorFront(Painter& painter, Color stripes, Color between) {
     Pen pen(painter);
     for (float x : {-122.f, 96.f}) pen.Box(x, -246, 26, 250, {Color::Hex(0xA8653A), DarkWood}, 10);
     for (float x : {-96.f, 62.f}) {
@@ -323,8 +323,6 @@ void DrawDoorFront(Painter& painter, const std::string& sign, Color stripes, Col
     for (auto [y, height, radius] : {std::tuple{-266.f, 62.f, 16.f}, {-268.f, 34.f, 0.f}})
         for (int i = 0; i < 7; i++)
             pen.Box(-140 + static_cast<float>(i) * 40, y, 40, height, i % 2 ? between : stripes, radius);
-    Painter::Scope above(painter, {0, -206});
-    DrawOpenSign(painter, sign);
 }
 
 void DrawNameBoard(Painter& painter, const std::string& name, const Sketch& sign) {

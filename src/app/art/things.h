@@ -13,8 +13,8 @@ void DrawCounter(Painter& painter, Rect area, const Sketch& colors = {});  // to
 // A door's threshold in its middle: the opening, before which people walk, and the awning under which they
 // do.
 void DrawDoorway(Painter& painter);
-void DrawOpenSign(Painter& painter, const std::string& sign);
-void DrawDoorFront(Painter& painter, const std::string& sign, Color stripes, Color between);
+void DrawDoorFront(Painter& painter, Color stripes, Color between);
+void DrawOpenSign(Painter& painter, const std::string& sign);  // its centre
 // The board with a house's name; its centre. Colours: the board and its border, the letters and their
 // outline. Bulbs: lights around it; neon: it glows.
 void DrawNameBoard(Painter& painter, const std::string& name, const Sketch& sign);

@@ -7,3 +7,5 @@
 void DrawView(Painter& painter, const Sketch& view);
 // Where it is at this moment, in seconds.
 void DrawLife(Painter& painter, const Sketch& life, float time);
+// 0 to 1: how much the tables tremble while it passes.
+float TremorOf(const Sketch& life, float time);

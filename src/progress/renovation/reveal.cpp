@@ -12,6 +12,7 @@
 #include "progress/renovation/restaurant_parts.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/collections.h"
+#include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/customer.h"
 #include "restaurant/people/worker.h"
@@ -78,16 +79,17 @@ void Reveal::Gather() {
               34);
     constexpr int queue = 5;
     auto& seats = Registry::Dinners;
-    for (int i = 0; i < queue && !seats.BlankCustomers().empty(); i++) {
+    for (int i = 0; i < queue; i++) {
         Customer* guest = HumanManager::S()->SpawnCustomer();
         place(*guest, {plan.Door - 150 - 108 * static_cast<float>(i), plan.Street + 48 + (i % 2) * 6.f}, 12);
-        guest->StartOrder(seats.RemoveBlankCustomers());
+        seats.BlankCustomers().empty() ? PositionManager::S()->AddWaitSeat(guest)
+                                       : guest->StartOrder(seats.RemoveBlankCustomers());
     }
 }
 
-// The sign is part of the show, and nothing may invite to buy yet.
+// The sign is part of the show, the door is still tied up, and nothing may invite to buy yet.
 void Reveal::ShowSign(bool on) {
-    std::vector<Object*> hidden{Scenes::FindObject("sign")};
+    std::vector<Object*> hidden{Scenes::FindObject("sign"), Scenes::FindObject("openSign")};
     for (const auto& station : Registry::Machines) hidden.push_back(station.Value->Host().Find("icon"));
     for (Object* object : hidden)
         if (object) object->Alpha = on ? 1 : 0;

@@ -15,6 +15,15 @@
 #include "save/map_save.h"
 #include "tables/database_manager.h"
 
+namespace {
+// Cards come from the side that is nearer.
+void SlideIn(Object& card) {
+    const Vec2 there = card.Place;
+    const float outside = there.x < 0 ? -700 : 400;
+    Tweens::Move(&card, there, 0.35f).From(there + Vec2{outside, 0}).Ease(Ease::OutCubic).RealTime();
+}
+}  // namespace
+
 void UIWelcomeLevel::CheckWellcome(MainGameScene& scene) {
     const MapSave& map = DataManager::Save->Map;
     // He may have left before he got what is due.
@@ -98,11 +107,15 @@ void UIWelcomeLevel::Hide() {
 Routine UIWelcomeLevel::Leave() {
     co_yield Seconds(0.4);
     UIView::Hide();
-    if (!UIMainGame::S()) co_return;
+    UIMainGame* around = UIMainGame::S();
+    if (!around) co_return;
     constexpr float outside = 260;
-    for (Widget* element : UIMainGame::S()->Elements()) {
+    for (Widget* element : around->Elements()) {
         auto* button = dynamic_cast<UIButton*>(element);
-        if (!button) continue;
+        if (!button) {
+            if (element != around->bar.Get()) SlideIn(element->Host());
+            continue;
+        }
         switch (button->Line().Side) {
             case HudSide::Left:
                 button->At.x -= outside;

@@ -1,5 +1,6 @@
 #include "restaurant/floor/bubble.h"
 
+#include "platform/screen/placing.h"
 #include "platform/world/roster.h"
 #include "platform/world/time.h"
 #include "restaurant/floor/registries.h"
@@ -45,6 +46,16 @@ float Bubble::Size() const {
 Rect Bubble::Area() const {
     Vec2 room = Room() * Camera::Zoom();
     return Rect::Around(CanvasPlace(Host()) - Vec2{0, room.y / 2}, room);
+}
+
+float Bubble::RiseOver(Vec2 at, Vec2 size) {
+    const float zoom = Camera::Zoom();
+    const Rect area = Rect::Around(Camera::ToCanvas(at), size * zoom);
+    float foot = area.y + area.h;
+    bubbles.Each([&](const Bubble& other) {
+        if (other.Room().x > 0 && Overlap(area, other.Area())) foot = std::min(foot, other.Area().y);
+    });
+    return (foot - area.y - area.h) / zoom / UnitPixels.y;
 }
 
 bool Bubble::Covers() const {

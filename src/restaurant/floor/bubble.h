@@ -19,6 +19,8 @@ class KeptClear : public Component {
 class Bubble : public Visual {
   public:
     virtual Vec2 Room() const = 0;  // that it takes above its object; none: nothing is shown
+    // How far something of this size must rise from there to cover none.
+    static float RiseOver(Vec2 at, Vec2 size);
 
   protected:
     void Enabling() override;

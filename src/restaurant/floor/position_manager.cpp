@@ -77,6 +77,9 @@ void PositionManager::CheckMachineOldEvent() {
     if (dropped) saves.Save();
 }
 
+void PositionManager::AddWaitSeat(Customer* guest) {
+    waitSeats.emplace_back(guest);
+}
 void PositionManager::AddTakeOrderCustomers(ICustomer* customer) {
     takeOrderCustomers.emplace_back(customer);
 }
@@ -133,7 +136,11 @@ void PositionManager::CheckBlankCustomers() {
     constexpr double between = 0.5;  // two guests, or they squeeze through the door
     if (dinners.BlankCustomers().empty() || Time::Now() < nextCustomer) return;
     nextCustomer = Time::Now() + between;
-    HumanManager::S()->SpawnCustomer()->StartOrder(dinners.RemoveBlankCustomers());
+    // Who waits at the door comes before anybody from the street.
+    Customer* guest = nullptr;
+    while (!guest && !waitSeats.empty()) guest = Take(waitSeats);
+    if (!guest) guest = HumanManager::S()->SpawnCustomer();
+    guest->StartOrder(dinners.RemoveBlankCustomers());
 }
 
 void PositionManager::CheckBlankVehicle() {

@@ -5,6 +5,8 @@
 
 #include "restaurant/floor/collections.h"
 
+class Customer;
+
 class PositionManager : public Component {
   public:
     PositionManager() { running = this; }
@@ -17,6 +19,7 @@ class PositionManager : public Component {
     }  // that can be ordered, the level's first one first
 
     // --- Work.
+    void AddWaitSeat(Customer* guest);  // at the door
     void AddTakeOrderCustomers(ICustomer* customer);
     void AddWaitDishCustomers(int dish) { waitDishCustomers.push_back(dish); }  // to be cooked
     void AddCookingCompleteChef(std::shared_ptr<CookingCompleteData> portion);
@@ -60,6 +63,7 @@ class PositionManager : public Component {
     double nextCustomer = 0;          // not earlier than this
     bool moon = false, farm = false;  // universes with rules of their own
 
+    std::deque<Ref<Customer>> waitSeats;
     std::deque<Ref<ICustomer>> takeOrderCustomers;
     std::vector<int> waitDishCustomers;  // to be cooked
     std::deque<std::shared_ptr<CookingCompleteData>> cookingCompleteChefs;

@@ -301,9 +301,10 @@ void Worker::Serve(ICustomer* customer) {
     Vec2 guest = customer->GetTransform().Position();
     Move.Idle(guest);
     DishPtr dish = Dish.Data();
-    Dish.Hide(true, true, customer->Dinner()->Above());
-    Free();
+    const Vec2 above = customer->Dinner()->Above();
     customer->Pay(*dish);
+    Dish.Hide(true, true, above);
+    Free();
     if (!silver) return;
     ParticleRule hearts = ParticleRule::Hearts();
     hearts.Life = DataManager::Live->GameConfig.CoolDownCoinMarenka;

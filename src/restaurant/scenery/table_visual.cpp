@@ -2,8 +2,18 @@
 
 #include "app/art/furniture.h"
 #include "app/art/things.h"
+#include "app/art/views.h"
 #include "platform/drawing/sprites.h"
+#include "platform/world/time.h"
 #include "restaurant/scenery/scene_look.h"
+
+// A passing train makes the plates rattle, each at its own moment.
+float TableVisual::Rattle(float phase) const {
+    const auto time = static_cast<float>(Time::Now());
+    float tremor = 0;
+    for (const Sketch& life : look.Life) tremor += TremorOf(life, time);
+    return 3 * tremor * std::sin(time * 50 + phase);
+}
 
 void TableVisual::Draw(Painter& painter) {
     if (!table.Open) return DrawStanding(painter, look.Waiting[number % look.Waiting.size()]);
@@ -13,7 +23,7 @@ void TableVisual::Draw(Painter& painter) {
     float side = -50;
     for (const Position* seat : table.PosCustomers) {
         if (seat->Open)
-            DrawPlate(painter, {side, 5},
+            DrawPlate(painter, {side, 5 + Rattle(side)},
                       seat->Served < 0
                           ? ""
                           : Sprites::Find("Upgrade", EnumName(static_cast<DishType>(seat->Served)))->Glyph);

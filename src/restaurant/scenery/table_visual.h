@@ -23,6 +23,9 @@ class TableVisual : public PlaceVisual {
 
     using PlaceVisual::PlaceVisual;
     void Draw(Painter& painter) override;
+
+  private:
+    float Rattle(float phase) const;
 };
 
 class ChairsVisual : public PlaceVisual {

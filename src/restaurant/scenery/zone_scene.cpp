@@ -286,19 +286,23 @@ void Builder::Entrance() {
                            [&] { DrawFront(painter, 0, w, 1, look.Front); });
         });
     }
-    if (look.Shuttles == 0)
-        Stand("door", {door, street + 4})->Add<Scenery>([&look = look](Painter& painter) {
+    if (look.Shuttles == 0) {
+        Object* front = Stand("door", {door, street + 4});
+        front->Add<Scenery>([&look = look](Painter& painter) {
             const Sketch& colors = look.Awning.Kind == "Roof" ? look.Sign : look.Awning;
-            std::string open = Terms::Translate("Name_Map/Open");
             if (!look.Gate.empty())
-                return painter.Cached("gate " + open + look.Gate, 0, {-170, -330, 340, 345}, [&] {
-                    DrawGate(painter, look.Gate);
-                    Painter::Scope above(painter, {0, -236});
-                    DrawOpenSign(painter, open);
-                });
-            painter.Cached("door " + open + colors.Line, 0, {-160, -300, 320, 310},
-                           [&] { DrawDoorFront(painter, open, colors.Paint(0), colors.Paint(1)); });
+                return painter.Cached("gate " + look.Gate, 0, {-170, -330, 340, 345},
+                                      [&] { DrawGate(painter, look.Gate); });
+            painter.Cached("door " + colors.Line, 0, {-160, -300, 320, 310},
+                           [&] { DrawDoorFront(painter, colors.Paint(0), colors.Paint(1)); });
         });
+        Object::New("openSign", front)
+            ->Add<Scenery>([y = look.Gate.empty() ? -206.f : -236.f](Painter& painter) {
+                Painter::Scope above(painter, {0, y});
+                const std::string open = Terms::Translate("Name_Map/Open");
+                painter.Cached("open " + open, 0, {-140, -40, 280, 80}, [&] { DrawOpenSign(painter, open); });
+            });
+    }
     auto area = [this](const char* name, Rect pixels) {
         Rect room = WorldArea(pixels);
         Object* object = Object::New(name, &root);

@@ -103,8 +103,9 @@ void Dish::Jump(Vec2 end, Callback<> complete) {
 void Dish::JumpToBring(ICustomer* customer) {
     Jump(customer->Dinner()->Host().Position(), Callback<>(this, [this, guest = Ref<ICustomer>(customer)] {
              if (guest) {
-                 Pay(guest->Dinner()->Above());
+                 const Vec2 above = guest->Dinner()->Above();
                  guest->Pay(*data);
+                 Pay(above);
              }
              Remove();
          }));

@@ -6,6 +6,7 @@
 #include "platform/drawing/sprites.h"
 #include "platform/world/templates.h"
 #include "platform/world/tween.h"
+#include "restaurant/floor/bubble.h"
 #include "save/currency_utils.h"
 
 void Price::Set(CurrencyType newType) {
@@ -41,7 +42,8 @@ void Price::Float(Vec2 at, CurrencyType type, double amount) {
     std::erase(floating, nullptr);
     floating.emplace_back(price);
     Object& object = price->Host();
-    object.SetPosition(at);
+    constexpr Vec2 room{150, 48};
+    object.SetPosition(at + Vec2{0, Bubble::RiseOver(at, room)});
     Tweens::Move(&object, object.Place + Vec2{0, rise}, life).Ease(Ease::OutQuad);
     Tweens::Fade(&object, 0, 0.4f).Delay(life - 0.4f);
     Pool::Despawn(&object, life);
