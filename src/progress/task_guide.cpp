@@ -17,6 +17,9 @@ namespace {
 bool OfStation(const TaskData& task) {
     return task.Type == TaskType::Unlock || task.Type == TaskType::Upgrade;
 }
+void GoTo(Machines& station) {
+    ConfigCamera::S()->MoveY(station.Data.Entity->PositionY, {&station, &Machines::OnClick});
+}
 }  // namespace
 
 TaskGuide::Progress TaskGuide::Measure(const TaskData& task, int wanted, double counted) {
@@ -69,7 +72,11 @@ void TaskGuide::Lead(const TaskData& task, int wanted) {
         default:
             break;
     }
-    Ref<Machines> station = Registry::Machines.Get(dish);
-    if (!station) return;
-    ConfigCamera::S()->MoveY(station->Data.Entity->PositionY, {station.Get(), &Machines::OnClick});
+    if (Machines* station = Registry::Machines.Get(dish)) GoTo(*station);
+}
+
+void TaskGuide::LeadToUnfinished() {
+    const auto stations = Registry::Machines.Values();
+    const auto next = std::ranges::find_if_not(stations, &Machines::IsMaxLevel);
+    if (next != stations.end()) GoTo(**next);
 }

@@ -13,6 +13,7 @@
 #include "platform/screen/terms.h"
 #include "platform/world/tween.h"
 #include "progress/paying.h"
+#include "progress/task_guide.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/upgrade_manager.h"
 #include "save/currency_utils.h"
@@ -149,8 +150,9 @@ void UIUpgrades::Fill() {
     piggy->Look();
     listUpgrades->Set(data);
     txtNone->SetActive(data.empty());
-    txtNone->SetTerm(Registry::Machines.CheckAllLevelMax() ? "All upgrades are bought"
-                                                           : "Upgrade all stations to level max");
+    const bool complete = Registry::Machines.CheckAllLevelMax();
+    txtNone->SetTerm(complete ? "All upgrades are bought" : "Upgrade all stations to level max");
+    RaiseStationButton->SetActive(data.empty() && !complete);
     UpdateGem();
     OpenMapButton->SetActive(DataManager::Save->Mode == GameMode::Normal);
 }
@@ -201,6 +203,11 @@ bool UIUpgrades::BuySuccess(int upgrade) {
     Tutorials::S().Next(Lesson::BuyUpgrade, {2});
     evtUpgradeItemSuccess.Raise();
     return true;
+}
+
+void UIUpgrades::RaiseStation() {
+    Hide();
+    TaskGuide::LeadToUnfinished();
 }
 
 void UIUpgrades::OpenMap() {

@@ -42,7 +42,7 @@ class UIUpgrades : public UIView, public IPopup {
     SHOWS(Text, txtNone)
     SHOWS(UIUpgradeItem, itemGem)
     SHOWS(Rows<UIUpgradeItem>, listUpgrades)
-    TAPS(OpenMap)
+    TAPS(RaiseStation, OpenMap)
 
     void Show() override;
     void Hide() override;

@@ -30,16 +30,17 @@ void ButtonLongPressListener::Press() {
 }
 
 Routine ButtonLongPressListener::Repeat() {
+    constexpr float tap = 0.35f;  // a slow finger's tap is not a hold yet
     float second = first, held = 0;
     while (condition && condition()) {
         action();
-        acted = true;
+        const bool began = !std::exchange(acted, true);
         held += second;
         if (held >= timePress) {
             held = 0;
             if (conditionStep && conditionStep()) actionStep();
         }
         second = std::max(shortest, second - decrease);
-        co_yield Seconds(second);
+        co_yield Seconds(began ? std::max(tap, second) : second);
     }
 }

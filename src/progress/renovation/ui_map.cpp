@@ -1,5 +1,6 @@
 #include "progress/renovation/ui_map.h"
 
+#include "app/hud/ui_main_game.h"
 #include "progress/renovation/photo.h"
 #include "progress/renovation/restaurant_parts.h"
 #include "save/datasave_manager.h"
@@ -24,6 +25,19 @@ void UIMap::Show() {
     UIView::Show();
     Arrange();
     levels->ScrollToItem(DataManager::Save->Map.Level, true);
+    HoldShop(true);
+}
+
+void UIMap::Hide() {
+    if (!IsShow()) return;
+    HoldShop(false);
+    UIView::Hide();
+}
+
+void UIMap::HoldShop(bool here) {
+    UIMainGame* around = UIMainGame::S();
+    if (UIButton* shop = around ? around->Find("btnShop") : nullptr)
+        shop->Host().SetParent(here ? content : around->objBelow);
 }
 
 void UIMap::Fill() {

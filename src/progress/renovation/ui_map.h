@@ -19,7 +19,11 @@ class UIMap : public UIView, public IPopup {
     SHOWS(List<UIItemLevel>, levels)
 
     void Show() override;
+    void Hide() override;
 
   protected:
     void Fill() override;
+
+  private:
+    void HoldShop(bool here);  // its button stays in sight
 };

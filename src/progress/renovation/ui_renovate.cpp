@@ -8,6 +8,7 @@
 #include "progress/paying.h"
 #include "progress/renovation/photo.h"
 #include "progress/renovation/renovation.h"
+#include "progress/task_guide.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
 #include "tables/database_manager.h"
@@ -53,7 +54,10 @@ void UIRenovateItem::NextLevel() {
     if (!DataManager::Save->Map.IsNextOpen()) return Toast("Coming soon");
     if (!renovate) {
         bool rich = Paying::Has(CurrencyType::Coin) >= DataManager::Base->ZoneB.Level().Renovate;
-        return Toast(rich ? "Upgrade all stations to level max" : "You don't have enough coin");
+        if (!rich) return Toast("You don't have enough coin");
+        Toast("Upgrade all stations to level max");
+        MainGameScene::S()->Hide<UIRenovate>();
+        return TaskGuide::LeadToUnfinished();
     }
     Tutorials::S().Next(Lesson::Renovate, {2});
     MainGameScene::S()->Show<UIFinishLevel>();
