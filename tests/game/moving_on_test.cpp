@@ -84,6 +84,23 @@ TEST_F(MovingOn, AFinishedRestaurantLeadsToTheNextAndPaysOnce) {
     EXPECT_EQ(Records().Map.Level, 1);
 }
 
+TEST_F(MovingOn, WhoHasAllUpgradesIsLedToTheStationsThatAreLeft) {
+    BuildAll();
+    Records().Machine->Get(2).Level = 3;
+    Records().Machine->Save();
+    Open();
+    Coins() = 1e5;
+    Driver::Tap("btnUpgrades");
+    Driver::Pass(0.5);
+    Picture("upgrades_none");
+    Driver::Tap("UIUpgrades/RaiseStation");
+    Driver::Pass(0.5);
+    Picture("upgrades_led");
+    EXPECT_NE(Driver::Read("UIUpgrade").find("Lasagne"), std::string::npos);
+    Driver::Tap("btnUpgrade");
+    EXPECT_EQ(Records().Machine->Get(2).Level, 4);
+}
+
 // A table of moments: on the way, before the curtain opens, while it does, when all is in sight. The last one
 // is on a plane.
 TEST_F(MovingOn, WhoIsKilledOnTheWayHasMovedAndIsPaidOnce) {
@@ -121,6 +138,7 @@ TEST_F(MovingOn, ANewHouseIsRevealedAndItsGuestsRunIn) {
     Time::SetScale(1);
     auto inside = [] { return Registry::Customers.Get(true, 99).size(); };
     EXPECT_EQ(inside(), 0u);
+    EXPECT_EQ(Registry::Customers.Count(), 5);  // more than there are seats
     Driver::Tap("UIWelcomeLevel/Open");
     for (int frame = 1; frame <= 8; frame++) {
         Driver::Pass(0.15);

@@ -118,7 +118,9 @@ TEST_F(Progression, HoldingTheButtonBuysLevelsUntilTheMoneyIsGone) {
     GiveCoins(20 + 25 + 30 + 7);
     Driver::Tap("station0/btnUpgrade");
     Driver::Press("btnUpgrade");
-    Driver::Pass(2);
+    Driver::Pass(0.3);
+    EXPECT_EQ(pizza.Level, 1);  // a slow finger's tap
+    Driver::Pass(1.7);
     Driver::Release();
     EXPECT_EQ(pizza.Level, 3);
     EXPECT_EQ(Records().Machine->Get(0).Level, 3);

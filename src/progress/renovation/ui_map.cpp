@@ -1,6 +1,5 @@
 #include "progress/renovation/ui_map.h"
 
-#include "app/hud/ui_main_game.h"
 #include "progress/renovation/photo.h"
 #include "progress/renovation/restaurant_parts.h"
 #include "save/datasave_manager.h"
@@ -36,8 +35,17 @@ void UIMap::Hide() {
 
 void UIMap::HoldShop(bool here) {
     UIMainGame* around = UIMainGame::S();
-    if (UIButton* shop = around ? around->Find("btnShop") : nullptr)
-        shop->Host().SetParent(here ? content : around->objBelow);
+    UIButton* shop = around ? around->Find("btnShop") : nullptr;
+    if (!shop) return;
+    if (!ground) {
+        ground = ::Object::New("ground", content)->Add<NavigationBar>();
+        ground->Width = 236;
+    }
+    const ::Object& bar = around->bar->Host();
+    ground->Host().Size = bar.Size;
+    ground->Host().Place = {shop->At.x - CanvasSize.x / 2, bar.Place.y};
+    ground->SetActive(shop->ActiveSelf());
+    shop->Host().SetParent(here ? content : around->objBelow);
 }
 
 void UIMap::Fill() {

@@ -1,5 +1,6 @@
 #pragma once
 // A country with its restaurants: where the player has been, where he is and what still waits.
+#include "app/hud/ui_main_game.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
 
@@ -26,4 +27,5 @@ class UIMap : public UIView, public IPopup {
 
   private:
     void HoldShop(bool here);  // its button stays in sight
+    Ref<NavigationBar> ground;
 };
