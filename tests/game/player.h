@@ -32,6 +32,8 @@ class PlayerTest : public GameTest {
                 Driver::Pass(0.5, Frame);
                 break;
             }
+        if (view.Host().Name == "UICardFlip")  // nobody leaves it without a card
+            Touch(Driver::Find("UICardFlip/items"));
         if (auto& open = scene->Open(); !open.empty() && open.back() == &view) Touch::Back();
         Driver::Pass(0.2, Frame);
         return true;
@@ -75,7 +77,10 @@ class PlayerTest : public GameTest {
                 });
         if (!buy) return;
         buy();
-        while (!Driver::Sees("UITutorial/hand") && MainGameScene::S() && !MainGameScene::S()->Open().empty())
+        // What opened by itself meanwhile may not let him go yet; then he answers it.
+        for (int i = 0; i < 9 && !Driver::Sees("UITutorial/hand") && MainGameScene::S() &&
+                        !MainGameScene::S()->Open().empty();
+             i++)
             Touch::Back();
     }
 
