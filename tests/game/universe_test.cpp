@@ -11,6 +11,7 @@
 #include "features/universe/journey.h"
 #include "features/universe/slot_machine.h"
 #include "game/event_test.h"
+#include "platform/world/time.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
 #include "save/leader_board_save.h"
@@ -104,6 +105,31 @@ TEST_F(Universes, EveryWindow) {
     Show<UISpaceShipRace>("race");
     Show<UIEndSpaceShip>("race_end");
     Show<UISantaFactory>("factory");
+}
+
+// The game stands still on the way; whoever covers it tells when the next house may open.
+TEST_F(Universes, EveryWay) {
+    for (Universe world :
+         {Universe::Moon, Universe::Farm, Universe::Magic, Universe::Halloween, Universe::Noel_New}) {
+        const std::string name(EnumName(world));
+        SCOPED_TRACE(name);
+        Come(world);
+        for (GameMode goal : {GameMode::Universe, GameMode::Normal}) {
+            const bool there = goal == GameMode::Universe;
+            ASSERT_TRUE(there ? MainGameManager::S()->LoadUniverse(false)
+                              : MainGameManager::S()->LoadNormal());
+            ASSERT_TRUE(Driver::PassUntil([] { return Time::Delta() == 0; }, 5));
+            for (int moment = 0; moment < 5; moment++) {
+                Picture((name + (there ? "_there_" : "_home_") + std::to_string(moment)).c_str());
+                Driver::Pass(0.55);
+            }
+            ASSERT_TRUE(Driver::PassUntil([goal] { return Records().Mode == goal; }, 2));
+            Driver::Pass(0.3);
+            Picture((name + (there ? "_lands" : "_lands_home")).c_str());
+            Driver::Pass(2);
+            CloseAll();
+        }
+    }
 }
 
 // Guests come to each house, are served and pay, by whatever way they come.

@@ -9,6 +9,7 @@
 using ViewKinds = std::map<std::string_view, void (*)(Pen& pen, const Sketch& sketch)>;
 const ViewKinds& Buildings();  // and boats
 const ViewKinds& OtherWorlds();
+const ViewKinds& OnPlanets();  // as they are seen from a rocket, and the rocket
 
 using LifeKinds = std::map<std::string_view, void (*)(Pen& pen, const Sketch& sketch, float time)>;
 const LifeKinds& Lives();

@@ -261,11 +261,13 @@ void Dome(Pen& pen, const Sketch& s) {
     pen.Disc(s.Number(0), s.Number(1), s.Number(2), {s.Paint(0), s.Paint(1, s.Paint(0))});
 }
 
-// A glyph by itself: its size, and how far it is turned.
+// A glyph by itself: its size, how far it is turned, and a colour in place of its own.
 void Glyph(Pen& pen, const Sketch& s) {
     s.ExpectGlyph();
     Painter::Scope place(pen.On, {s.Number(0), s.Number(1)}, {s.Has("right") ? -1.f : 1.f, 1});
-    pen.Glyph(s.Kind, 0, 0, s.Number(2, 60), s.Number(3));
+    Painter::Scope turned(pen.On, {}, {1, 1}, s.Number(3));
+    const GlyphLook look = s.Colors.empty() ? GlyphLook{} : GlyphLook{.Grey = 1, .Tint = s.Paint(0)};
+    pen.On.Glyph(s.Kind, {}, s.Number(2, 60), look);
 }
 
 const ViewKinds Nature{
@@ -277,7 +279,7 @@ const ViewKinds Nature{
 
 void DrawView(Painter& painter, const Sketch& view) {
     Pen pen(painter);
-    for (const ViewKinds* kinds : {&Nature, &Buildings(), &OtherWorlds()})
+    for (const ViewKinds* kinds : {&Nature, &Buildings(), &OtherWorlds(), &OnPlanets()})
         if (auto known = kinds->find(view.Kind); known != kinds->end()) return known->second(pen, view);
     if (auto moves = Lives().find(view.Kind); moves != Lives().end()) return moves->second(pen, view, 0);
     Glyph(pen, view);

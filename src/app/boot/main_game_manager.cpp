@@ -199,7 +199,11 @@ void MainGameManager::Cover() {
         {this, &MainGameManager::Arrive}};
     if (mode != now && journey.World == Universe::Moon && scene->Show<UILoadingMoon>({journey})) return;
     if (mode != now && journey.World == Universe::Farm && scene->Show<UILoadingFarm>({journey})) return;
-    scene->Show<UILoading>()->Loading(3, journey.Arrived);
+    auto* loading = scene->Show<UILoading>();
+    if (mode != now && journey.World != Universe::None)
+        loading->Travel(3, journey);
+    else
+        loading->Loading(3, journey.Arrived);
 }
 
 void MainGameManager::Arrive() {

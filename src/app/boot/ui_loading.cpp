@@ -10,6 +10,8 @@
 #include "platform/world/time.h"
 
 namespace {
+UILoading::WayPicture way;
+
 void DrawShelf(Painter& painter, Vec2 centre, std::initializer_list<std::string_view> jars) {
     float x = centre.x - 100;
     for (std::string_view jar : jars) {
@@ -19,13 +21,16 @@ void DrawShelf(Painter& painter, Vec2 centre, std::initializer_list<std::string_
     painter.Fill(centre,
                  Theme::SmallShadow(Shape::Box({330, 26}, 10, Color::Hex(0xE5A463), Color::Hex(0xB8703F))));
 }
+}  // namespace
 
 // The restaurant before it opens: the crew waits behind the counter.
 class TitlePicture : public Visual {
   public:
+    explicit TitlePicture(const UILoading& view) : view(view) {}
     void Draw(Painter& painter) override {
         float time = static_cast<float>(Time::Real());
         Painter::Scope corner(painter, CanvasSize * -0.5f);
+        if (view.journey && way) return way(painter, *view.journey, view.part);
         painter.Cached("title", 0, {0, 0, CanvasSize.x, CanvasSize.y}, [&] {
             DrawWall(painter, {0, 0, CanvasSize.x, 1130}, Sketch("Bricks 86D0BE 5FB5A2"));
             DrawFloor(painter, {0, 1130, CanvasSize.x, 790}, Sketch("Chequer FBE3B6 F5D49C"));
@@ -66,13 +71,15 @@ class TitlePicture : public Visual {
             person({190 + 233.f * static_cast<float>(i), 1500 + (i % 2) * 40.f}, 1.5f,
                    PersonLook::Guest(1 + 5 * i), Pose::Kind::Stand);
     }
+
+  private:
+    const UILoading& view;
 };
-}  // namespace
 
 void UILoading::OnCreate() {
     Host().Order = Layer::Loading;
     ::Object* picture = ::Object::New("picture", content);
-    picture->Add<TitlePicture>();
+    picture->Add<TitlePicture>(*this);
     picture->SetFirst();
     txtVersion->Set("Version: " + std::string(Program::Version));
 }
@@ -101,13 +108,25 @@ void UILoading::Loading(float time, Callback<> callback) {
     handle = Routines::StartFor(this, FillBar(time, std::move(callback)), Segment::Real);
 }
 
+void UILoading::OfferWay(WayPicture draw) {
+    way = std::move(draw);
+}
+
+void UILoading::Travel(float time, const JourneyRequest& newJourney) {
+    journey = newJourney;
+    txtLoading->SetColor(Theme::White);  // it lies over the night
+    txtVersion->SetActive(false);
+    Loading(time, newJourney.Arrived);
+}
+
 // On the way to another restaurant the game stands still.
 Routine UILoading::FillBar(float time, Callback<> callback) {
     for (float t = 0; t < time; t += Time::RealDelta()) {
-        loadingBar->Set(t / time);
+        part = t / time;
+        loadingBar->Set(part);
         co_yield NextFrame();
     }
-    loadingBar->Set(1);
+    loadingBar->Set(part = 1);
     callback();
 }
 

@@ -11,6 +11,7 @@
 #include "features/universe/earth_fly.h"
 #include "features/universe/journey.h"
 #include "features/universe/ui_event_universe.h"
+#include "features/universe/ui_loading_universe.h"
 #include "features/universe/ui_rewards_event.h"
 #include "features/universe/ui_slot_machine.h"
 #include "features/universe/ui_space_race.h"
@@ -105,6 +106,7 @@ void OfferUniverses() {
     });
     MainGameScene::OfferStart(MainGameScene::Start::SeasonEnd, [](MainGameScene& scene) { ShowEnd(scene); });
     OfferJourneyButtons();
+    OfferWays();
     MainGameScene::Offer<UIEventUniverse, UIRewardsEvent, UIWelcomeUniverse, UIInfoRewardUniverse,
                          UIRenovateUniverse, UISantaFactory, UISlotMachine, UIRewardsTip, UINoEnoughTicket,
                          UIFrenzyMilestone, UIInforCoinFrenzy, UITasksUniverse, UITaskComplete,
