@@ -17,7 +17,10 @@ void RemoveLast(std::vector<T>& list, const T& item) {
 template <class... Args>
 class GameEvent {
   public:
-    void AddListener(Callback<Args...> listener) { listeners.push_back(std::move(listener)); }
+    void AddListener(Callback<Args...> listener) {
+        std::erase_if(listeners, [](const auto& old) { return old.Expired(); });
+        listeners.push_back(std::move(listener));
+    }
     void RemoveListener(const Callback<Args...>& listener) { RemoveLast(listeners, listener); }
     void Raise(std::type_identity_t<Args>... args) { Tell(listeners, args...); }
 

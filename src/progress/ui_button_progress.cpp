@@ -23,22 +23,35 @@ UIButtonUpgrade::UIButtonUpgrade()
                 .Looks = {EventID::ChangeCurrency, evtOpenDish},
                 .Open = [] { MainGameScene::S()->Show<UIUpgrades>(); }}) {}
 
+namespace {
+bool LeadsOn() {
+    return UniverseSlot::Played().Progress.InNextLevel();
+}
+// Whose last house leads to the map of all its houses.
+bool InVillage() {
+    return UniverseSlot::Played().Theme() == Universe::Noel_New;
+}
+}  // namespace
+
 UIButtonOpenRenovate::UIButtonOpenRenovate()
-    : UIButton({.Icon = "🗺️",
-                .Label = "Renovate",
-                .Side = HudSide::Below,
-                .Rank = 4,
-                .Paint = Theme::Cream,
-                .Lesson = Lesson::RenovateB,
-                .Hands = {Lesson::Renovate},
-                .Condition =
-                    [] {
-                        const bool away = UniverseSlot::IsAway();
-                        return FirstStationOpen() && (!away || UniverseSlot::Played().Progress.InNextLevel());
-                    },
-                .Looks = {evtOpenDish},
-                .Open =
-                    [] {
-                        UniverseSlot::IsAway() ? void(MainGameScene::S()->Show<UIRenovateUniverse>())
-                                               : void(MainGameScene::S()->Show<UIRenovate>());
-                    }}) {}
+    : UIButton(
+          {.Icon = "🗺️",
+           .Label = "Renovate",
+           .Side = HudSide::Below,
+           .Rank = 4,
+           .Paint = Theme::Cream,
+           .Lesson = Lesson::RenovateB,
+           .Hands = {Lesson::Renovate},
+           .Condition =
+               [] { return FirstStationOpen() && (!UniverseSlot::IsAway() || LeadsOn() || InVillage()); },
+           .Looks = {evtOpenDish},
+           .Open =
+               [] {
+                   MainGameScene* scene = MainGameScene::S();
+                   if (!UniverseSlot::IsAway())
+                       scene->Show<UIRenovate>();
+                   else if (LeadsOn())
+                       scene->Show<UIRenovateUniverse>();
+                   else
+                       scene->Show<UISantaFactory>({UniverseSlot::Played().Special()});
+               }}) {}

@@ -4,6 +4,7 @@
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/leader_board_save.h"
+#include "save/machines_save.h"
 #include "save/milestone_universe_save.h"
 #include "save/race_event_save.h"
 #include "save/remote_config_save.h"
@@ -19,11 +20,12 @@ const UniverseSlot& UniverseSlot::Of(GameModeUniverse slot) {
         {GameModeUniverse::Event1, GameMode::Universe, Universe, TicketMachine, LeafClover, records.EventLoop,
          records.universe, records.LeaderBoardNormal, records.MilestoneUniverseNormal,
          records.tasksUniverseNormal, records.frenzyMilestoneNormal, records.raceEventNormalSave,
-         records.OldUniverse},
+         records.machineUniverse, records.OldUniverse},
         {GameModeUniverse::Event2, GameMode::UniverseSpecial, UniverseSpecial, TicketMachine_UniverseSpecial,
          LeafClover_UniverseSpecial, records.EventLoopSpecial, records.universeSpecial,
          records.LeaderBoardSpecial, records.MilestoneUniverseSpecial, records.tasksUniverseSpecial,
-         records.frenzyMilestoneSpecial, records.raceEventSpecialSave, records.OldUniverseSpecial}};
+         records.frenzyMilestoneSpecial, records.raceEventSpecialSave, records.machineUniverseSpecial,
+         records.OldUniverseSpecial}};
     return slots[slot == GameModeUniverse::Event2];
 }
 const UniverseSlot& UniverseSlot::Of(bool special) {

@@ -9,6 +9,7 @@
 class EventLoopSave;
 class FrenzyMilestoneSave;
 class LeaderBoardSave;
+class MachinesSave;
 class MilestoneUniverseSave;
 class OldUniverseSave;
 class RaceEventSave;
@@ -28,6 +29,7 @@ struct UniverseSlot {
     TasksUniverseSave& Tasks;
     FrenzyMilestoneSave& Frenzy;
     RaceEventSave& Race;
+    MachinesSave& Stations;
     OldUniverseSave& Old;  // how the last journey ended
 
     static const UniverseSlot& Of(GameModeUniverse slot);

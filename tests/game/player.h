@@ -9,6 +9,7 @@
 #include "restaurant/crew/gift_box.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
+#include "save/currency_utils.h"
 #include "save/machines_save.h"
 #include "save/upgrades_save.h"
 #include "tables/database_manager.h"
@@ -47,7 +48,7 @@ class PlayerTest : public GameTest {
     }
 
     static void BuyCheapest() {
-        double cheapest = Coins();
+        double cheapest = Purse();
         std::function<void()> buy;
         auto offer = [&](double price, std::function<void()> how) {
             if (price > cheapest) return;
@@ -113,8 +114,8 @@ class PlayerTest : public GameTest {
         if (auto* box = Scenes::Find<GiftBox>()) return Touch(box->Host());
         if (Driver::Sees("taskMain") && Driver::Read("taskMain").find("Claim") != std::string::npos)
             return Touch(Driver::Find("taskMain"));
-        if (Driver::Sees("btnMap") && Coins() >= DataManager::Base->ZoneB.Level().Renovate &&
-            Registry::Machines.CheckAllLevelMax())
+        if (Driver::Sees("btnMap") && Purse() >= DataManager::Base->ZoneB.Level().Renovate &&
+            Registry::Machines.CheckAllLevelMax() && Records().Upgrade->First < 0)
             return Touch(Driver::Find("btnMap"));
         BuyCheapest();
         Driver::Pass(1, Frame);
@@ -124,6 +125,9 @@ class PlayerTest : public GameTest {
             if (happened()) return true;
         return happened();
     }
+
+    // In the coin of where he is.
+    static double Purse() { return Records().User.Balance(Utils::SetCurrency()); }
 
     static constexpr double Frame = 1.0 / 30;
     static inline double holds = 0.05;  // seconds, the button that raises a station

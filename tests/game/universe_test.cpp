@@ -1,5 +1,6 @@
 // Journeys to other worlds: there and back, what they pay, and all that is played there.
 #include <gmock/gmock.h>
+#include <malloc.h>
 
 #include "app/boot/main_game_manager.h"
 #include "app/screens/main_game_scene.h"
@@ -14,6 +15,8 @@
 #include "platform/world/time.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
+#include "restaurant/watch.h"
+#include "restaurant/world.h"
 #include "save/leader_board_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
@@ -91,6 +94,7 @@ TEST_F(Universes, EveryWindow) {
     CloseAll();
     EXPECT_TRUE(Driver::Sees("btnPackage"));
     Show<UISlotMachine>("machine");
+    Driver::Pass(1);  // it greets him
     Driver::Tap("btnPull");
     Driver::Pass(2);
     Picture("machine_runs");
@@ -156,6 +160,29 @@ TEST_F(Universes, EveryHouseIsOpen) {
             CloseAll();
             Picture(name.c_str());
             EXPECT_GT(Records().User.Balance(Slot().Coin), before);
+        }
+}
+
+TEST_F(Universes, LoseNothingInAnyHouse) {
+    for (Universe world :
+         {Universe::Moon, Universe::Farm, Universe::Magic, Universe::Halloween, Universe::Noel_New})
+        for (int level : {0, 1}) {
+            const std::string name = std::string(EnumName(world)) + std::to_string(level);
+            SCOPED_TRACE(name);
+            if (level == 0) {
+                Come(world);
+                Travel();
+            } else {
+                ASSERT_TRUE(MainGameManager::S()->NextLevelUniverse());
+                ASSERT_TRUE(Driver::PassUntil([] { return Slot().Progress.Level == 1; }, 20));
+                Driver::Pass(2);
+            }
+            CloseAll();
+            FinishStations();
+            BuyAllUpgrades();
+            OpenBoxes();
+            ExpectNothingLost(2);
+            Picture((name + "_full").c_str());
         }
 }
 
@@ -247,7 +274,9 @@ TEST_F(Universes, TheSlotMachinePaysWhatItsTableSays) {
 TEST_F(Universes, HomeAndBackAgainAHundredTimes) {
     Come(Universe::Halloween);
     Records().User.SetCurrency(CurrencyType::Coin, 777);
+    size_t early = 0;
     for (int i = 0; i < 100; i++) {
+        if (i == 20) early = mallinfo2().uordblks;
         ASSERT_TRUE(i % 2 ? MainGameManager::S()->LoadNormal() : MainGameManager::S()->LoadUniverse(false))
             << i;
         const GameMode mode = i % 2 ? GameMode::Normal : GameMode::Universe;
@@ -255,6 +284,7 @@ TEST_F(Universes, HomeAndBackAgainAHundredTimes) {
         Driver::Pass(0.3);
     }
     EXPECT_GE(Records().User.Balance(CurrencyType::Coin), 777);
+    EXPECT_LT(mallinfo2().uordblks, early + 500'000);
 }
 
 // The others catch up while the player is away, each only so far; he wins a tie.

@@ -120,7 +120,7 @@ UINotiDigging::UINotiDigging()
 
 UIButtonHollyJolly::UIButtonHollyJolly()
     : UIButton({.Icon = "🧦",
-                .Side = HudSide::Left,
+                .Side = HudSide::Right,
                 .Rank = 5,
                 .Paint = Theme::Red,
                 .Hands = {Lesson::HollyJolly},

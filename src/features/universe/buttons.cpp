@@ -16,11 +16,14 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "features/universe/frenzy.h"
+#include "features/universe/journey.h"
 #include "features/universe/ui_space_race.h"
 #include "features/universe/ui_tasks_universe.h"
+#include "platform/world/time.h"
 #include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
 #include "save/leader_board_save.h"
+#include "save/milestone_universe_save.h"
 #include "save/race_event_save.h"
 #include "save/remote_config_save.h"
 #include "save/shop_save.h"
@@ -39,7 +42,7 @@ const UniverseSlot& Slot() {
 }
 }  // namespace
 
-// His place on the board.
+// His place on the board, and word of each gift that he reaches.
 class UIButtonRank : public UIButton {
   public:
     UIButtonRank()
@@ -55,7 +58,26 @@ class UIButtonRank : public UIButton {
         UIButton::Look();
         const int place = Slot().Rank().Rank;
         SetLabel(Slot().LeaderBoard.OpenLeaderBoard && place >= 0 ? std::to_string(place + 1) : "");
+        if (!ActiveSelf()) return;
+        const int now = Journey::Reached(Slot().Level(), Slot().Milestones.Milestone);
+        if (reached && now > *reached) told = Time::Real();
+        reached = now;
     }
+    void Draw(Painter& painter) override {
+        UIButton::Draw(painter);
+        if (!reached || Time::Real() > told + DataManager::Live->GameConfig.TimeToolTip) return;
+        const std::string text = Terms::Translate("Another gift is yours!");
+        const TextStyle style{.Size = 36};
+        const float wide = Painter::Measure(text, style).x + 56;
+        const Vec2 at{-78 - wide / 2, 0};
+        painter.Fill(at,
+                     Theme::SmallShadow(Shape::Box({wide, 76}, 38, Theme::Panel)).WithBorder(4, Theme::Line));
+        painter.Write(text, at, style);
+    }
+
+  private:
+    std::optional<int> reached;
+    double told = -100;
 };
 class UINotiRankUniverse : public UINoti {
   public:

@@ -6,10 +6,23 @@
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 #include "save/leader_board_save.h"
+#include "save/machines_save.h"
 #include "save/milestone_universe_save.h"
 #include "save/special_save.h"
 #include "save/universe_save.h"
 #include "save/user_save.h"
+
+namespace {
+// How far the restaurant has come by then: each station with its level.
+void Tell(const UniverseSlot& slot, bool end) {
+    std::string stations;
+    for (const auto& [id, station] : slot.Stations.Dictionary)
+        stations += Format("{0}.{1}_", {id, station.Level});
+    Analytics::Log(Tracking::end_event_universe{std::string(EnumName(end ? slot.OldTheme() : slot.Theme())),
+                                                std::to_string(end ? slot.Old.Level : slot.Progress.Level),
+                                                stations});
+}
+}  // namespace
 
 const LeaderBoardEntity* Journey::PrizeOf(const LevelUniverseEntity& level, int place) {
     const auto row = static_cast<size_t>(place <= 3 ? place : place <= 100 ? 3 : 4);
@@ -31,6 +44,12 @@ std::vector<LootData> Journey::Rewards(const UniverseSlot& slot, JourneyState st
     return Utils::Merge(rewards);
 }
 
+int Journey::Reached(const LevelUniverseEntity& level, double coins) {
+    int reached = 0;
+    for (const auto& [id, step] : level.Milestone) reached += coins >= step.Milestone;
+    return reached;
+}
+
 bool Journey::IsDue(const UniverseSlot& slot) {
     return !slot.LeaderBoard.ReceivedReward && !slot.Old.Users.empty();
 }
@@ -41,6 +60,7 @@ std::vector<Given> Journey::Claim(const UniverseSlot& slot, JourneyState state) 
         return {};
     DatasaveManager& records = *DataManager::Save;
     Store::Batch all;
+    Tell(slot, end);
     const std::vector<Given> given =
         Granting::Give(Granting::Prepare(Rewards(slot, state)), "Universe", "Reward");
     // Who is still there gets the card for home, too.

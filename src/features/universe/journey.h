@@ -13,7 +13,8 @@ const LeaderBoardEntity* PrizeOf(const LevelUniverseEntity& level, int place);
 const LeaderBoardEntity* Prize(const UniverseSlot& slot, JourneyState state);
 // While it runs: all that can be won on this level. Later: what it has come to.
 std::vector<LootData> Rewards(const UniverseSlot& slot, JourneyState state);
-bool IsDue(const UniverseSlot& slot);  // it is over, and not paid yet
+int Reached(const LevelUniverseEntity& level, double coins);  // milestones
+bool IsDue(const UniverseSlot& slot);                         // it is over, and not paid yet
 // Pays, once.
 std::vector<Given> Claim(const UniverseSlot& slot, JourneyState state);
 }  // namespace Journey

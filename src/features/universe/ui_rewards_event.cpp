@@ -151,13 +151,11 @@ void UIRewardsEvent::FillMilestones() {
     const double reached = Asked.End ? Slot().Rank().Milestone : Slot().Milestones.Milestone;
     std::vector<JourneyMilestone> rows;
     const MilestoneUniverseEntity* next = nullptr;
-    int done = 0;
     for (const auto& [id, step] : Level().Milestone) {
         rows.push_back({&step, reached, Coin()});
-        done += reached >= step.Milestone;
         if (!next && reached < step.Milestone) next = &step;
     }
-    const auto count = static_cast<int>(rows.size());
+    const int done = Journey::Reached(Level(), reached), count = static_cast<int>(rows.size());
     milestones->Set(std::move(rows));
     milestones->ScrollToItem(std::max(done - 1, 0));
     progress->Set(next ? static_cast<float>(reached / next->Milestone) : 1);

@@ -120,7 +120,8 @@ constexpr float TubeWide = 700;
 
 // --- What is shown.
 
-void UIMachineScene::Run(const std::array<int, 3>& symbols) {
+void UIMachineScene::Run(const std::array<int, 3>& symbols, float newLength) {
+    length = newLength;
     from = to;
     to = symbols;
     began = Time::Real();
@@ -128,7 +129,7 @@ void UIMachineScene::Run(const std::array<int, 3>& symbols) {
     line = -1;
 }
 bool UIMachineScene::Runs() const {
-    return Time::Real() - began < Length;
+    return Time::Real() - began < length;
 }
 void UIMachineScene::Pay(std::vector<LootData> newWon, int newLine) {
     won = std::move(newWon);
@@ -146,9 +147,9 @@ std::string UIMachineScene::Says() const {
 // The reels stop one after the other.
 float UIMachineScene::At(size_t reel) const {
     const auto count = static_cast<int>(DataManager::Base->RewardsSlotMachine.List.size());
-    const float length = Length - 1.f * static_cast<float>(2 - reel);
-    const float part = std::clamp(static_cast<float>(Time::Real() - began) / length, 0.f, 1.f);
-    const int turns = 8 + 4 * static_cast<int>(reel);
+    const float stops = length * (1 - 0.19f * static_cast<float>(2 - reel));
+    const float part = std::clamp(static_cast<float>(Time::Real() - began) / stops, 0.f, 1.f);
+    const int turns = static_cast<int>(static_cast<float>(8 + 4 * reel) * length / Length);
     const auto start = static_cast<float>(from[reel]),
                end = static_cast<float>(from[reel] + turns * count + (to[reel] - from[reel] + count) % count);
     return start + (end - start) * Eased(Ease::OutCubic, part);
@@ -390,7 +391,9 @@ void UISlotMachine::Show() {
     UIView::Show();
     PostEvent<EventID::HideLeanUI>();
     MainGameScene::S()->ShowFixed(this, false);
-    Routines::StartFor(this, Teach(), Segment::Real);
+    if (std::exchange(greeted, true)) return Teach();
+    running = Routines::StartFor(this, Greet(), Segment::Real);
+    UpdateUI();
 }
 void UISlotMachine::Hide() {
     if (running.Alive()) return;  // the reels still turn
@@ -412,10 +415,21 @@ void UISlotMachine::UpdateUI() {
     btnTasks->SetBadge(std::ranges::any_of(tasks.top, &Frenzy::TaskDone) ? "!" : "");
 }
 
-Routine UISlotMachine::Teach() {
-    co_yield Seconds(0.5);
+// Its reels turn once for whoever comes in. That costs and pays nothing.
+Routine UISlotMachine::Greet() {
+    Tutorials::S().UI().ShowLock(LockType::Transparent);
+    scene->Run(SlotMachine::Draw(), 1.8f);
+    co_yield Seconds(1.9f);
+    Tutorials::S().UI().ShowLock(LockType::None);
+    running = {};
+    UpdateUI();
+    Teach();
+}
+
+void UISlotMachine::Teach() {
     const int lesson = Slot().Special() ? Lesson::SlotMachineSpecial : Lesson::SlotMachine;
     if (Tutorials::S().Init(lesson, true)) Tutorials::S().UI().ShowHand({.Parent = &btnPull->Host()});
+    Frenzy::Teach(*btnGift);
 }
 
 void UISlotMachine::ChangeTimes() {

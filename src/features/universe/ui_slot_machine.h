@@ -9,7 +9,7 @@
 class UIMachineScene : public Widget {
   public:
     static constexpr float Length = 5.2f;  // of a run, in seconds
-    void Run(const std::array<int, 3>& symbols);
+    void Run(const std::array<int, 3>& symbols, float newLength = Length);
     bool Runs() const;
     // What it has brought; nothing while it runs.
     void Pay(std::vector<LootData> newWon, int newLine);
@@ -28,6 +28,7 @@ class UIMachineScene : public Widget {
 
     std::array<int, 3> from{}, to{};
     double began = -100;  // real time
+    float length = Length;
     int line = -1;
     std::vector<LootData> won;
     double tickets = 0, clovers = 0;
@@ -47,12 +48,14 @@ class UISlotMachine : public UIView {
     void Fill() override;
 
   private:
+    Routine Greet();
     Routine Stop(Pulled pulled);
-    Routine Teach();
+    void Teach();
     void OnTrackingTaskUniverse(int task);
     void UpdateUI();
     std::vector<int> finished;  // tasks, during a run
     RoutineHandle running;
+    bool greeted = false;
 };
 
 struct PayLine {

@@ -43,7 +43,7 @@ class FullHouse {
             Painter::Scope corner(painter, CanvasSize / -2);
             const LevelEntity& level = *DataManager::Base->ZoneB.FindLevel(map.Zone, map.Level);
             dishes = level.Machine.Keys();
-            auto spots = house.Plan.Stations(dishes.size());
+            auto spots = house.Plan.Stations(dishes);
             // The back row comes last, and stands behind.
             for (size_t i = dishes.size(); i-- > 0;) Station(i, spots[i]);
             if (level.Buy[static_cast<size_t>(HumanType::Staff)] <= 0)

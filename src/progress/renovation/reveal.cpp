@@ -178,7 +178,7 @@ void Reveal::DrawRoom(Painter& painter) const {
     Painter::Zoom zoom(painter, house->Zoom);
     Painter::Scope corner(painter, CanvasSize / -2);
     const std::vector<int> dishes = DataManager::Base->ZoneB.Level().Machine.Keys();
-    const auto spots = plan.Stations(dishes.size());
+    const auto spots = plan.Stations(dishes);
     for (size_t i = dishes.size(); i-- > 0;) {
         if (DataManager::Save->Machine->Get(dishes[i]).IsOpen) continue;
         Painter::Scope top(painter, spots[i].Top);

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "app/art/pen.h"
+#include "core/constant.h"
 #include "tables/settings.h"
 
 namespace {
@@ -35,15 +36,25 @@ const T& Named(const std::vector<T>& list, const std::string& name, auto nameOf)
 }
 }  // namespace
 
-std::vector<HousePlan::Spot> HousePlan::Stations(size_t count) const {
-    size_t most = Columns.size(),
-           front = Rows.size() < 2 || count <= most ? count : std::min(most, (count + 1) / 2);
-    std::vector<Spot> spots;
-    for (size_t row = 0; spots.size() < count; row++) {
+std::vector<HousePlan::Spot> HousePlan::Stations(const std::vector<int>& dishes) const {
+    const size_t count = dishes.size(), most = Columns.size(),
+                 front = Rows.size() < 2 || count <= most ? count : std::min(most, (count + 1) / 2);
+    std::vector<int> order = dishes;
+    std::ranges::stable_partition(order, [](int dish) { return !Constant::Dependent.Has(dish); });
+    for (int dish : dishes)
+        if (const int* base = Constant::Dependent.Find(dish)) {
+            const auto behind = std::ranges::find(order, *base) - order.begin() + static_cast<int64_t>(front);
+            if (behind < std::ssize(order))
+                std::swap(*std::ranges::find(order, dish), order[static_cast<size_t>(behind)]);
+        }
+    std::vector<Spot> spots(count);
+    auto next = order.begin();
+    for (size_t row = 0; next != order.end(); row++) {
         size_t here = row ? count - front : front;
         bool behind = row && front == most && here == Behind.size();
         for (float x : behind ? Behind : Columns.at(here - 1))
-            spots.push_back({{x, Rows.at(row)}, front == most ? Crowded : Worktop});
+            spots[static_cast<size_t>(std::ranges::find(dishes, *next++) - dishes.begin())] = {
+                {x, Rows.at(row)}, front == most ? Crowded : Worktop};
     }
     return spots;
 }

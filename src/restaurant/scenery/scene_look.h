@@ -36,7 +36,9 @@ struct HousePlan {
         Vec2 Top;
         float Width;
     };
-    std::vector<Spot> Stations(size_t count) const;  // the front row from left to right, then the back one
+    // One for each dish: the front row from left to right, then the back one. What is made of another
+    // station's product stands behind it.
+    std::vector<Spot> Stations(const std::vector<int>& dishes) const;
     const TablePlan& TablesFor(int seats) const;
     Vec2 Place(const std::string& name) const;
 };

@@ -203,7 +203,7 @@ void Builder::Things() {
 }
 
 void Builder::Stations() {
-    auto spots = plan.Stations(map.Machine.Count());
+    auto spots = plan.Stations(map.Machine.Keys());
     size_t built = 0;
     for (const auto& row : map.Machine) Station(row.Key, row.Value, spots[built++]);
 }

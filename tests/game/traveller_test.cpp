@@ -1,0 +1,83 @@
+// Somebody plays a whole journey by touching the screen.
+#include "app/screens/requests/universes.h"
+#include "game/player.h"
+#include "save/map_save.h"
+#include "save/milestone_universe_save.h"
+#include "save/remote_config_save.h"
+#include "save/remote_values.h"
+#include "save/universe_save.h"
+#include "save/universe_slot.h"
+
+namespace {
+class Traveller : public PlayerTest {
+  protected:
+    void SetUp() override {
+        PlayerTest::SetUp();
+        calendar = RemoteValues::Get("EventLoop");
+        RemoteValues::Keep("EventLoop", R"({"StartDate":"01-05-2026 00:00:00","Events":[{"Name":"Easter",)"
+                                        R"("Duration":60}],"Specials":[{"Name":"Magic",)"
+                                        R"("BeginDate":"01-05-2026 00:00:00","Duration":30}]})");
+        Records().Map.Level = Records().Map.OldLevel = 3;
+        Records().Map.FirtsMap = false;
+        Records().Map.Save();
+        for (int lesson = 1; lesson < 200; lesson++) Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+        Records().User.SetCurrency(CurrencyType::Diamond, 2000);  // whatever is offered is taken
+        Records().User.Save();
+        Open();
+        holds = 2.5;
+    }
+    void TearDown() override {
+        holds = 0.05;
+        RemoteValues::Set("EventLoop", calendar);
+        PlayerTest::TearDown();
+    }
+    static void AnswerAll() {
+        for (int i = 0; i < 20 && Answer(); i++) {
+        }
+    }
+    static void Tap(const std::string& button) {
+        ASSERT_TRUE(Driver::PassUntil([&] { return Driver::Sees(button); }, 20))
+            << button << Driver::ReadAll();
+        Driver::Tap(button);
+        Driver::Pass(0.5);
+    }
+    std::string calendar;
+};
+const UniverseSlot& Slot() {
+    return UniverseSlot::Of(true);
+}
+}  // namespace
+
+TEST_F(Traveller, GoesThroughAWorldAndComesHomeWithWhatHeHasWon) {
+    AnswerAll();
+    Tap("btnEventSpecial");
+    Tap("UIEventUniverse/btnEnter");
+    ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::UniverseSpecial; }, 20));
+    Driver::Pass(1);
+    for (int level : {0, 1}) {
+        // As a week of visits would bring it.
+        Records().User.AddCurrency(Slot().Coin, 20 * DataManager::Base->ZoneB.Level().Renovate, "", "");
+        ASSERT_TRUE(ActUntil(
+            [] { return Registry::Machines.CheckAllLevelMax() && Records().Upgrade->First < 0; }, 120))
+            << Driver::ReadAll();
+        if (level == 1) break;
+        AnswerAll();
+        Tap("btnMap");
+        Tap("UIRenovateUniverse/btnClaim");
+        Tap("UIEventUniverse/btnClaim");
+        ASSERT_TRUE(ActUntil([] { return Slot().Progress.Level == 1 && MainGameScene::S(); }, 1));
+    }
+    Picture("finished");
+    EXPECT_TRUE(Slot().Milestones.Max);
+    const double diamonds = Records().User.Balance(CurrencyType::Diamond);
+    Driver::SetClock(Slot().Event.Ends().AddSeconds(-1));
+    ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Normal; }, 30));
+    Driver::Pass(1);
+    ASSERT_TRUE(ActUntil([] { return Driver::Sees("UIEventUniverse/btnClaim"); }, 2));
+    Picture("won");
+    Tap("UIEventUniverse/btnClaim");
+    // All gifts of the second level.
+    EXPECT_GE(Records().User.Balance(CurrencyType::Diamond), diamonds + 37);
+    EXPECT_EQ(Records().User.Balance(Slot().Coin), 0);
+}
