@@ -163,7 +163,12 @@ class UIButtonRareEvent : public UIButton {
     void Look() override {
         if (ActiveSelf() && SpaceRace::IsDue() && MainGameScene::S()->Open().empty()) Open();  // it is over
         UIButton::Look();
-        if (ActiveSelf()) SetLabel(Runs() ? MathExtension::ShowLess(Slot().Race.TimeCoolDown()) : "");
+        if (!ActiveSelf()) return;
+        const RaceEventSave& race = Slot().Race;
+        SetLabel(Runs() && !race.UserRaceEvents.empty()
+                     ? Format("#{0} {1}", {race.UserRaceEvents.front().Rank + 1,
+                                           MathExtension::ShowTime(race.TimeCoolDown())})
+                     : "");
     }
 
   private:

@@ -65,10 +65,13 @@ void UIEventUniverse::GoHome() {
     MainGameManager::S()->ExitUniverse();
 }
 void UIEventUniverse::OpenLeaderBoard() {
-    MainGameScene::S()->Show<UIRewardsEvent>({Asked.Special, Asked.State == JourneyState::End});
+    MainGameScene::S()->Show<UIRewardsEvent>(
+        {Asked.Special, Asked.State == JourneyState::End, {this, &UIEventUniverse::Claim}});
 }
 
+// Also asked for when the board closes.
 void UIEventUniverse::Claim() {
+    if (Asked.State == JourneyState::Running) return;
     const JourneyState state = std::exchange(Asked.State, JourneyState::Running);
     const std::vector<LootData> won = Loot::Bought(Journey::Claim(Slot(), state));
     UIView::Hide();

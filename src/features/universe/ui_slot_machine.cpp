@@ -15,6 +15,7 @@
 #include "features/universe/frenzy.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
+#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/milestone_universe_save.h"
 #include "save/tasks_universe_save.h"
@@ -462,9 +463,18 @@ Routine UISlotMachine::Stop(Pulled pulled) {
     AudioManager::Play(pulled.Line >= 0 ? "Levelup" : "Upgrade_A");
     running = {};
     UpdateUI();
+    for (const LootData& reward : won) Fly(reward);
     if (scene->Times > 1) MainGameScene::S()->Show<UILoot>({won});
     for (int task : std::exchange(finished, {})) MainGameScene::S()->Show<UITaskComplete>({task});
     Frenzy::Teach(*btnGift);
+}
+
+void UISlotMachine::Fly(const LootData& won) {
+    const auto* sum = won.As<CurrencyData>();
+    if (!sum || (sum->Type != Slot().Ticket && sum->Type != Slot().Clover)) return;
+    MainGameScene::S()->Fix->Fly(
+        sum->Value, Utils::GetCurrency(sum->Type),
+        {.Start = &btnPull->Host(), .End = sum->Type == Slot().Ticket ? &*posTicket : &btnGift->Host()});
 }
 
 void UISlotMachine::OnTrackingTaskUniverse(int task) {

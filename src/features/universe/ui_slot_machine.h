@@ -38,6 +38,7 @@ class UISlotMachine : public UIView {
   public:
     SHOWS(UIMachineScene, scene)
     SHOWS(Button, btnPull, btnTimes, btnTip, btnTasks, btnLadder, btnGift, btnInfo)
+    SHOWS(Object, posTicket)
     TAPS(PullMachine, ChangeTimes, ShowRewardTip, ShowTasks, ShowLadder, ClaimFrenzy, ShowInfor)
 
     void Show() override;
@@ -51,6 +52,7 @@ class UISlotMachine : public UIView {
     Routine Greet();
     Routine Stop(Pulled pulled);
     void Teach();
+    void Fly(const LootData& won);  // to where it is kept
     void OnTrackingTaskUniverse(int task);
     void UpdateUI();
     std::vector<int> finished;  // tasks, during a run

@@ -81,6 +81,7 @@ void UIRenovateUniverse::Fill() {
     btnClaim->SetPrice("Currency", Utils::GetCurrency(UniverseSlot::Played().Coin),
                        ready ? "" : MathExtension::Show(DataManager::Base->ZoneB.Level().Renovate));
     btnNextLevel->SetActive(claimed);
+    btnFactory->SetActive(UniverseSlot::Played().Theme() == Universe::Noel_New);
 }
 
 void UIRenovateUniverse::ClampUniverse() {
@@ -95,6 +96,10 @@ void UIRenovateUniverse::ClampUniverse() {
 
 void UIRenovateUniverse::NextLevel() {
     if (MainGameManager::S()->NextLevelUniverse()) Hide();
+}
+
+void UIRenovateUniverse::ShowFactory() {
+    MainGameScene::S()->Show<UISantaFactory>({UniverseSlot::Played().Special()});
 }
 
 void UIFactoryItem::Set(const int& level) {

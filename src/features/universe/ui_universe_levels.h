@@ -36,8 +36,8 @@ class UIRenovateUniverse : public UIView, public IPopup {
     SHOWS(Text, afterName)
     SHOWS(DishRow, dishs)
     SHOWS(ProgressBar, progress)
-    SHOWS(Button, btnClaim, btnNextLevel)
-    TAPS(ClampUniverse, NextLevel)
+    SHOWS(Button, btnClaim, btnNextLevel, btnFactory)
+    TAPS(ClampUniverse, NextLevel, ShowFactory)
 
     void Show() override;
 
