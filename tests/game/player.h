@@ -28,7 +28,8 @@ class PlayerTest : public GameTest {
         for (Button* button : view.Host().AllBelow<Button>(false))
             if (button->Interactable() && button->Rank() != ButtonRank::Close &&
                 button->Rank() != ButtonRank::Ad && !button->Says().starts_with("$") &&
-                button->Says() != "Beside") {  // its middle lies below the window
+                button->Says() != "Beside" &&  // its middle lies below the window
+                !button->Host().Name.starts_with("btnInfo")) {
                 Touch(button->Host());
                 Driver::Pass(0.5, Frame);
                 break;

@@ -1,4 +1,5 @@
-// Somebody plays a whole journey by touching the screen.
+// Somebody plays whole journeys by touching the screen.
+#include "app/screens/requests/rewards.h"
 #include "app/screens/requests/universes.h"
 #include "game/player.h"
 #include "save/map_save.h"
@@ -9,14 +10,26 @@
 #include "save/universe_slot.h"
 
 namespace {
-class Traveller : public PlayerTest {
+struct Destination {
+    Universe World;
+    bool Special;  // the slot
+};
+
+class Traveller : public PlayerTest, public testing::WithParamInterface<Destination> {
   protected:
     void SetUp() override {
         PlayerTest::SetUp();
         calendar = RemoteValues::Get("EventLoop");
-        RemoteValues::Keep("EventLoop", R"({"StartDate":"01-05-2026 00:00:00","Events":[{"Name":"Easter",)"
-                                        R"("Duration":60}],"Specials":[{"Name":"Magic",)"
-                                        R"("BeginDate":"01-05-2026 00:00:00","Duration":30}]})");
+        const std::string name(EnumName(GetParam().World)),
+            normal = GetParam().Special ? R"({"Name":"Easter","Duration":60})"
+                                        : R"({"Name":")" + name +
+                                              R"(","Duration":30},)"
+                                              R"({"Name":"Easter","Duration":30})",
+            special = GetParam().Special
+                          ? R"({"Name":")" + name + R"(","BeginDate":"01-05-2026 00:00:00","Duration":30})"
+                          : "";
+        RemoteValues::Keep("EventLoop", R"({"StartDate":"01-05-2026 00:00:00","Events":[)" + normal +
+                                            R"(],"Specials":[)" + special + "]}");
         Records().Map.Level = Records().Map.OldLevel = 3;
         Records().Map.FirtsMap = false;
         Records().Map.Save();
@@ -32,6 +45,7 @@ class Traveller : public PlayerTest {
         RemoteValues::Set("EventLoop", calendar);
         PlayerTest::TearDown();
     }
+    static const UniverseSlot& Slot() { return UniverseSlot::Of(GetParam().Special); }
     static void AnswerAll() {
         for (int i = 0; i < 20 && Answer(); i++) {
         }
@@ -44,16 +58,14 @@ class Traveller : public PlayerTest {
     }
     std::string calendar;
 };
-const UniverseSlot& Slot() {
-    return UniverseSlot::Of(true);
-}
 }  // namespace
 
-TEST_F(Traveller, GoesThroughAWorldAndComesHomeWithWhatHeHasWon) {
+TEST_P(Traveller, GoesThroughAWorldAndComesHomeWithWhatHeHasWon) {
     AnswerAll();
-    Tap("btnEventSpecial");
+    Tap(GetParam().Special ? "btnEventSpecial" : "btnEvent");
+    if (GetParam().World == Universe::Noel_New) Tap("UISantaFactory/btnEnter");
     Tap("UIEventUniverse/btnEnter");
-    ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::UniverseSpecial; }, 20));
+    ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == Slot().Mode; }, 20));
     Driver::Pass(1);
     for (int level : {0, 1}) {
         // As a week of visits would bring it.
@@ -66,9 +78,11 @@ TEST_F(Traveller, GoesThroughAWorldAndComesHomeWithWhatHeHasWon) {
         Tap("btnMap");
         Tap("UIRenovateUniverse/btnClaim");
         Tap("UIEventUniverse/btnClaim");
-        ASSERT_TRUE(ActUntil([] { return Slot().Progress.Level == 1 && MainGameScene::S(); }, 1));
+        while (MainGameScene::S()->IsShow<UILoot>()) Answer();
+        Tap("UIRenovateUniverse/btnNextLevel");
+        ASSERT_TRUE(Driver::PassUntil([] { return Slot().Progress.Level == 1; }, 20));
+        Driver::Pass(1);
     }
-    Picture("finished");
     EXPECT_TRUE(Slot().Milestones.Max);
     const double diamonds = Records().User.Balance(CurrencyType::Diamond);
     Driver::SetClock(Slot().Event.Ends().AddSeconds(-1));
@@ -81,3 +95,11 @@ TEST_F(Traveller, GoesThroughAWorldAndComesHomeWithWhatHeHasWon) {
     EXPECT_GE(Records().User.Balance(CurrencyType::Diamond), diamonds + 37);
     EXPECT_EQ(Records().User.Balance(Slot().Coin), 0);
 }
+
+INSTANTIATE_TEST_SUITE_P(All, Traveller,
+                         testing::Values(Destination{Universe::Moon, false},
+                                         Destination{Universe::Farm, false},
+                                         Destination{Universe::Magic, true},
+                                         Destination{Universe::Halloween, false},
+                                         Destination{Universe::Noel_New, false}),
+                         [](const auto& info) { return std::string(EnumName(info.param.World)); });
