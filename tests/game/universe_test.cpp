@@ -160,6 +160,7 @@ TEST_F(Universes, EveryHouseIsOpen) {
             CloseAll();
             Picture(name.c_str());
             EXPECT_GT(Records().User.Balance(Slot().Coin), before);
+            EXPECT_EQ(Driver::Sees("btnRace"), world != Universe::Moon);  // there a lesson brings it
         }
 }
 

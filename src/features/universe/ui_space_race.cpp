@@ -37,9 +37,12 @@ bool SpaceRace::CanBegin() {
     return UniverseSlot::IsAway() && !Slot().Tasks.IsActiveTaskAmplifier && Saved().IsTimePlayEvent();
 }
 
+// Its lesson belongs to the Moon; elsewhere it comes with the slot machine.
 bool SpaceRace::Offered() {
-    return CanBegin() &&
-           Tutorials::S().IsComplete(Slot().Special() ? Lesson::SpaceRaceSpecial : Lesson::SpaceRace);
+    const bool moon = Slot().Theme() == Universe::Moon;
+    const int normal = moon ? Lesson::SpaceRace : Lesson::UniverseTasks,
+              special = moon ? Lesson::SpaceRaceSpecial : Lesson::UniverseTasksSpecial;
+    return CanBegin() && Tutorials::S().IsComplete(Slot().Special() ? special : normal);
 }
 
 void SpaceRace::Begin() {
@@ -111,7 +114,10 @@ constexpr std::array metals{Paint{Color::Hex(0xFFE588), Color::Hex(0xF0A51C), Co
                             Paint{Color::Hex(0xF3F7FB), Color::Hex(0xB4C3D4), Color::Hex(0x62748A)},
                             Paint{Color::Hex(0xF7BE8C), Color::Hex(0xD0804A), Color::Hex(0x7E4319)},
                             Paint{Color::Hex(0xFFF8E8), Color::Hex(0xE3CDA2), Color::Hex(0x8B6449)}};
-constexpr std::array<const char*, 3> crowns{"👑", "🥈", "🥉"};
+void DrawCrown(Painter& painter, size_t place, Vec2 at, float width) {
+    const GlyphLook tinted{.Grey = 1, .Tint = place == 1 ? Color::Hex(0xD3DEEA) : Color::Hex(0xD98C5A)};
+    painter.Glyph("👑", at, width, place ? tinted : GlyphLook{});
+}
 
 struct ShipLook {
     const char *Pilot, *Dish;
@@ -161,8 +167,8 @@ void UIRaceScene::Draw(Painter& painter) {
 
 void UIRaceScene::DrawSpace(Painter& painter) const {
     Pen pen(painter);
-    painter.Fill({540, 1046}, Theme::WindowShadow(Shape::Box({1020, 1684}, 56, Color::Hex(0x2A2F78))));
-    pen.Box(42, 216, 996, 1660, {Color::Hex(0x12123F), Color::Hex(0x6A4DB4)}, 46);
+    painter.Fill({540, 1046}, Theme::WindowShadow(Shape::Box({1030, 1736}, 56, Color::Hex(0x2A2F78))));
+    pen.Box(42, 196, 996, 1698, {Color::Hex(0x12123F), Color::Hex(0x6A4DB4)}, 46);
     Seeded chance(31);
     for (int i = 0; i < 120; i++) {
         const float x = 60 + chance() * 960, y = 230 + chance() * 1220;
@@ -176,17 +182,16 @@ void UIRaceScene::DrawSpace(Painter& painter) const {
                                      {"🌟", 206.f, 1340.f, 84.f}})
         painter.Glyph(glyph, {x, y}, size);
     for (auto [thick, color] : {std::pair{372.f, 0x8FA4FFu}, {354.f, 0x2B2F86u}, {342.f, 0x3A40A6u}})
-        for (float y = 250; y < 1500; y += 15)
-            pen.Box(RoadAt(y) - thick / 2, y, thick, 16, Color::Hex(color));
-    for (float y = 250; y < 1500; y += 60)
+        for (float y = 300; y < 1700; y += 3) pen.Box(RoadAt(y) - thick / 2, y, thick, 4, Color::Hex(color));
+    for (float y = 300; y < 1700; y += 60)
         for (float aside : {-58.f, 58.f})
             pen.Line(RoadAt(y) + aside, y, RoadAt(y + 30) + aside, y + 30, 10, Color::Hex(0xC9D2FF, 0.9f));
-    for (float y = 262; y < 1500; y += 58) {
+    for (float y = 312; y < 1700; y += 58) {
         pen.Disc(RoadAt(y) - 166, y, 7, Color::Hex(0x7FF0FF));
         pen.Disc(RoadAt(y) + 166, y, 7, Color::Hex(0xFFD447));
     }
     // The finish, where the countdown hangs.
-    const Vec2 finish{RoadAt(330), 330};
+    constexpr Vec2 finish{540, 330};
     for (float post : {-206.f, 206.f})
         pen.Line(finish.x + post, finish.y - 40, finish.x + post, finish.y + 84, 16, Color::Hex(0xFFD447));
     pen.Box(finish.x - 232, finish.y - 64, 464, 128, Color::Hex(0xFFD447), 30);
@@ -243,18 +248,19 @@ void UIRaceScene::DrawTag(Painter& painter, size_t ship, Vec2 at) const {
                   {.Size = 32, .Ink = metal.Lip, .Across = Align::Left});
     painter.Write(std::to_string(static_cast<int64_t>(who.Score)), at + Vec2{122, 22},
                   {.Size = 46, .Across = Align::Right});
-    if (place < 3) painter.Glyph(crowns[place], at + Vec2{114, -56}, 72);
+    if (place < 3) DrawCrown(painter, place, at + Vec2{114, -56}, 72);
 }
 
 void UIRaceScene::DrawPrizes(Painter& painter) const {
     constexpr std::array highs{400.f, 360.f, 320.f, 216.f};
-    constexpr float lower = 1876, wide = 249;
+    constexpr float lower = 1894, wide = 249;
     Pen pen(painter);
+    pen.Box(42, lower - 60, 4 * wide, 60, Color::Hex(0x565E96), 46);
     for (size_t i = highs.size(); i-- > 0;) {
         const float x = 42 + static_cast<float>(i) * wide, top = lower - highs[i];
         pen.Box(x, top, wide, highs[i], {Color::Hex(0x8F97C9), Color::Hex(0x565E96)}, 24);
         pen.Box(x, top, wide, 40, {metals[i].Top, metals[i].Bottom}, 20);
-        if (i < 3) painter.Glyph(crowns[i], {x + wide / 2, top - 26}, 92);
+        if (i < 3) DrawCrown(painter, i, {x + wide / 2, top - 26}, 92);
         pen.Disc(x + wide / 2, top + 44, 36, metals[i].Lip);
         pen.Disc(x + wide / 2, top + 40, 34, {metals[i].Top, metals[i].Bottom});
         painter.Write(i < 3 ? std::to_string(i + 1) : "4+", {x + wide / 2, top + 40}, {.Size = 38});
