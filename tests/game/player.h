@@ -25,6 +25,11 @@ class PlayerTest : public GameTest {
             return true;
         }
         UIView& view = *scene->Open().back();
+        if (view.Host().Name == "UISlotMachine") {  // no gambler: one pull, once it has stopped
+            Driver::Pass(6, Frame);
+            Touch::Back();
+            return true;
+        }
         for (Button* button : view.Host().AllBelow<Button>(false))
             if (button->Interactable() && button->Rank() != ButtonRank::Close &&
                 button->Rank() != ButtonRank::Ad && !button->Says().starts_with("$") &&

@@ -33,7 +33,9 @@ class Traveller : public PlayerTest, public testing::WithParamInterface<Destinat
         Records().Map.Level = Records().Map.OldLevel = 3;
         Records().Map.FirtsMap = false;
         Records().Map.Save();
-        for (int lesson = 1; lesson < 200; lesson++) Records().Tutorial.Complete.push_back(lesson);
+        for (int lesson = 1; lesson < 200; lesson++)
+            if (lesson < Lesson::OpenSlots || lesson > Lesson::LeafClover)
+                Records().Tutorial.Complete.push_back(lesson);
         Records().Tutorial.Save();
         Records().User.SetCurrency(CurrencyType::Diamond, 2000);  // whatever is offered is taken
         Records().User.Save();
@@ -73,6 +75,7 @@ TEST_P(Traveller, GoesThroughAWorldAndComesHomeWithWhatHeHasWon) {
         ASSERT_TRUE(ActUntil(
             [] { return Registry::Machines.CheckAllLevelMax() && Records().Upgrade->First < 0; }, 120))
             << Driver::ReadAll();
+        EXPECT_TRUE(Driver::Sees("btnSlotMachine"));  // a lesson has led him there
         if (level == 1) break;
         AnswerAll();
         Tap("btnMap");

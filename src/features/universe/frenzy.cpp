@@ -1,8 +1,6 @@
 #include "features/universe/frenzy.h"
 
-#include "core/tutorials.h"
 #include "platform/devices/store.h"
-#include "platform/screen/widget.h"
 #include "progress/task_guide.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
@@ -43,12 +41,6 @@ std::vector<Given> Frenzy::Claim(int mile) {
     saved.Save();
     DataManager::Save->User.Save();
     return Granting::Give(rewards, "Frenzy", "Reward");
-}
-
-void Frenzy::Teach(Widget& gift) {
-    const int lesson = UniverseSlot::Played().Special() ? Lesson::LeafCloverSpecial : Lesson::LeafClover;
-    if (Next().Full && Tutorials::S().Init(lesson, true))
-        Tutorials::S().UI().ShowHand({.Parent = &gift.Host()});
 }
 
 bool Frenzy::TaskDone(int task) {

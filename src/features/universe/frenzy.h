@@ -2,8 +2,6 @@
 // The gifts for clovers, and the tasks that a run of the slot machine may finish.
 #include "save/granting.h"
 
-class Widget;
-
 namespace Frenzy {
 struct Step {
     int Mile = 0, Cost = 0;
@@ -14,6 +12,5 @@ struct Step {
 Step Next();
 std::vector<LootData> RewardsOf(int mile);  // sums as the restaurant earns them now
 std::vector<Given> Claim(int mile);         // once
-void Teach(Widget& gift);                   // when the first one can be taken
 bool TaskDone(int task);
 }  // namespace Frenzy

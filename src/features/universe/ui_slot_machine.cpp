@@ -29,6 +29,12 @@ namespace {
 const UniverseSlot& Slot() {
     return UniverseSlot::Played();
 }
+int PullLesson() {
+    return Slot().Special() ? Lesson::SlotMachineSpecial : Lesson::SlotMachine;
+}
+int CloverLesson() {
+    return Slot().Special() ? Lesson::LeafCloverSpecial : Lesson::LeafClover;
+}
 double Held(CurrencyType type) {
     return DataManager::Save->User.Balance(type);
 }
@@ -386,6 +392,10 @@ void UISlotMachine::Init() {
     RegisterListener(EventID::ChangeCurrency, Callback<>(this, [this] {
                          if (IsShow() && !running.Alive()) UpdateUI();
                      }));
+    for (auto [lesson, button] : {std::pair{PullLesson(), &btnPull}, {CloverLesson(), &btnGift}})
+        Tutorials::S().RegisterInit(lesson, Callback<>(this, [button] {
+                                        Tutorials::S().UI().ShowHand({.Parent = &(*button)->Host()});
+                                    }));
 }
 
 void UISlotMachine::Show() {
@@ -428,9 +438,8 @@ Routine UISlotMachine::Greet() {
 }
 
 void UISlotMachine::Teach() {
-    const int lesson = Slot().Special() ? Lesson::SlotMachineSpecial : Lesson::SlotMachine;
-    if (Tutorials::S().Init(lesson, true)) Tutorials::S().UI().ShowHand({.Parent = &btnPull->Host()});
-    Frenzy::Teach(*btnGift);
+    Tutorials::S().Init(PullLesson(), true);
+    if (Frenzy::Next().Full) Tutorials::S().Init(CloverLesson(), true);
 }
 
 void UISlotMachine::ChangeTimes() {
@@ -442,7 +451,7 @@ void UISlotMachine::ChangeTimes() {
 
 void UISlotMachine::PullMachine() {
     if (running.Alive()) return;
-    Tutorials::S().Next(Slot().Special() ? Lesson::SlotMachineSpecial : Lesson::SlotMachine, {1});
+    Tutorials::S().Next(PullLesson(), {1});
     std::optional<Pulled> pulled = SlotMachine::Pull(scene->Times);
     if (!pulled) {
         MainGameScene::S()->Show<UINoEnoughTicket>();
@@ -466,7 +475,7 @@ Routine UISlotMachine::Stop(Pulled pulled) {
     for (const LootData& reward : won) Fly(reward);
     if (scene->Times > 1) MainGameScene::S()->Show<UILoot>({won});
     for (int task : std::exchange(finished, {})) MainGameScene::S()->Show<UITaskComplete>({task});
-    Frenzy::Teach(*btnGift);
+    Teach();
 }
 
 void UISlotMachine::Fly(const LootData& won) {
@@ -498,7 +507,7 @@ void UISlotMachine::ClaimFrenzy() {
     const Frenzy::Step next = Frenzy::Next();
     if (!next.Open) return;
     if (!next.Full) return TellMore(next.Rewards.front());
-    Tutorials::S().Next(Slot().Special() ? Lesson::LeafCloverSpecial : Lesson::LeafClover, {1});
+    Tutorials::S().Next(CloverLesson(), {1});
     MainGameScene::S()->Show<UILoot>({Loot::Bought(Frenzy::Claim(next.Mile))});
     UpdateUI();
 }

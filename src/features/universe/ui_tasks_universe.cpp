@@ -22,6 +22,12 @@ namespace {
 const UniverseSlot& Slot() {
     return UniverseSlot::Played();
 }
+int MachineLesson() {
+    return Slot().Special() ? Lesson::UniverseTasksSpecial : Lesson::UniverseTasks;
+}
+bool CanPull() {
+    return DataManager::Save->User.Balance(Slot().Ticket) >= DataManager::Live->GameConfig.BuyTicketMachine;
+}
 const TasksUniverseEntity* RowOf(int task) {
     return Slot().Level().TasksUniverse.Find(task);
 }
@@ -81,8 +87,7 @@ void UITaskItem::Claim() {
     view.Changed();
     const int lesson = Slot().Special() ? Lesson::OpenSlotsSpecial : Lesson::OpenSlots;
     Tutorials::S().Next(lesson, {1});
-    const int next = Slot().Special() ? Lesson::UniverseTasksSpecial : Lesson::UniverseTasks;
-    if (Tutorials::S().Init(next, true)) Tutorials::S().UI().ShowHand({.Parent = &view.btnMachine->Host()});
+    view.Teach();
 }
 void UITaskItem::Condition() {
     if (!row) return;
@@ -99,24 +104,30 @@ void UITasksUniverse::Init() {
     });
     RegisterListener(EventID::ChangeCurrency, changed);
     RegisterListener(EventID::TrackingTaskUniverse, changed);
+    Tutorials::S().RegisterInit(MachineLesson(), Callback<>(this, [this] {
+                                    Tutorials::S().UI().ShowHand({.Parent = &btnMachine->Host()});
+                                }));
 }
 void UITasksUniverse::Show() {
     UIView::Show();
     PostEvent<EventID::HideLeanUI>();
+    Teach();
+}
+void UITasksUniverse::Teach() {
+    if (CanPull()) Tutorials::S().Init(MachineLesson(), true);
 }
 void UITasksUniverse::Fill() {
     Changed();
 }
 void UITasksUniverse::Changed() {
-    const double tickets = DataManager::Save->User.Balance(Slot().Ticket);
-    txtTickets->Set("🎫 " + MathExtension::Show(tickets));
-    btnMachine->SetBadge(tickets >= DataManager::Live->GameConfig.BuyTicketMachine ? "!" : "");
+    txtTickets->Set("🎫 " + MathExtension::Show(DataManager::Save->User.Balance(Slot().Ticket)));
+    btnMachine->SetBadge(CanPull() ? "!" : "");
     txtComplete->SetActive(Slot().Tasks.IsDone());
     txtComplete->SetTerm("All tasks are done!");
     tasks->Set(Slot().Tasks.top);
 }
 void UITasksUniverse::ShowSlotMachine() {
-    Tutorials::S().Next(Slot().Special() ? Lesson::UniverseTasksSpecial : Lesson::UniverseTasks, {1});
+    Tutorials::S().Next(MachineLesson(), {1});
     Hide();
     MainGameScene::S()->Show<UISlotMachine>();
 }

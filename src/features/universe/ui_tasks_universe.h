@@ -37,6 +37,7 @@ class UITasksUniverse : public UIView, public IPopup {
 
     void Show() override;
     void Changed();
+    void Teach();  // whoever can pay a pull is led to the machine
 
   protected:
     void Init() override;
