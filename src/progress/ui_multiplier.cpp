@@ -62,8 +62,9 @@ void UIMultiplier::OnStartGameSuccess() {
 }
 
 void UIMultiplier::OnClick() {
-    if (took.Just()) return;
+    if (took.Just() || given.Just(0.8)) return;
     bool free = Tutorials::S().Check(Lesson::Boost, 1);
+    if (free) given.Now();  // whoever taps on means no ad
     Tutorials::S().Next(Lesson::Boost, {1});
     PostEvent<EventID::HideLeanUI>();
     if (free) return Booster();

@@ -31,6 +31,6 @@ class UIMultiplier : public UIButton {
 
     float value = 0;  // of the bonus to give
     float stat = 0;   // of the one that is given; 0: none
-    Took took;
+    Took took, given;
     TickData tick{TimerType::RealtimeUpdate, 1, {this, &UIMultiplier::Tick}};
 };

@@ -25,11 +25,13 @@ void UIPiggyUpgrades::Look() {
 
 void UIPiggyUpgrades::Put(double diamonds) {
     const CurrencyType pot = *ShopSave::PotOf(ShopSave::PotHere());
-    const double before = DataManager::Save->User.Balance(pot);
+    UserSave& user = DataManager::Save->User;
+    if (!Host().ActiveSelf()) return user.AddCurrency(pot, diamonds, "MachineInMap", "Upgrade");
+    const double before = user.Balance(pot);
     MainGameScene::S()->Fix->Loot(
         {pot, diamonds}, "MachineInMap", "Upgrade",
         {.End = &progress->Host(), .CompleteEnd = {this, &UIPiggyUpgrades::Landed}});
-    coming += DataManager::Save->User.Balance(pot) - before;  // a full one takes no more
+    coming += user.Balance(pot) - before;  // a full one takes no more
 }
 
 void UIPiggyUpgrades::Landed() {

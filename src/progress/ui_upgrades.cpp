@@ -147,6 +147,7 @@ void UIUpgrades::DropBought() {
 }
 
 void UIUpgrades::Fill() {
+    piggy->SetActive(Tutorials::S().IsComplete(Lesson::Shop));
     piggy->Look();
     listUpgrades->Set(data);
     txtNone->SetActive(data.empty());

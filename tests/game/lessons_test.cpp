@@ -99,6 +99,7 @@ TEST_F(Newcomer, FindsTheWayOutWhateverHeTapped) {
         EXPECT_TRUE(Follow([] { return !Locked(); }, 40));
         MainGameScene::S()->HideView();
         Driver::Pass(0.5);
+        EXPECT_TRUE(Follow([] { return !Locked(); }, 40));  // the next lesson
         Registry::Machines.Values().front()->OnClick();
         EXPECT_TRUE(Driver::Sees("UIUnlock/btnUnlock") || Driver::Sees("UIUpgrade/btnUpgrade"));
     }

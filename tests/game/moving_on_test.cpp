@@ -311,6 +311,8 @@ TEST_F(MovingOn, TheLessonOnBoostsGivesOne) {
     Driver::Pass(0.1);
     EXPECT_EQ(Registry::Stats[Stat::FoodProfit], 2);
     Driver::Tap("btnMultiplier");  // twice
+    Driver::Pass(0.5);
+    Driver::Tap("btnMultiplier");  // and again
     EXPECT_TRUE(ads->Shown.empty());
     Driver::Pass(0.5);
     Driver::Tap("btnMultiplier");

@@ -160,7 +160,7 @@ TEST_F(Specials, PayOnceAndGiveBackAllThatTheirSkillsBorrow) {
             if (Driver::Sees("gift/box")) {
                 Driver::Find("gift/box")
                     .Parent()
-                    ->SetPosition(Camera::ToWorld({540, 1200}));  // below no button
+                    ->SetPosition(Camera::ToWorld({320, 1420}));  // below no button
                 Driver::Tap("gift/box");
             }
             Picture("skill" + std::to_string(id) + "_1");

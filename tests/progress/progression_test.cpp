@@ -125,7 +125,7 @@ TEST_F(Progression, HoldingTheButtonBuysLevelsUntilTheMoneyIsGone) {
     EXPECT_EQ(pizza.Level, 3);
     EXPECT_EQ(Records().Machine->Get(0).Level, 3);
     EXPECT_EQ(Coins(), 7);
-    EXPECT_THAT(Driver::Read("UIUpgrade"), AllOf(HasSubstr("Pizza\nLevel 4\n0 / 4"), HasSubstr("4 / 5")));
+    EXPECT_THAT(Driver::Read("UIUpgrade"), AllOf(HasSubstr("Pizza\nLevel 4\n0 / 4"), HasSubstr("3 / 4")));
 
     GiveCoins(1e6);
     Driver::Press("btnUpgrade");

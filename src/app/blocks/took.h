@@ -5,7 +5,7 @@
 class Took {
   public:
     void Now() { at = Time::Real(); }
-    bool Just() const { return Time::Real() - at < 0.3; }
+    bool Just(double seconds = 0.3) const { return Time::Real() - at < seconds; }
 
   private:
     double at = -1;

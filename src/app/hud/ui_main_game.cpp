@@ -86,7 +86,7 @@ void UIMainGame::LineUp(HudSide side) {
                 shown[i]->Slide({1011 - at * 108, 66}, part);
                 break;
             default:
-                shown[i]->Slide({side == HudSide::Left ? 84.f : 996.f, y}, part);
+                shown[i]->Slide({side == HudSide::Left ? 70.f : 1010.f, y}, part);
         }
     }
     if (side != HudSide::Below) return;

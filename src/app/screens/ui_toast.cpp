@@ -27,8 +27,8 @@ void UIToast::Show(const std::string& content) {
     for (Object* earlier : std::vector(Host().Children())) earlier->Destroy();
     Object* item = Object::New("toast", &Host());
     item->Add<ToastItem>(content);
-    item->Place = {0, -780};
-    Tweens::Move(item, {0, -820}, 1.8f).Ease(Ease::OutQuad).RealTime();
+    item->Place = {0, -806};
+    Tweens::Move(item, {0, -822}, 1.8f).Ease(Ease::OutQuad).RealTime();
     Tweens::Fade(item, 0, 0.4f).Delay(1.6f).RealTime().OnComplete({item, &Object::Destroy});
 }
 

@@ -178,7 +178,8 @@ void Vip::Draw(Painter& painter) {
         DrawPerson(painter, LookOf(Type), {.How = Pose::Kind::Stand, .Time = now});
         pen.Glyph(PropOf(Type), 52, -54, 64, 10 * std::sin(now * 3));
     }
-    Painter::Scope price(painter, {0, -268 + 5 * std::sin(now * 3)});
+    // Held before him: over his head it would hide the faces of those who sit behind.
+    Painter::Scope price(painter, {0, -66 + 3 * std::sin(now * 3)});
     const std::string amount = Says();
     const float width = Painter::Measure(amount, {.Size = 40}).x + 92;
     painter.Fill({0, 4}, Theme::SmallShadow(Shape::Box({width, 68}, 34, Theme::Green.Lip)));

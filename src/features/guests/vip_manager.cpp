@@ -31,6 +31,8 @@
 #include "tables/player_view.h"
 
 namespace {
+// Where a diamond hangs at its station: it hides neither the cooks nor the level.
+constexpr Vec2 Corner{-88, -118};
 // Beside one another; there are never more kinds at once than places.
 Vec2 PlaceOf(TypeVip type) {
     const MapPlace map = Player().CurrentMap();
@@ -235,8 +237,8 @@ void DimondBonusVip::OnCreate() {
     Host().Canvas = true;
     Host().Order = Layer::Over;
     ::Object* seen = ::Object::New("gem", &Host());
-    seen->Place = {0, -230};
-    seen->Size = {120, 120};
+    seen->Place = Corner;
+    seen->Size = {90, 90};
     Tap::On(*seen, {this, &DimondBonusVip::OnClick});
     const auto life = static_cast<double>(DataManager::Base->Vip.Dictionary.Find(TypeVip::Miner)->Destroy);
     ends = Time::Real() + life;
@@ -255,8 +257,8 @@ void DimondBonusVip::OnClick() {
 void DimondBonusVip::Draw(Painter& painter) {
     const auto life = static_cast<float>(DataManager::Base->Vip.Dictionary.Find(TypeVip::Miner)->Destroy);
     const float part = static_cast<float>(ends - Time::Real()) / life;
-    Painter::Scope place(painter, {0, -230 + 6 * std::sin(static_cast<float>(Time::Now()) * 3)});
-    painter.Fill({}, Theme::SmallShadow(Shape::Ellipse({96, 96}, Theme::Panel)));
-    painter.Fill({}, Shape::Arc(96, 9, part, Theme::Blue.Bottom));
-    painter.Glyph("💎", {}, 60);
+    Painter::Scope place(painter, Corner + Vec2{0, 4 * std::sin(static_cast<float>(Time::Now()) * 3)});
+    painter.Fill({}, Theme::SmallShadow(Shape::Ellipse({80, 80}, Theme::Panel)));
+    painter.Fill({}, Shape::Arc(80, 8, part, Theme::Blue.Bottom));
+    painter.Glyph("💎", {}, 50);
 }

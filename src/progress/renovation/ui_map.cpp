@@ -8,15 +8,13 @@
 
 void UIItemLevel::Set(int index) {
     const MapSave& map = DataManager::Save->Map;
-    const bool reached = index <= map.Level;
-    if (reached)
-        ShowRestaurant(*imgIcon, map.Zone, index);
-    else
-        imgIcon->SetGlyph("🔒");
+    ShowRestaurant(*imgIcon, map.Zone, index);
     txtName->Set(DataManager::Base->ZoneB.FindLevel(map.Zone, index)
                      ? RestaurantName(map.Zone, index)
                      : Terms::Translate("Level") + Format(" {0}", {index + 1}));
-    SetState(index == map.Level ? CellState::Current : reached ? CellState::Done : CellState::Locked);
+    SetState(index == map.Level  ? CellState::Current
+             : index < map.Level ? CellState::Done
+                                 : CellState::Locked);
 }
 
 void UIMap::Show() {

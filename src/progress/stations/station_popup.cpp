@@ -1,5 +1,6 @@
 #include "progress/stations/station_popup.h"
 
+#include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/settings.h"
 #include "app/services/ads_manager.h"
@@ -38,7 +39,16 @@ class Outside : public Touchable {
   public:
     explicit Outside(StationPopup* popup) : popup(popup) {}
     void OnTap() override {
-        if (!popup->Area().Contains(Touch::Where())) popup->Cancel();
+        const Vec2 at = Touch::Where();
+        if (popup->Area().Contains(at)) return;
+        popup->Cancel();
+        if (popup->IsShow()) return;
+        // Another station, a task: one tap is enough. The buttons that only appear now were not meant.
+        const Touchable* below = Touch::At(at);
+        for (const ::Object* part = below ? &below->Host() : nullptr; part; part = part->Parent())
+            if (part == UIMainGame::S()->objSides) return;
+        Touch::Press(at);
+        Touch::Release(at);
     }
 
   private:

@@ -91,11 +91,14 @@ void UIUpgrade::Fill() {
                   (best ? "" : " <color=#2F7D1E>+" + more + "</color>"));
     txtTime->Set((Helps(CooksFaster, Station()) ? "🔥 " : "⏰ ") + Format("{0:0.#}s", {data.GetCookingTime()}));
 
-    int from = data.Reward < 0 ? 0 : milestones[next - 1], to = best ? from : milestones[next];
-    barMilestone->Set(best ? 1 : static_cast<float>(data.Level - from) / static_cast<float>(to - from));
+    const int from = best              ? -1
+                     : data.Reward < 0 ? 0
+                                       : milestones[next - 1],
+              to = best ? milestones.back() : milestones[next], done = data.Level - from, all = to - from;
+    barMilestone->Set(static_cast<float>(done) / static_cast<float>(all));
     barMilestone->SetPaint(best ? Theme::Green : Theme::Yellow);
     barMilestone->SetLabel(Terms::Translate(best ? "Maximum level" : "Next star at level {0}", {to + 1}));
-    barMilestone->SetText(std::to_string(data.Level + 1) + " / " + std::to_string(to + 1));
+    barMilestone->SetText(Format("{0} / {1}", {done, all}));
     const std::string gifts = Gifts();
     barMilestone->SetReward(gifts.empty() ? "⭐" : gifts.substr(0, gifts.find(' ')));
     btnTip->SetActive(!gifts.empty());
