@@ -65,13 +65,13 @@ std::vector<FactRow::Fact> BroughtAlong() {
     const DatasaveManager& records = *DataManager::Save;
     double keys = 0;
     for (const auto& key : records.User.Keys) keys += key.Value;
-    int cards = 0;
+    double cards = 0;
     for (const auto& piece : records.Collection->Equipment) cards += piece.Value.Level >= 0;
     const double* diamonds = records.User.Currency.Find(CurrencyType::Diamond);
-    auto amount = [](double value) { return MathExtension::Show(value); };
-    return {{"💎", amount(diamonds ? std::max(*diamonds, 0.) : 0)},
-            {"📖", std::to_string(cards)},
-            {"🗝️", amount(keys)}};
+    std::vector<FactRow::Fact> all;
+    for (auto [glyph, amount] : {std::pair{"💎", diamonds ? *diamonds : 0}, {"📖", cards}, {"🗝️", keys}})
+        if (amount > 0) all.push_back({glyph, MathExtension::Show(amount)});
+    return all;
 }
 
 void ShowTime::Tick() {

@@ -86,4 +86,5 @@ void UIRenovate::Fill() {
 void UIRenovate::ShowHand() {
     auto* own = static_cast<UIRenovateItem*>(listMaps->CellAt(DataManager::Save->Map.Level));
     Tutorials::S().UI().ShowHand({.Parent = &own->NextLevelButton->Host(), .Lift = {&own->Host()}});
+    Tutorials::S().UI().ShowText(Terms::Translate("Move into a new house!"), &own->Host());
 }

@@ -137,8 +137,30 @@ std::string UIChoosed::Says() const {
     return dishes;
 }
 
-void UIChoosed::Tapped(Vec2 at) {
+DishSkill* UIChoosed::At(Vec2 at) const {
+    if (!Rect::Around({}, Host().Size).Contains(at)) return nullptr;
     auto running = Running();
-    auto index = static_cast<size_t>(std::max((at.x + Host().Size.x / 2) / 104, 0.f));
-    if (index < running.size()) MainGameScene::S()->Show<UIApply>({running[index]});
+    auto index = static_cast<size_t>((at.x + Host().Size.x / 2) / 104);
+    return index < running.size() ? running[index] : nullptr;
+}
+
+namespace {
+// Where no dish is, people and boxes behind it are touched.
+class DishTouch : public Touchable {
+  public:
+    explicit DishTouch(const UIChoosed& chosen) : chosen(chosen) {}
+    bool Contains(Vec2 at) const override { return chosen.At(at); }
+    void OnPress(Vec2 at) override { pressed = at; }
+    void OnTap() override {
+        if (DishSkill* skill = chosen.At(pressed)) MainGameScene::S()->Show<UIApply>({skill});
+    }
+
+  private:
+    const UIChoosed& chosen;
+    Vec2 pressed;
+};
+}  // namespace
+
+void UIChoosed::Creating() {
+    Host().Add<DishTouch>(*this);
 }

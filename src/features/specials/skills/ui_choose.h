@@ -64,10 +64,10 @@ class UIChoosed : public Widget {
     Vec2 Wanted(float) override { return Host().Size; }
     void Draw(Painter& painter) override;
     std::string Says() const override;
+    DishSkill* At(Vec2 at) const;
 
   protected:
-    void Creating() override { TakeTouches(); }
-    void Tapped(Vec2 at) override;
+    void Creating() override;
 
   private:
     static std::vector<DishSkill*> Running();
