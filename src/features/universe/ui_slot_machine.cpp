@@ -180,12 +180,32 @@ void UIMachineScene::Draw(Painter& painter) {
         Theme::WriteFitted(painter, AmountOf(reward), {x + 36, 1129}, {.Size = 46}, 120);
         x += 260;
     }
+    DrawTimes(painter);
     painter.Fill({189, 70},
                  Theme::SmallShadow(Shape::Box({330, 84}, 42, Theme::Panel)).WithBorder(4, Theme::Line));
     DrawReward(painter, CurrencyData{Slot().Ticket, 1}, {72, 70}, 76);
     painter.Write(
         Says(), {206, 70},
         {.Size = 48, .Ink = tickets >= SlotMachine::Cost(Times) ? Theme::Green.Lip : Theme::Red.Lip});
+}
+
+// Once, or three times as much of all.
+void UIMachineScene::DrawTimes(Painter& painter) const {
+    constexpr Vec2 middle{256, 1268};
+    painter.Fill(middle, Shape::Box({204, 96}, 48, Look().Body.Lip));
+    for (int times : {1, 3}) {
+        const Vec2 at = middle + Vec2{times == 1 ? -52.f : 52.f, 0};
+        const bool on = times == Times;
+        if (on)
+            painter.Fill(at, Shape{.Kind = Shape::Form::Ellipse,
+                                   .Size = {88, 88},
+                                   .Top = Theme::Green.Top,
+                                   .Bottom = Theme::Green.Bottom}
+                                 .WithBorder(4, Theme::White));
+        painter.Write("x" + std::to_string(times), at,
+                      on ? Theme::OnPaint(Theme::Green, 44, 4)
+                         : TextStyle{.Size = 42, .Ink = Theme::White.Faded(0.8f)});
+    }
 }
 
 void UIMachineScene::DrawWorld(Painter& painter) const {
@@ -358,14 +378,14 @@ void UIMachineScene::DrawGreenhouse(Painter& painter) const {
     // What three of a kind bring.
     pen.Box(TubeAt.x, 1780, 704, 84, Theme::White.Faded(0.75f), 42);
     painter.Write("3 ×", {TubeAt.x + 62, 1822}, {.Size = 40, .Ink = Color::Hex(0x333B78)});
-    constexpr std::array places{138.f, 272.f, 388.f, 512.f, 620.f};
+    constexpr std::array places{126.f, 272.f, 388.f, 512.f, 620.f};
     for (size_t i = 0; i < places.size(); i++) {
-        const LootData& three = DataManager::Base->RewardsSlotMachine.List[i].Trippel;
-        const auto symbol = Symbol(static_cast<int>(i));
-        DrawReward(painter, three.Type == LootType::Currency ? symbol : three, {TubeAt.x + places[i], 1822},
-                   58);
-        painter.Write(MathExtension::Show(three.GetValue()), {TubeAt.x + places[i] + 34, 1822},
-                      {.Size = 32, .Across = Align::Left});
+        const auto symbol = static_cast<int>(i);
+        const LootData three = SlotMachine::Tally({symbol, symbol, symbol}).front();
+        DrawReward(painter, three.Type == LootType::Currency ? Symbol(symbol) : three,
+                   {TubeAt.x + places[i], 1822}, 58);
+        Theme::WriteFitted(painter, MathExtension::Show(three.GetValue()), {TubeAt.x + places[i] + 32, 1822},
+                           {.Size = 32, .Across = Align::Left}, 88);
     }
     if (!next.Open) return;
     constexpr Vec2 gift{910, 1674};
@@ -418,8 +438,6 @@ void UISlotMachine::Fill() {
 
 void UISlotMachine::UpdateUI() {
     scene->Refresh();
-    btnTimes->SetLabel(Format("x{0}", {scene->Times}));
-    btnTimes->SetPaint(scene->Times > 1 ? Theme::Orange : Theme::Cream);
     btnPull->SetPrice("Currency", "TicketMachine", MathExtension::Show(SlotMachine::Cost(scene->Times)));
     btnPull->SetPaint(running.Alive() ? Theme::Grey : Theme::Green);
     const TasksUniverseSave& tasks = Slot().Tasks;

@@ -23,6 +23,7 @@ class UIMachineScene : public Widget {
     void DrawWorld(Painter& painter) const;
     void DrawRobot(Painter& painter) const;
     void DrawReels(Painter& painter) const;
+    void DrawTimes(Painter& painter) const;
     void DrawGreenhouse(Painter& painter) const;
     float At(size_t reel) const;  // its position, in symbols
 
