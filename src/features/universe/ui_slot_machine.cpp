@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/art/pen.h"
+#include "app/art/trimmings.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
@@ -123,6 +124,7 @@ constexpr std::array<float, 3> ReelAt{304, 540, 776};
 constexpr float LineAt = 802, Pitch = 220;
 constexpr Vec2 TubeAt{84, 1698};
 constexpr float TubeWide = 700;
+constexpr Color Rim = Color::Hex(0xFFC49E);
 }  // namespace
 
 // --- What is shown.
@@ -165,13 +167,25 @@ float UIMachineScene::At(size_t reel) const {
 void UIMachineScene::Draw(Painter& painter) {
     Painter::Scope canvas(painter, CanvasPlace(Host()) * -1);
     const auto world = static_cast<int>(Player().CurrentUniverse().Universe);
-    painter.Cached("slot machine " + std::to_string(world), 0, {0, 0, CanvasSize.x, CanvasSize.y}, [&] {
-        DrawWorld(painter);
-        DrawRobot(painter);
-    });
-    DrawReels(painter);
+    painter.Cached("slot machine's world " + std::to_string(world), 0, {0, 0, CanvasSize.x, CanvasSize.y},
+                   [&] { DrawWorld(painter); });
     DrawGreenhouse(painter);
-    Pen pen(painter);
+    DrawTickets(painter);
+    DrawLever(painter);
+    const double ended = Time::Real() - began - length;  // seconds ago
+    const bool glad = line >= 0 && ended < 1.6, all = glad && to[0] == to[1] && to[1] == to[2];
+    {
+        const float hop = all ? 30 * std::abs(std::sin(static_cast<float>(ended) * 8)) : 0;
+        Painter::Scope head(painter, {0, -hop});
+        painter.Cached("slot machine's head " + std::to_string(world), 0, {230, 0, 620, 580},
+                       [&] { DrawHead(painter); });
+        DrawFace(painter, glad);
+    }
+    Painter::Scope shakes(painter, {Runs() ? 3 * std::sin(static_cast<float>(Time::Real()) * 50) : 0, 0});
+    painter.Cached("slot machine's body " + std::to_string(world), 0, {70, 480, 940, 920},
+                   [&] { DrawBody(painter); });
+    DrawReels(painter);
+    DrawTimes(painter);
     // What it brought lies in the tray.
     float x = 540 - 130 * (static_cast<float>(won.size()) - 1);
     for (const LootData& reward : won) {
@@ -180,7 +194,9 @@ void UIMachineScene::Draw(Painter& painter) {
         Theme::WriteFitted(painter, AmountOf(reward), {x + 36, 1129}, {.Size = 46}, 120);
         x += 260;
     }
-    DrawTimes(painter);
+}
+
+void UIMachineScene::DrawTickets(Painter& painter) const {
     painter.Fill({189, 70},
                  Theme::SmallShadow(Shape::Box({330, 84}, 42, Theme::Panel)).WithBorder(4, Theme::Line));
     DrawReward(painter, CurrencyData{Slot().Ticket, 1}, {72, 70}, 76);
@@ -237,49 +253,40 @@ void UIMachineScene::DrawWorld(Painter& painter) const {
         painter.Fill({540 + side, 1471}, Theme::MediumShadow(Shape::Box({192, 70}, 35, Color::Hex(0xC7D0EE),
                                                                         Color::Hex(0x8E99C4))));
     }
+    pen.Line(120, 860, 66, 930, 58, look.Body.Lip);
+    pen.Line(120, 854, 66, 924, 48, look.Body.Top);
+    pen.Line(66, 924, 70, 1030, 46, look.Body.Top);
+    pen.Disc(70, 1054, 40, {Color::Hex(0xEAF0FF), Color::Hex(0xAEB9DF)});
 }
 
-void UIMachineScene::DrawRobot(Painter& painter) const {
-    const MachineLook& look = Look();
-    const Paint& body = look.Body;
-    constexpr Color rim = Color::Hex(0xFFC49E), light = Color::Hex(0x7FF0FF);
+// Its right arm.
+void UIMachineScene::DrawLever(Painter& painter) const {
+    const Paint& body = Look().Body;
+    const auto since = static_cast<float>(Time::Real() - began);
+    const float down =
+        210 * Eased(Ease::InOutSine, std::clamp(since < 0.3f ? since / 0.3f : 1.9f - since * 3, 0.f, 1.f));
     Pen pen(painter);
-    // One arm is the lever, the other one waves.
     pen.Line(960, 860, 1010, 800, 58, body.Lip);
     pen.Line(960, 854, 1010, 794, 48, body.Top);
-    pen.Line(1010, 794, 1000, 610, 40, Color::Hex(0x7D88B5));
-    pen.Line(1006, 790, 996, 610, 22, Color::Hex(0xDDE4F8));
-    pen.Disc(1000, 566, 62, Color::Hex(0x8E1F1F));
-    pen.Disc(1000, 560, 62, {Color::Hex(0xFF8A7E), Color::Hex(0xD93A36)});
-    pen.Oval(982, 536, 34, 22, Theme::White.Faded(0.75f));
-    pen.Line(120, 860, 66, 930, 58, body.Lip);
-    pen.Line(120, 854, 66, 924, 48, body.Top);
-    pen.Line(66, 924, 70, 1030, 46, body.Top);
-    pen.Disc(70, 1054, 40, {Color::Hex(0xEAF0FF), Color::Hex(0xAEB9DF)});
-    // Head.
+    pen.Line(1010, 794, 1000, 610 + down, 40, Color::Hex(0x7D88B5));
+    pen.Line(1006, 790, 996, 610 + down, 22, Color::Hex(0xDDE4F8));
+    pen.Disc(1000, 566 + down, 62, Color::Hex(0x8E1F1F));
+    pen.Disc(1000, 560 + down, 62, {Color::Hex(0xFF8A7E), Color::Hex(0xD93A36)});
+    pen.Oval(982, 536 + down, 34, 22, Theme::White.Faded(0.75f));
+}
+
+void UIMachineScene::DrawHead(Painter& painter) const {
+    const MachineLook& look = Look();
+    const Paint& body = look.Body;
+    Pen pen(painter);
     pen.Line(400, 300, 366, 206, 12, Color::Hex(0xAEB9DF));
     pen.Line(680, 300, 714, 206, 12, Color::Hex(0xAEB9DF));
     pen.Disc(366, 198, 20, Color::Hex(0xFFD447));
     pen.Disc(714, 198, 20, Color::Hex(0x7FE6FF));
     painter.Fill({540, 412}, Theme::MediumShadow(Shape::Box({540, 300}, 130, body.Lip)));
-    painter.Fill({540, 401}, Shape::Box({540, 290}, 130, body.Top, body.Bottom).WithBorder(7, rim));
+    painter.Fill({540, 401}, Shape::Box({540, 290}, 130, body.Top, body.Bottom).WithBorder(7, Rim));
     painter.Fill({540, 403}, Shape::Box({436, 186}, 90, Color::Hex(0x1C2A55), Color::Hex(0x101A3B))
                                  .WithBorder(8, Color::Hex(0xFFE0A0)));
-    for (float eye : {430.f, 650.f})
-        for (int i = 0; i < 6; i++) {
-            const auto at = [&](int k) {
-                const float turn = Pi + (0.12f + static_cast<float>(k) * 0.127f) * Pi;
-                return Vec2{eye + std::cos(turn) * 44, 410 + std::sin(turn) * 46};
-            };
-            pen.Line(at(i).x, at(i).y, at(i + 1).x, at(i + 1).y, 17, light);
-        }
-    for (int i = 0; i < 5; i++) {
-        const auto at = [](int k) {
-            const float turn = (0.2f + static_cast<float>(k) * 0.12f) * Pi;
-            return Vec2{540 + std::cos(turn) * 40, 420 + std::sin(turn) * 34};
-        };
-        pen.Line(at(i).x, at(i).y, at(i + 1).x, at(i + 1).y, 13, light);
-    }
     for (float cheek : {352.f, 728.f}) pen.Disc(cheek, 452, 22, Color::Hex(0xFF7FA8, 0.55f));
     if (look.Hat) {
         painter.Glyph(look.Hat, {540, 188}, look.HatSize);
@@ -292,9 +299,37 @@ void UIMachineScene::DrawRobot(Painter& painter) const {
         pen.Box(424, 236, 232, 34, Color::Hex(0xD3DCE8), 10);
         for (float fold : {490.f, 540.f, 590.f}) pen.Line(fold, 190, fold, 226, 6, Color::Hex(0xD3DCE8));
     }
-    // Body, with the window for the reels, and the tray.
+}
+
+// While the reels turn, so do its eyes; it laughs when something is won.
+void UIMachineScene::DrawFace(Painter& painter, bool glad) const {
+    constexpr Color light = Color::Hex(0x7FF0FF);
+    const auto now = static_cast<float>(Time::Real());
+    Pen pen(painter);
+    for (float side : {-1.f, 1.f}) {
+        const Vec2 eye{540 + side * 110, 390};
+        if (Runs()) {
+            Painter::Scope turned(painter, eye, {1, 1}, now * 540);
+            painter.Fill({}, Shape::Arc(84, 17, 0.75f, light));
+        } else if (glad) {
+            for (float end : {-1.f, 1.f})
+                pen.Line(eye.x - side * 26, eye.y, eye.x + side * 26, eye.y + end * 32, 17, light);
+        } else {
+            DrawBend(pen, {eye.x, 410}, {44, 46}, 1.12f, 1.88f, 17, light);
+        }
+    }
+    if (glad)
+        pen.Oval(540, 448, 76, 52, light);
+    else
+        DrawBend(pen, {540, 420}, {40, 34}, 0.2f, 0.8f, 13, light);
+}
+
+// With the window for the reels, and the tray.
+void UIMachineScene::DrawBody(Painter& painter) const {
+    const Paint& body = Look().Body;
+    Pen pen(painter);
     painter.Fill({540, 945}, Theme::WindowShadow(Shape::Box({872, 850}, 110, body.Lip)));
-    painter.Fill({540, 932}, Shape::Box({872, 840}, 110, body.Top, body.Bottom).WithBorder(8, rim));
+    painter.Fill({540, 932}, Shape::Box({872, 840}, 110, body.Top, body.Bottom).WithBorder(8, Rim));
     pen.Box(150, 566, 780, 484, Color::Hex(0x8A5A12), 60);
     pen.Box(150, 560, 780, 484, {Color::Hex(0xFFE588), Color::Hex(0xEBA21F)}, 60);
     pen.Box(230, 1064, 620, 126, body.Lip, 63);

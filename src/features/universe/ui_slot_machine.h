@@ -21,7 +21,11 @@ class UIMachineScene : public Widget {
 
   private:
     void DrawWorld(Painter& painter) const;
-    void DrawRobot(Painter& painter) const;
+    void DrawTickets(Painter& painter) const;
+    void DrawLever(Painter& painter) const;
+    void DrawHead(Painter& painter) const;
+    void DrawFace(Painter& painter, bool glad) const;
+    void DrawBody(Painter& painter) const;
     void DrawReels(Painter& painter) const;
     void DrawTimes(Painter& painter) const;
     void DrawGreenhouse(Painter& painter) const;
