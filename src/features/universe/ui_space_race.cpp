@@ -137,6 +137,46 @@ float RoadAt(float y) {
 float HeightOf(float place) {
     return 490 + place * 170;
 }
+
+void DrawShip(Painter& painter, size_t ship, Vec2 at, bool left, bool moves) {
+    const ShipLook& look = Ships[ship];
+    const auto now = static_cast<float>(Time::Real()) + static_cast<float>(ship);
+    Pen pen(painter);
+    if (ship == 0)
+        for (int i = 0; i < 18; i++) {
+            const float turn = static_cast<float>(i) / 18 * 2 * Pi + now / 4;
+            const Vec2 ray{std::cos(turn), std::sin(turn)};
+            pen.Line(at.x + ray.x * 118, at.y - 14 + ray.y * 118, at.x + ray.x * 144, at.y - 14 + ray.y * 144,
+                     9, Color::Hex(0xFFE36B));
+        }
+    Painter::Scope place(painter, at + Vec2{0, 5 * std::sin(now * 2)}, {0.93f, 0.93f}, left ? 5 : -5);
+    const float flame = (moves ? 2.f : 1.f) * (1 + 0.15f * std::sin(now * 17));
+    for (float jet : {-46.f, 46.f}) {
+        pen.Oval(jet, 82 + 10 * flame, 42, 78 * flame, Color::Hex(0xFF7A3D, 0.6f));
+        pen.Oval(jet, 80, 30, 58 * flame, Color::Hex(0xFFC83A));
+        pen.Box(jet - 20, 56, 40, 26, Color::Hex(0x5A6288), 10);
+    }
+    pen.Oval(0, -38, 146, 160, Color::Hex(0xBFE9FF, 0.5f));
+    painter.Glyph(look.Pilot, {0, -46}, 100);
+    pen.Oval(-44, -72, 18, 46, Theme::White.Faded(0.8f));
+    pen.Oval(0, 44, 222, 88, look.Hull.Lip);
+    pen.Oval(0, 35, 222, 84, {look.Hull.Top, look.Hull.Bottom});
+    for (float lamp : {-84.f, -50.f, 50.f, 84.f})
+        pen.Disc(lamp, 38 - std::abs(lamp) * 0.1f, 9, Color::Hex(0xFFF3B0));
+    painter.Fill({0, 44}, Shape::Ellipse({68, 68}, Theme::White).WithBorder(5, look.Hull.Lip));
+    painter.Glyph(look.Dish, {0, 44}, 46);
+}
+
+// Of rock, for one place or all that follow.
+void DrawStep(Painter& painter, size_t place, Rect step) {
+    Pen pen(painter);
+    const float middle = step.x + step.w / 2;
+    pen.Box(step.x, step.y, step.w, step.h, {Color::Hex(0x8F97C9), Color::Hex(0x565E96)}, 24);
+    pen.Box(step.x, step.y, step.w, 40, {metals[place].Top, metals[place].Bottom}, 20);
+    pen.Disc(middle, step.y + 44, 36, metals[place].Lip);
+    pen.Disc(middle, step.y + 40, 34, {metals[place].Top, metals[place].Bottom});
+    painter.Write(place < 3 ? std::to_string(place + 1) : "4+", {middle, step.y + 40}, {.Size = 38});
+}
 }  // namespace
 
 std::string UIRaceScene::Says() const {
@@ -159,7 +199,8 @@ void UIRaceScene::Draw(Painter& painter) {
     for (size_t ship = std::min(ships.size(), to.size()); ship-- > 0;) {
         const float place = from[ship] + (to[ship] - from[ship]) * part, y = HeightOf(place);
         const bool left = static_cast<int>(std::lround(to[ship])) % 2 == 0;
-        DrawShip(painter, ship, {540.f + (left ? -74.f : 74.f), y}, left);
+        DrawShip(painter, ship, {540.f + (left ? -74.f : 74.f), y}, left,
+                 from[ship] > to[ship] && Time::Real() - since < 1.5);
         DrawTag(painter, ship, {left ? 206.f : 874.f, y + 4});
     }
     DrawPrizes(painter);
@@ -201,36 +242,6 @@ void UIRaceScene::DrawSpace(Painter& painter) const {
                     28, 28, (i + j) % 2 ? Color::Hex(0x23234A) : Theme::White);
 }
 
-void UIRaceScene::DrawShip(Painter& painter, size_t ship, Vec2 at, bool left) const {
-    const ShipLook& look = Ships[ship];
-    const auto now = static_cast<float>(Time::Real()) + static_cast<float>(ship);
-    const bool moves = from[ship] > to[ship] && Time::Real() - since < 1.5;
-    Pen pen(painter);
-    if (ship == 0)
-        for (int i = 0; i < 18; i++) {
-            const float turn = static_cast<float>(i) / 18 * 2 * Pi + now / 4;
-            const Vec2 ray{std::cos(turn), std::sin(turn)};
-            pen.Line(at.x + ray.x * 118, at.y - 14 + ray.y * 118, at.x + ray.x * 144, at.y - 14 + ray.y * 144,
-                     9, Color::Hex(0xFFE36B));
-        }
-    Painter::Scope place(painter, at + Vec2{0, 5 * std::sin(now * 2)}, {0.93f, 0.93f}, left ? 5 : -5);
-    const float flame = (moves ? 2.f : 1.f) * (1 + 0.15f * std::sin(now * 17));
-    for (float jet : {-46.f, 46.f}) {
-        pen.Oval(jet, 82 + 10 * flame, 42, 78 * flame, Color::Hex(0xFF7A3D, 0.6f));
-        pen.Oval(jet, 80, 30, 58 * flame, Color::Hex(0xFFC83A));
-        pen.Box(jet - 20, 56, 40, 26, Color::Hex(0x5A6288), 10);
-    }
-    pen.Oval(0, -38, 146, 160, Color::Hex(0xBFE9FF, 0.5f));
-    painter.Glyph(look.Pilot, {0, -46}, 100);
-    pen.Oval(-44, -72, 18, 46, Theme::White.Faded(0.8f));
-    pen.Oval(0, 44, 222, 88, look.Hull.Lip);
-    pen.Oval(0, 35, 222, 84, {look.Hull.Top, look.Hull.Bottom});
-    for (float lamp : {-84.f, -50.f, 50.f, 84.f})
-        pen.Disc(lamp, 38 - std::abs(lamp) * 0.1f, 9, Color::Hex(0xFFF3B0));
-    painter.Fill({0, 44}, Shape::Ellipse({68, 68}, Theme::White).WithBorder(5, look.Hull.Lip));
-    painter.Glyph(look.Dish, {0, 44}, 46);
-}
-
 void UIRaceScene::DrawTag(Painter& painter, size_t ship, Vec2 at) const {
     const UserRaceEvent& who = Saved().UserRaceEvents[ship];
     const auto place = static_cast<size_t>(std::clamp(who.Rank, 0, 3));
@@ -258,12 +269,8 @@ void UIRaceScene::DrawPrizes(Painter& painter) const {
     pen.Box(42, lower - 60, 4 * wide, 60, Color::Hex(0x565E96), 46);
     for (size_t i = highs.size(); i-- > 0;) {
         const float x = 42 + static_cast<float>(i) * wide, top = lower - highs[i];
-        pen.Box(x, top, wide, highs[i], {Color::Hex(0x8F97C9), Color::Hex(0x565E96)}, 24);
-        pen.Box(x, top, wide, 40, {metals[i].Top, metals[i].Bottom}, 20);
+        DrawStep(painter, i, {x, top, wide, highs[i]});
         if (i < 3) DrawCrown(painter, i, {x + wide / 2, top - 26}, 92);
-        pen.Disc(x + wide / 2, top + 44, 36, metals[i].Lip);
-        pen.Disc(x + wide / 2, top + 40, 34, {metals[i].Top, metals[i].Bottom});
-        painter.Write(i < 3 ? std::to_string(i + 1) : "4+", {x + wide / 2, top + 40}, {.Size = 38});
         const LeaderBoardEntity* prize = SpaceRace::Prize(static_cast<int>(i));
         if (!prize) continue;
         float y = top + 134;
@@ -311,12 +318,32 @@ Routine UISpaceShipRace::Race() {
 
 // --- Its end.
 
+void UIPodium::Draw(Painter& painter) {
+    constexpr std::array highs{210.f, 170.f, 130.f, 74.f};
+    const Vec2 size = Host().Size - Vec2{60, 20};
+    const float wide = (size.x - 24) / 4, lower = size.y / 2 - 12;
+    Pen pen(painter);
+    painter.Fill({}, Theme::SmallShadow(Shape::Box(size, 44, Color::Hex(0x12123F), Color::Hex(0x6A4DB4))));
+    Seeded chance(31);
+    for (int i = 0; i < 50; i++) {
+        const float x = (chance() - 0.5f) * (size.x - 60), y = (chance() - 0.5f) * (size.y - 60);
+        pen.Disc(x, y, 1.5f + chance() * 3, Color::Hex(0xFFF3C4, 0.25f + chance() * 0.65f));
+    }
+    const size_t own = std::min<size_t>(static_cast<size_t>(place), 3);
+    for (size_t i = highs.size(); i-- > 0;) {
+        const float x = -size.x / 2 + 12 + static_cast<float>(i) * wide;
+        DrawStep(painter, i, {x, lower - highs[i], wide, highs[i]});
+        if (i == own) DrawShip(painter, 0, {x + wide / 2, lower - highs[i] - 108}, true, false);
+    }
+}
+
 void UIEndSpaceShip::Show() {
     claimed = false;
     UIView::Show();
 }
 void UIEndSpaceShip::Fill() {
     const int place = Saved().UserRaceEvents.empty() ? 5 : Saved().UserRaceEvents.front().Rank;
+    podium->Set(place);
     txtRank->Set(Terms::Translate("Rank {0}", {place + 1}));
     const LeaderBoardEntity* prize = SpaceRace::Prize(place);
     rewards->Set(prize ? Utils::ConvertListCurrencyUniverse(prize->Rewards) : std::vector<LootData>{});

@@ -54,7 +54,6 @@ class UIRaceScene : public Widget {
 
   private:
     void DrawSpace(Painter& painter) const;
-    void DrawShip(Painter& painter, size_t ship, Vec2 at, bool left) const;
     void DrawTag(Painter& painter, size_t ship, Vec2 at) const;
     void DrawPrizes(Painter& painter) const;
     std::array<float, 6> from{0, 1, 2, 3, 4, 5}, to{0, 1, 2, 3, 4, 5};  // places
@@ -79,8 +78,21 @@ class UISpaceShipRace : public UIView {
     RoutineHandle racing;
 };
 
+// The player's ship on the step that it has won.
+class UIPodium : public Widget {
+  public:
+    UIPodium() { As = ::Sort::Bar; }
+    void Set(int newPlace) { place = newPlace; }
+    Vec2 Wanted(float width) override { return {width, 500}; }
+    void Draw(Painter& painter) override;
+
+  private:
+    int place = 0;  // from 0
+};
+
 class UIEndSpaceShip : public UIView {
   public:
+    SHOWS(UIPodium, podium)
     SHOWS(Text, txtRank)
     SHOWS(RewardStrip, rewards)
     SHOWS(Button, btnClaim)
