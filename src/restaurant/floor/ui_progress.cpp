@@ -1,6 +1,5 @@
 #include "restaurant/floor/ui_progress.h"
 
-#include "platform/screen/theme.h"
 #include "platform/world/time.h"
 
 void UIProgress::Set(float newTime, SpeedPtr newSpeed, Callback<> whenComplete, float newBaseSpeed) {
@@ -52,5 +51,5 @@ Routine UIProgress::CompleteAfter(float delay) {
 }
 
 void UIProgress::Draw(Painter& painter) {
-    if (shown) Theme::FillBar(painter, {0, 0}, Size, part, Theme::Green, Theme::Ink);
+    if (shown) Theme::FillBar(painter, {0, 0}, Size, part, Paint, Theme::Ink);
 }

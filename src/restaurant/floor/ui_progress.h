@@ -3,11 +3,13 @@
 // whoever continues it.
 #include "core/timer.h"
 #include "platform/drawing/visual.h"
+#include "platform/screen/theme.h"
 #include "restaurant/floor/records.h"
 
 class UIProgress : public Visual {
   public:
     Vec2 Size{150, 30};
+    ::Paint Paint = Theme::Green;
     bool Running() const { return tick.IsRuning(); }
 
     // Takes `time` seconds at speed 1; may be complete at once.

@@ -31,7 +31,13 @@ void Loan::Aside(Worker& worker, std::function<void()> there) {
 Routine Loan::Leave(Ref<Worker> worker, std::function<void()> there) {
     constexpr double patience = 4;
     auto arrived = std::make_shared<bool>(false);
-    Vec2 aside = HumanManager::S()->GetRandomWalk(worker->Host().Position(), worker->Data.Type);
+    auto draw = [&] {
+        return HumanManager::S()->GetRandomWalk(worker->Host().Position(), worker->Data.Type);
+    };
+    Vec2 aside = draw();
+    // Towards the middle, where no button hides him.
+    for (int i = 0; i < 6; i++)
+        if (Vec2 other = draw(); std::abs(other.x) < std::abs(aside.x)) aside = other;
     worker->Move.Move(aside, Then<>([arrived] { *arrived = true; }));
     for (double waited = 0; !*arrived && waited < patience; waited += 0.1) co_yield Seconds(0.1);
     if (!worker) co_return;

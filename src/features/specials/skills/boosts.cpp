@@ -167,6 +167,10 @@ void SpecialSkill9::Rock() {
          .Stage = true,
          .Dance = true});
     auto mark = [this](PositionCook* cook) {
+        cook->Progress->Paint = Theme::Yellow;
+        loan.Also([cook = Ref<PositionCook>(cook)] {
+            if (cook) cook->Progress->Paint = Theme::Green;
+        });
         if (cook != cook->Station()->Cooks.front()) return;
         PutGlow(loan, cook->Station()->Host(), Color::Hex(0xFFC83A));
         PutSign(loan, cook->Station()->Host(), {cook->Station()->Width / 2, -160}, "⚡", 60);

@@ -26,6 +26,9 @@ std::vector<Human*> GuestsInside() {
         guests.push_back(guest->GetTransform().Get<Human>());
     return guests;
 }
+
+const SkillLight Rosy{
+    Color::Hex(0x5A1438), Color::Hex(0x7A2A58), {Color::Hex(0xFF9CC8), Color::Hex(0xFFD3DF)}};
 }  // namespace
 
 std::vector<Human*> Targets(Worker& worker, float radius, float most) {
@@ -213,11 +216,7 @@ void SpecialSkill21::Play() {
     BaseSkill::Play();
     closed = 0;
     loan.Aside(*worker, [this] {
-        PutLight(loan, *worker,
-                 {.Top = Color::Hex(0x5A1438),
-                  .Bottom = Color::Hex(0x7A2A58),
-                  .Tiles = {Color::Hex(0xFF9CC8), Color::Hex(0xFFD3DF)},
-                  .Stage = true});
+        PutLight(loan, *worker, Rosy.OnStage());
         worker->Anim.SetAnim("Skill", true, false);
         loan.Start(Volleys());
     });
@@ -245,6 +244,7 @@ Routine SpecialSkill21::Volleys() {
         }
     }
     loan.Free(*worker);
+    PutLight(loan, *worker, Rosy);
     Exit(false);
 }
 

@@ -22,6 +22,11 @@ Vec2 Beside(const Worker& worker) {
 void Vanish(const Human& human) {
     ShowEffect(human.Host().Position() + Vec2{0, 0.8f}, ParticleRule::Confetti());
 }
+
+const SkillLight Spooky{
+    Color::Hex(0x2A1440), Color::Hex(0x4A2A10), {Color::Hex(0xFF8A2A), Color::Hex(0x7A4FC0)}};
+const SkillLight Sunny{
+    Color::Hex(0x4A3A14), Color::Hex(0x6A4A2A), {Color::Hex(0xFFE070), Color::Hex(0xFFFFFF)}};
 }  // namespace
 
 // --- Pumpling.
@@ -32,11 +37,7 @@ void SpecialSkill18::Play() {
 }
 
 void SpecialSkill18::Skill() {
-    PutLight(loan, *worker,
-             {.Top = Color::Hex(0x2A1440),
-              .Bottom = Color::Hex(0x4A2A10),
-              .Tiles = {Color::Hex(0xFF8A2A), Color::Hex(0x7A4FC0)},
-              .Stage = true});
+    PutLight(loan, *worker, Spooky.OnStage());
     ShowChat(true);
     std::vector<Ref<Worker>> pets;
     for (int i = 0; static_cast<float>(i) < ratioValue; i++) {
@@ -51,6 +52,7 @@ void SpecialSkill18::Skill() {
 Routine SpecialSkill18::Spin(std::vector<Ref<Worker>> pets) {
     co_yield Seconds(5);
     loan.Free(*worker);
+    PutLight(loan, *worker, Spooky);
     Vanish(*worker);
     for (const Ref<Worker>& pet : pets)
         if (pet) loan.Free(*pet);
@@ -106,11 +108,7 @@ void SpecialSkill22::Play() {
 
 void SpecialSkill22::Skill() {
     constexpr float flight = 2;
-    PutLight(loan, *worker,
-             {.Top = Color::Hex(0x4A3A14),
-              .Bottom = Color::Hex(0x6A4A2A),
-              .Tiles = {Color::Hex(0xFFE070), Color::Hex(0xFFFFFF)},
-              .Stage = true});
+    PutLight(loan, *worker, Sunny.OnStage());
     ShowChat(true);
     std::vector<Ref<Worker>> pets;
     for (int i = 0; static_cast<float>(i) < ratioValue; i++) {
@@ -130,6 +128,7 @@ void SpecialSkill22::Skill() {
 Routine SpecialSkill22::Land(std::vector<Ref<Worker>> pets) {
     co_yield Seconds(2.1);
     loan.Free(*worker);
+    PutLight(loan, *worker, Sunny);
     for (const Ref<Worker>& pet : pets) {
         if (!pet) continue;
         pet->TelePort(pet->Host().Position());

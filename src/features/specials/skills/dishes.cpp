@@ -78,7 +78,7 @@ void SpecialSkill15::Show(Machines& station) {
     PutLight(loan, *worker,
              {Color::Hex(0x1B4A7A), Color::Hex(0x2C6A9A), {Color::Hex(0x7FE4FF), Color::Hex(0xFFFFFF)}});
     PutGlow(loan, station.Host(), Color::Hex(0x7FE4FF));
-    PutSign(loan, station.Host(), {0, -230}, "✈️", 80);
+    PutPlane(loan, *Sprites::Find("Upgrade", EnumName(static_cast<DishType>(HelpedDish()))));
 }
 
 // --- Gullet.

@@ -21,7 +21,8 @@ void DrawBeam(Painter& painter, Vec2 from, Vec2 to, float thick, Color color) {
 
 class RoomLight : public Visual {
   public:
-    RoomLight(SkillLight light, Worker& star) : light(std::move(light)), star(&star) {}
+    RoomLight(SkillLight light, Worker& star)
+        : light(std::move(light)), star(&star), stage(star.Host().Position()) {}
 
     void Draw(Painter& painter) override {
         Painter::Zoom natural(painter, 1 / Camera::Zoom());
@@ -34,7 +35,7 @@ class RoomLight : public Visual {
         if (!light.Tiles.empty()) DrawTiles(painter, feet, now);
         if (light.Dance) DrawBall(painter, now);
         DrawRings(painter, feet, now);
-        if (light.Stage) DrawStage(painter, feet);
+        if (light.Stage) DrawStage(painter, Camera::ToCanvas(stage));
     }
 
   private:
@@ -100,6 +101,7 @@ class RoomLight : public Visual {
 
     SkillLight light;
     Ref<Worker> star;
+    Vec2 stage;  // stays when he leaves it
 };
 
 class MirrorBall : public Visual {

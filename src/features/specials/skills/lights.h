@@ -10,6 +10,12 @@ struct SkillLight {
     std::vector<Color> Tiles{};  // none: they stay dark
     bool Stage = false;          // he stands tall on a round one
     bool Dance = false;          // below a mirror ball, and everybody dances
+
+    SkillLight OnStage() const {
+        SkillLight staged = *this;
+        staged.Stage = true;
+        return staged;
+    }
 };
 
 void PutLight(Loan& loan, Worker& star, const SkillLight& light);

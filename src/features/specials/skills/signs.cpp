@@ -72,6 +72,34 @@ class LineSign : public Visual {
     double began;
 };
 
+class PlaneSign : public Visual {
+  public:
+    explicit PlaneSign(const Sprite& dish) : dish(&dish) {}
+    void Draw(Painter& painter) override {
+        const auto now = static_cast<float>(Time::Now());
+        constexpr int puffs = 6;
+        for (int i = puffs; i > 2; i--)
+            painter.Fill(PlaceAt(now - 0.1f * static_cast<float>(i)),
+                         Shape::Ellipse({26, 26}, Theme::White.Faded(0.5f - 0.07f * static_cast<float>(i))));
+        const Vec2 plane = PlaceAt(now), ahead = PlaceAt(now + 0.05f) - plane;
+        constexpr float noseUp = 45;  // of the glyph
+        {
+            Painter::Scope turned(painter, plane, {1, 1}, std::atan2(ahead.y, ahead.x) / Degree + noseUp);
+            painter.Glyph("✈️", {}, 90);
+        }
+        const Vec2 thought = plane + Vec2{0, -100};
+        painter.Fill(thought, Theme::SmallShadow(Shape::Ellipse({92, 92}, Theme::White)));
+        dish->Draw(painter, thought, 60);
+    }
+    std::string Says() const override { return "✈️"; }
+
+  private:
+    static Vec2 PlaceAt(float time) {
+        return {300 * std::sin(time * 1.1f), 240 + 130 * std::sin(time * 2.2f)};
+    }
+    const Sprite* dish;
+};
+
 }  // namespace
 
 Object& PutSign(Loan& loan, Object& at, Vec2 offset, std::string glyph, float size) {
@@ -117,7 +145,16 @@ Object* Tappable(Object* parent, Vec2 place, std::string glyph, Callback<> tappe
 }
 }  // namespace
 
+void PutPlane(Loan& loan, const Sprite& dish) {
+    Object* plane = Object::New("plane");
+    plane->Order = Layer::Over;
+    plane->Add<PlaneSign>(dish);
+    loan.Show(plane);
+}
+
 Object& PutBox(Loan& loan, Vec2 at, Callback<> tapped) {
+    constexpr float buttons = 230;  // at either side of the screen
+    at.x = std::clamp(at.x, Camera::ToWorld({buttons, 0}).x, Camera::ToWorld({CanvasSize.x - buttons, 0}).x);
     Object* box = Object::New("gift");
     box->SetPosition(at);
     box->Order = Layer::Over + 1;  // no bubble hides what can be tapped

@@ -13,6 +13,9 @@ void PutGlow(Loan& loan, Object& at, Color color);
 enum class LineLook { Thread, Ray, Arrow };
 void PutLine(Loan& loan, Object& from, Object& to, LineLook look, float seconds);
 
+// A plane that loops over the guests and makes them think of a dish.
+void PutPlane(Loan& loan, const Sprite& dish);
+
 // A box that lands on the floor and waits to be tapped.
 Object& PutBox(Loan& loan, Vec2 at, Callback<> tapped);
 // A drum that somebody holds out.
