@@ -124,6 +124,9 @@ Routine UILoading::FillBar(float time, Callback<> callback) {
     for (float t = 0; t < time; t += Time::RealDelta()) {
         part = t / time;
         loadingBar->Set(part);
+        if (journey && part > 0.93f)  // clouds have come over it
+            for (Widget* covered : std::initializer_list<Widget*>{loadingBar, txtLoading})
+                covered->SetActive(false);
         co_yield NextFrame();
     }
     loadingBar->Set(part = 1);
