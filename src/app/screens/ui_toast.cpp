@@ -12,8 +12,9 @@ class ToastItem : public Visual {
     void Draw(Painter& painter) override {
         TextStyle style{.Size = Theme::BodyText, .Ink = Theme::White, .Width = 820};
         Vec2 size = Painter::Measure(content, style) + Vec2{80, 44};
-        painter.Fill({}, Theme::MediumShadow(Shape::Box(size, 46, Theme::Ink)));
-        painter.Write(content, {}, style);
+        const Vec2 centre{0, size.y / 2 - 44};  // a second line covers no purse
+        painter.Fill(centre, Theme::MediumShadow(Shape::Box(size, 46, Theme::Ink)));
+        painter.Write(content, centre, style);
     }
     std::string Says() const override { return content; }
 

@@ -15,7 +15,7 @@ Vip* GuestOf(TypeVip type) {
 UIButtonVip::UIButtonVip(TypeVip type)
     : UIButton({.Icon = "ButtonVip/" + std::string(EnumName(type)),
                 .Rank = type == TypeVip::Miner ? 8 : 9,
-                .Paint = Theme::Red,
+                .Paint = Theme::Blue,
                 .Condition = [type] { return GuestOf(type) != nullptr; },
                 .Looks = {evtAppearVip, evtHideVip},
                 .Open =

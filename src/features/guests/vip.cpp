@@ -182,10 +182,12 @@ void Vip::Draw(Painter& painter) {
     Painter::Scope price(painter, {0, -66 + 3 * std::sin(now * 3)});
     const std::string amount = Says();
     const float width = Painter::Measure(amount, {.Size = 40}).x + 92;
-    painter.Fill({0, 4}, Theme::SmallShadow(Shape::Box({width, 68}, 34, Theme::Green.Lip)));
-    painter.Fill({0, 0}, Shape::Box({width, 64}, 32, Theme::Green.Top, Theme::Green.Bottom));
+    // For an ad, but for his first visit.
+    const Paint& paint = Lesson() && Tutorials::S().Current() == Lesson() ? Theme::Green : Theme::Blue;
+    painter.Fill({0, 4}, Theme::SmallShadow(Shape::Box({width, 68}, 34, paint.Lip)));
+    painter.Fill({0, 0}, Shape::Box({width, 64}, 32, paint.Top, paint.Bottom));
     Sprites::Find("Currency", Utils::GetCurrency(Currency.Type))->Draw(painter, {-width / 2 + 38, 0}, 48);
-    painter.Write(amount, {24, 0}, Theme::OnPaint(Theme::Green, 40));
+    painter.Write(amount, {24, 0}, Theme::OnPaint(paint, 40));
 }
 
 std::string Vip::Says() const {

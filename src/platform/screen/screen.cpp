@@ -89,6 +89,7 @@ void Screen::Prepare() {
 
 // The second tap of a double one was meant for what opened the window.
 void Screen::TapBeside(Vec2 at) {
+    if (File().Text("beside") == "no") return;
     constexpr double patience = 0.5;
     if (close && close->Host().ActiveSelf() && !Area().Contains(at) && Time::Real() - opened > patience)
         close->Tap();

@@ -15,6 +15,7 @@
 
 void HandMerge::OnCreate() {
     RegisterListener<EventID::StartGameSuccess>({this, &HandMerge::CheckMergeHand});
+    RegisterListener<EventID::OpenGiftBox>({this, &HandMerge::CheckMergeHand});
     evtDeselectHuman.AddListener({this, &HandMerge::CheckMergeHand});
     evtSelectHuman.AddListener({this, &HandMerge::End});
 }
@@ -40,16 +41,19 @@ Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
     constexpr float way = 1.5f;  // seconds
     pair[0] = first, pair[1] = second;
     for (auto& worker : pair) worker->Stop();
+    const Vec2 one = first->Host().Position(), other = second->Host().Position();
     hand = Object::New("hand");
     hand->Order = Layer::Over + 1;
-    hand->Add<UIHand>()->Set(HandType::Move);
+    hand->SetPosition({(one.x + other.x) / 2, std::max(one.y, other.y) + 1.9f});  // over both heads
+    Object* finger = Object::New("finger", hand);
+    finger->Add<UIHand>()->Set(HandType::Move);
     Tutorials::S().UI().ShowText(Terms::Translate("Drag one onto the other: a better one comes"), hand);
-    Tweens::Value(hand, 0, 1, way,
-                  Callback<float>(hand,
-                                  [this, first, second](float part) {
+    Tweens::Value(finger, 0, 1, way,
+                  Callback<float>(finger,
+                                  [this, finger, first, second](float part) {
                                       if (!first || !second) return hand->Destroy();
                                       Vec2 from = first->Host().Position(), to = second->Host().Position();
-                                      hand->SetPosition(from + (to - from) * part + Vec2{0, 0.8f});
+                                      finger->SetPosition(from + (to - from) * part + Vec2{0, 0.8f});
                                   }))
         .Loops(times)
         .Ease(Ease::InOutSine);

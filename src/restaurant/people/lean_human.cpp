@@ -21,8 +21,8 @@ DropTarget* DropTarget::At(Vec2 position, const Object& dropped) {
     targets.Each([&](DropTarget& target) {
         const Object& host = target.Host();
         Vec2 offset = host.Position() - position;
-        // As near as one figure covers the other.
-        Vec2 reach{std::max(host.Size.x / 200, 0.8f), std::max(host.Size.y / 200, 1.2f)};
+        // As near as one figure covers any part of the other: whoever holds a head lets the feet hang lower.
+        Vec2 reach{std::max(host.Size.x / 200, 1.f), std::max(host.Size.y / 200, 1.8f)};
         if (&host == &dropped || std::abs(offset.x) > reach.x || std::abs(offset.y) > reach.y) return;
         if (offset.LengthSquared() < nearest) nearest = offset.LengthSquared(), found = &target;
     });
