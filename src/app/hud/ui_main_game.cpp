@@ -32,6 +32,9 @@ void UIMainGame::OnCreate() {
                                                           : objSides);
     }
     std::ranges::stable_sort(buttons, {}, [](const auto& button) { return button->Line().Rank; });
+    // Each lies over the next one, which would hide what stands below it.
+    for (const Ref<UIButton>& button : buttons)
+        if (button->Host().Parent() == objSides) button->Host().SetFirst();
     content->SetActive(true);
     MainGameScene::S()->OnOpen.push_back({this, &UIMainGame::MakeRoom});
 }
@@ -62,7 +65,7 @@ void UIMainGame::OnFrame() {
 
 // Four fill a column; more of them move closer together.
 void UIMainGame::LineUp(HudSide side) {
-    constexpr float top = 230, column = 680, pitch = 170, step = 216;
+    constexpr float top = 230, column = 600, pitch = 170, step = 216;  // it ends above the first orders
     std::vector<UIButton*> shown;
     for (const Ref<UIButton>& button : buttons)
         if (button->Line().Side != side)

@@ -179,7 +179,7 @@ void Vip::Draw(Painter& painter) {
         pen.Glyph(PropOf(Type), 52, -54, 64, 10 * std::sin(now * 3));
     }
     // Held before him: over his head it would hide the faces of those who sit behind.
-    Painter::Scope price(painter, {0, -66 + 3 * std::sin(now * 3)});
+    Painter::Scope price(painter, {0, -88 + 3 * std::sin(now * 3)});
     const std::string amount = Says();
     const float width = Painter::Measure(amount, {.Size = 40}).x + 92;
     // For an ad, but for his first visit.
