@@ -42,6 +42,7 @@ UIButtonOpenRenovate::UIButtonOpenRenovate()
            .Paint = Theme::Cream,
            .Lesson = Lesson::RenovateB,
            .Hands = {Lesson::Renovate},
+           .Says = "You have built all there is!",
            .Condition =
                [] { return FirstStationOpen() && (!UniverseSlot::IsAway() || LeadsOn() || InVillage()); },
            .Looks = {evtOpenDish},

@@ -65,8 +65,8 @@ void UIOfflineReward::Fill() {
                            Tutorials::S().IsComplete(Lesson::StarterPack));
     IncreaseButton->SetActive(Tutorials::S().IsComplete(Lesson::Collection));
     btnDouble->SetLabel(Terms::Translate("Claim") + " X2");
-    txtTime->Set(Terms::Translate("You are away for:") + " " + MathExtension::Show(Asked.Minutes) + " m/" +
-                 MathExtension::Show(Asked.Cap) + " m");
+    auto time = [](float minutes) { return MathExtension::ShowLess(TimeSpan::FromSeconds(minutes * 60)); };
+    txtTime->Set(Terms::Translate("You are away for:") + " " + time(Asked.Minutes) + " / " + time(Asked.Cap));
 }
 
 void UIOfflineReward::Claim() {

@@ -23,6 +23,7 @@ UIButtonFreeChest::UIButtonFreeChest()
                 .Modes = {GameMode::Normal},
                 .Lesson = Lesson::Chest,
                 .Hands = {Lesson::Chest},
+                .Says = "A free chest comes here again and again!",
                 .Teach = [] { return !DataManager::Save->Chest.GetReward(); },  // after those he has won
                 .Condition = [] { return WoodenChest::Now() != WoodenChest::Way::None; },
                 .Looks = {EventID::ChangeKey}}) {}
@@ -53,6 +54,7 @@ UIButtonCollection::UIButtonCollection()
                 .Paint = Theme::Cream,
                 .Lesson = Lesson::Collection,
                 .Hands = {Lesson::Collection},
+                .Says = "Your kitchen things are in here!",
                 .Teach = [] { return true; },
                 .Open =
                     [] {
