@@ -47,6 +47,7 @@ void UIOfflineReward::Init() {
     txtTitle->SetTerm(DataManager::Save->Mode == GameMode::Normal ? "HI BOSS" : "Offline Earnings");
     icon->Set("OfflineReward", Utils::GetCurrency(CurrencyType::Coin));
     btnDouble->SellForAd("R_OfflineReward", {this, &UIOfflineReward::Watched});
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIOfflineReward::Fill});
 }
 
 void UIOfflineReward::Show() {
@@ -73,11 +74,11 @@ void UIOfflineReward::Claim() {
     Hide();
 }
 
-// What makes the restaurant earn longer.
 void UIOfflineReward::NoAds() {
     MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds});
 }
 
+// What makes the restaurant earn longer.
 void UIOfflineReward::Increase() {
     for (const auto& [id, piece] : DataManager::Base->ZoneUniverse.LevelMode().Equipment)
         if (piece.Stat == Stat::OfflineTime)

@@ -13,11 +13,12 @@ RECORD(GrowthPackSave)
 void GrowthPackSave::Init() {
     const MapSave& map = DataManager::Save->Map;
     for (const auto& [zone, row] : DataManager::Base->ZoneB.Dictionary) {
-        if (zone > map.Zone || !Counts(zone)) continue;
+        if (!Counts(zone)) continue;
         AreaSave& area = DicArea[zone];
         area.Zone = zone;
-        area.Open = 1;
         area.List.resize(std::max(area.List.size(), row.Dictionary.Count()));
+        if (zone > map.Zone) continue;
+        area.Open = 1;
         for (size_t level = 0; level < area.List.size(); level++)
             if (zone < map.Zone || static_cast<int>(level) <= map.Level) area.List[level].Mission = 0;
     }

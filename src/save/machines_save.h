@@ -20,6 +20,8 @@ class MachinesSave : public BaseDataSave {
 
     void Clear() override { Dictionary.Clear(); }
     MachineSave& Get(int id) { return Dictionary[id]; }  // made when there is none
+    int CountOpen() const;
+    int LevelOf(int place) const;  // of the first, second...; -1: there is none
 };
 MEMBERS(MachinesSave, Dictionary, key)
 

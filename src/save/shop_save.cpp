@@ -89,7 +89,7 @@ void ShopSave::NextDay() {
     Packages[Daily].Count = Packages[ClosetPack].Count = 0;
     Packages[Daily].LastTime = DataManager::Save->General.NextDayTime;
     CheckNoti_X2Profit = CheckNoti_NoAds = true;
-    ShowBooster = ShowPiggyBank = false;
+    ShowBooster = ShowPiggyBank = ShowOffer = false;
     if (++ClosetIndex >= static_cast<int>(Config().SpecialClosetpack.size())) ClosetIndex = 0;
     UpdateCloset();
     CountPremiumExclusive = 0;
@@ -111,6 +111,12 @@ void ShopSave::ClearUniverse() {
         if (offer.Key >= OfferType::SmallBoxMoon && offer.Key <= OfferType::SmallBoxNoel_New)
             offer.Value.Count = 0;
     LastOpenTime = LastOpenResourceAdTime = {};
+}
+
+bool& ShopSave::NotiOf(PackageType type) {
+    return type == X2Profit       ? CheckNoti_X2Profit
+           : type == RemoveAllAds ? CheckNoti_NoAds
+                                  : Packages[type].Noti;
 }
 
 std::optional<CurrencyType> ShopSave::PotOf(PackageType type) {

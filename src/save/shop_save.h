@@ -35,11 +35,11 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     int CountPremiumExclusive = 0;
     int CountAllProfit = 0;                                    // how often all profits were raised for good
     int ClosetIndex = 0;                                       // whose day it is in the closet pack
-    bool CheckNoti_X2Profit = false, CheckNoti_NoAds = false;  // an offer may come up by itself today
-    bool ShowBooster = false, ShowPiggyBank = false;           // came up by itself today
-    bool OpenNoAdsWhenUnlock = false;                          // came up by itself once
-    int Character = -1;                                        // the special whose card he asked for
-    std::vector<std::string> Receipts;                         // of the latest purchases handed over
+    bool CheckNoti_X2Profit = false, CheckNoti_NoAds = false;  // he has not looked at them today
+    bool ShowBooster = false, ShowPiggyBank = false, ShowOffer = false;  // came up by themselves today
+    bool OpenNoAdsWhenUnlock = false;                                    // came up by itself once
+    int Character = -1;                 // the special whose card he asked for
+    std::vector<std::string> Receipts;  // of the latest purchases handed over
 
     void Fix() override;
     void NextDay() override;
@@ -54,6 +54,7 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     static std::vector<LootData> WithCard(int special);  // what comes with it
     bool CanBuy(PackageType type) const;                 // it is not sold out
     bool OnSale(PackageType type) const;                 // and its time has not passed
+    bool& NotiOf(PackageType type);                      // he has not looked at it
     // The piggy bank that a package breaks; none for all others.
     static std::optional<CurrencyType> PotOf(PackageType type);
     static float FullnessOf(CurrencyType pot);  // 1: full; it breaks from a half on
@@ -70,4 +71,4 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
 };
 MEMBERS(ShopSave, Packages, Offers, Boosts, LastOpenTime, LastOpenResourceAdTime, LastClaimAdTime, Ads,
         CountPremiumExclusive, CountAllProfit, ClosetIndex, CheckNoti_X2Profit, CheckNoti_NoAds, ShowBooster,
-        ShowPiggyBank, OpenNoAdsWhenUnlock, Character, Receipts, key)
+        ShowPiggyBank, ShowOffer, OpenNoAdsWhenUnlock, Character, Receipts, key)

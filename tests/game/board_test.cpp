@@ -47,6 +47,7 @@ class Board : public GameTest {
         Engine::Reset();
         Zestoria::Start();
         ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+        Records().Shop.ShowOffer = true;  // no offer covers what is tested
         Driver::Tap("btnTap2Play");
         Driver::Pass(1);
     }

@@ -42,7 +42,7 @@ class GameTest : public testing::Test {
         Driver::SetClock(moment);
         Zestoria::Start();
         ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
-        Records().Shop.CheckNoti_X2Profit = false;  // no offer covers what is tested
+        Records().Shop.ShowOffer = true;  // no offer covers what is tested
         Driver::Tap("btnTap2Play");
         Driver::Pass(0.5);
     }

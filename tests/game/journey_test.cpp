@@ -1,13 +1,8 @@
 // How long an ordinary player needs for the restaurants of the later countries, with what he has won by then.
 #include "core/date_time.h"
 #include "game/player.h"
-#include "restaurant/floor/places.h"
-#include "restaurant/people/chef.h"
-#include "restaurant/people/waiter.h"
-#include "restaurant/stations/tip.h"
 #include "save/collection_save.h"
 #include "save/creative_save.h"
-#include "save/humans_save.h"
 #include "save/map_save.h"
 #include "save/special_save.h"
 
@@ -65,27 +60,6 @@ class Journey : public PlayerTest, public testing::WithParamInterface<int> {
         int all = static_cast<int>(std::ranges::count(Records().Upgrade->Bought, true));
         for (const Machines* station : Registry::Machines.Values()) all += station->Data.Level + 1;
         return all;
-    }
-
-    // What he does besides buying.
-    static void Mind() {
-        if (!MainGameScene::S() || !MainGameScene::S()->Open().empty()) return;
-        for (Object* root : Scenes::Roots())
-            for (TipPrb* tip : root->AllBelow<TipPrb>(false)) tip->Click();
-        for (Worker* worker : Registry::Workers.Values()) worker->Skill.Active();
-        Pair(Registry::Chefs);
-        Pair(Registry::Waiters);
-        if (Records().Human->HasRoom() && Driver::Sees("buy/btnBuy")) Touch(Driver::Find("buy/btnBuy"));
-    }
-    template <class T>
-    static void Pair(const T& staff) {
-        auto [one, other] = staff.FindSameLevel();
-        if (!one || !other) return;
-        const Vec2 chest{0, 0.9f};
-        Touch::Press(Camera::ToCanvas(one->Host().Position() + chest));
-        Touch::Move(Camera::ToCanvas(other->Host().Position() + chest));
-        Engine::Step();
-        Touch::Release(Camera::ToCanvas(other->Host().Position() + chest));
     }
 };
 }  // namespace

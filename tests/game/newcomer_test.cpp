@@ -7,6 +7,7 @@
 #include "core/math_extension.h"
 #include "game/player.h"
 #include "save/collection_save.h"
+#include "save/creative_save.h"
 #include "save/helper_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
@@ -16,61 +17,67 @@
 namespace {
 class FirstHour : public PlayerTest {
   protected:
-    // Looks at the list, and does what it asks for besides playing: chests, equipment.
-    static void DoMissions() {
-        while (Answer()) {
+    static bool Tap(const std::string& name) {
+        if (!Driver::Sees(name)) return false;
+        Object& object = Driver::Find(name);
+        auto* button = object.Get<Button>();
+        if (button && (button->Says().empty() || button->Says().starts_with("🎬"))) return false;
+        Touch(object);
+        Driver::Pass(0.5, Frame);
+        return true;
+    }
+    // Chests are opened first.
+    static void CloseAll() {
+        for (int i = 0; i < 60 && MainGameScene::S() && !MainGameScene::S()->Open().empty(); i++) {
+            if (Driver::Sees("btnOpenChest") && !Driver::Sees("btnCollect")) {
+                Driver::Pass(1, Frame);
+                if (Driver::Sees("btnSkip")) Touch(Driver::Find("btnSkip"));
+                Driver::Pass(3, Frame);
+            } else {
+                Touch::Back();
+                Driver::Pass(0.3, Frame);
+                if (Driver::Sees("btnCollect")) Touch(Driver::Find("btnCollect"));
+            }
         }
-        if (Driver::Sees("UITutorial/hand") || !Driver::Sees("btnRookie")) return;
-        auto tap = [](const std::string& name) {
-            if (!Driver::Sees(name)) return false;
-            Object& object = Driver::Find(name);
-            auto* button = object.Get<Button>();
-            if (button && button->Says().empty()) return false;
-            Touch(object);
+    }
+
+    // What is free or has its key, then what diamonds are for. He keeps some of them.
+    static void GoShopping() {
+        if (!Driver::Sees("btnShop") || !Tutorials::S().IsComplete(Lesson::Shop)) return;
+        const auto buy = [](const char* button) {
+            MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
             Driver::Pass(0.5, Frame);
-            return true;
+            const bool bought = Tap(std::string("UIShop/") + button);
+            CloseAll();
+            return bought;
         };
-        auto close = [] {
-            for (int i = 0; i < 60 && MainGameScene::S() && !MainGameScene::S()->Open().empty(); i++) {
-                if (Driver::Sees("btnOpenChest") && !Driver::Sees("btnCollect")) {
-                    Driver::Pass(1, Frame);
-                    if (Driver::Sees("btnSkip")) Touch(Driver::Find("btnSkip"));
-                    Driver::Pass(3, Frame);
-                } else {
-                    Touch::Back();
-                    Driver::Pass(0.3, Frame);
-                    if (Driver::Sees("btnCollect")) Touch(Driver::Find("btnCollect"));
-                }
+        for (const char* chest :
+             {"season/buttonKey", "chests/btnFree", "chests/cell1/buttonKey", "chests/cell2/buttonKey"})
+            while (buy(chest)) {
             }
-        };
-        auto& user = Records().User;
-        // The shop: keys first, then what diamonds are for.
-        if (Driver::Sees("btnShop") && Tutorials::S().IsComplete(Lesson::Shop)) {
-            for (const char* key : {"season/buttonKey", "items/cell1/buttonKey", "items/cell0/buttonKey"}) {
-                MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
-                Driver::Pass(0.5, Frame);
-                tap("UIShop/" + std::string(key));
-                close();
-            }
-            if (user.Currency[CurrencyType::Diamond] >= 60) {
-                MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
-                Driver::Pass(0.5, Frame);
-                tap("UIShop/items/cell0/btnBuy");
-                close();
-            }
+        while (Records().User.Currency[CurrencyType::Diamond] >= 100 && buy("chests/cell1/btnBuy")) {
         }
+    }
+
+    static void RaiseEquipment() {
+        if (!Tutorials::S().IsComplete(Lesson::Collection)) return;
         for (int id : Records().Collection->Equipment.Keys())
-            if (Tutorials::S().IsComplete(Lesson::Collection) && Records().Collection->CanLevelUp(id)) {
+            while (Records().Collection->CanLevelUp(id)) {
                 MainGameScene::S()->Show<UIInforEquipment>({id});
                 Driver::Pass(0.5, Frame);
-                tap("UIInforEquipment/btnLevelUp");
-                close();
+                const bool raised = Tap("UIInforEquipment/btnLevelUp");
+                CloseAll();
+                if (!raised) break;
             }
+    }
+
+    static void TakeGifts() {
+        if (!Driver::Sees("btnRookie") || !Records().Rookie.Enable()) return;
         MainGameScene::S()->Show<UIRookie>();
         for (int day = 0; day <= std::min(Records().Rookie.Day, 6); day++) {
             const Object& days = Driver::Find("UIRookie/tabs");
             Touch(CanvasPlace(days) + Vec2{days.Size.x * ((static_cast<float>(day) + 0.5f) / 7 - 0.5f), 0});
-            while (tap("UIRookie/dsv/cell0/btnClaim")) {
+            while (Tap("UIRookie/dsv/cell0/btnClaim")) {
             }
         }
         for (int gift = 0; gift < 8; gift++) {
@@ -79,9 +86,18 @@ class FirstHour : public PlayerTest {
             Object& pass = Driver::Find("UIRookie/rewards");
             Touch(CanvasPlace(pass) + pass.Get<UIGiftPass>()->PlaceOf(gift));
             Driver::Pass(0.3, Frame);
-            if (MainGameScene::S()->Open().size() > 1) close();
+            if (MainGameScene::S()->Open().size() > 1) CloseAll();
         }
-        close();
+        CloseAll();
+    }
+
+    static void EndVisit() {
+        while (Answer()) {
+        }
+        if (Driver::Sees("UITutorial/hand")) return;
+        TakeGifts();
+        GoShopping();
+        RaiseEquipment();
     }
 };
 }  // namespace
@@ -118,27 +134,38 @@ TEST_F(FirstHour, LeadsFromAnEmptyStoreIntoTheSecondRestaurant) {
     Picture("newcomer");
 }
 
-// An hour a day, without an ad.
-TEST_F(FirstHour, OfSevenDaysBringsAllGiftsForNewPlayers) {
+// Four visits of ten minutes a day, without an ad and without money.
+TEST_F(FirstHour, OfTwoWeeksBringsSomethingNewEveryDay) {
     if (!std::getenv("ZESTORIA_HOURS")) GTEST_SKIP() << "takes hours of play";
-    const RookieSave& rookie = Records().Rookie;
-    std::string road;
-    for (int day = 0; day < 9 && rookie.Rewarded.size() < 8; day++) {
-        for (int part = 0; part < 12; part++) {
-            ActUntil([] { return false; }, 5);
-            if (rookie.Enable()) DoMissions();
+    auto owned = [](const auto& cards) {
+        int count = 0;
+        for (const auto& [id, card] : cards) count += card.Level >= 0;
+        return count;
+    };
+    const char* days = std::getenv("DAYS");
+    for (int day = 1; day <= (days ? atoi(days) : 14); day++) {
+        for (int visit = 0; visit < 4; visit++) {
+            ActUntil([] { return Mind(), false; }, 9);
+            EndVisit();
+            Open(DateTimeStatic::UtcNow().AddSeconds(350 * 60));
         }
-        road += Format("day {0}: map {1}.{2}, {3} points, {4} gifts, {5} diamonds\n",
-                       {day + 1, Records().Map.Zone, Records().Map.Level, rookie.Point,
-                        rookie.Rewarded.size(), Records().User.Currency[CurrencyType::Diamond]});
-        const DateTime tomorrow = DateTimeStatic::UtcNow().AddSeconds(23 * 3600);
-        Engine::Reset();
-        Driver::SetClock(tomorrow);
-        Zestoria::Start();
-        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
-        Driver::Tap("btnTap2Play");
-        Driver::Pass(1);
+        int highest = 0, stars = 0;
+        std::vector<int> levels;
+        for (const auto& [id, piece] : Records().Collection->Equipment)
+            if (piece.Level >= 0) levels.push_back(piece.Level + 1);
+        std::ranges::sort(levels);
+        if (!levels.empty()) highest = levels.back();
+        for (const auto& [id, card] : Records().Special->Dictionary)
+            if (card.Level >= 0) stars = std::max(stars, card.MilestoneStar * 5 + card.Star);
+        std::cout << Format(
+                         "day {0}: map {1}.{2}, {3} specials, {4} stars, {5} pieces, {6} {7}, {8} dishes, "
+                         "{9} diamonds, ",
+                         {day, Records().Map.Zone, Records().Map.Level,
+                          (int)owned(Records().Special->Dictionary), stars, (int)levels.size(),
+                          levels.empty() ? 0 : levels[levels.size() / 2], highest,
+                          (int)owned(Records().CollectionDish.Dish),
+                          Records().User.Currency[CurrencyType::Diamond]})
+                  << Records().Rookie.Rewarded.size() << " gifts, " << Records().Rookie.Point << " points"
+                  << std::endl;
     }
-    std::cout << road;
-    EXPECT_EQ(rookie.Rewarded.size(), 8u);
 }

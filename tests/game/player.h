@@ -7,9 +7,14 @@
 #include "game/fixture.h"
 #include "platform/world/time.h"
 #include "restaurant/crew/gift_box.h"
+#include "restaurant/floor/places.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/people/chef.h"
+#include "restaurant/people/waiter.h"
 #include "restaurant/stations/machines.h"
+#include "restaurant/stations/tip.h"
 #include "save/currency_utils.h"
+#include "save/humans_save.h"
 #include "save/machines_save.h"
 #include "save/upgrades_save.h"
 #include "tables/database_manager.h"
@@ -125,6 +130,26 @@ class PlayerTest : public GameTest {
             return Touch(Driver::Find("btnMap"));
         BuyCheapest();
         Driver::Pass(1, Frame);
+    }
+    // What he does besides buying.
+    static void Mind() {
+        if (!MainGameScene::S() || !MainGameScene::S()->Open().empty()) return;
+        for (Object* root : Scenes::Roots())
+            for (TipPrb* tip : root->AllBelow<TipPrb>(false)) tip->Click();
+        for (Worker* worker : Registry::Workers.Values()) worker->Skill.Active();
+        Pair(Registry::Chefs);
+        Pair(Registry::Waiters);
+        if (Records().Human->HasRoom() && Driver::Sees("buy/btnBuy")) Touch(Driver::Find("buy/btnBuy"));
+    }
+    template <class T>
+    static void Pair(const T& staff) {
+        auto [one, other] = staff.FindSameLevel();
+        if (!one || !other) return;
+        const Vec2 chest{0, 0.9f};
+        Touch::Press(Camera::ToCanvas(one->Host().Position() + chest));
+        Touch::Move(Camera::ToCanvas(other->Host().Position() + chest));
+        Engine::Step();
+        Touch::Release(Camera::ToCanvas(other->Host().Position() + chest));
     }
     static bool ActUntil(const std::function<bool()>& happened, double minutes) {
         for (double end = Time::Real() + minutes * 60; Time::Real() < end; Act())

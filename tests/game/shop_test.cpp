@@ -7,13 +7,15 @@
 #include "app/services/purchases/purchase_service.h"
 #include "core/date_time.h"
 #include "fake_store.h"
-#include "features/shop/packages/package_offer.h"
+#include "features/shop/packages/buttons.h"
+#include "features/shop/packages/packages.h"
 #include "fixture.h"
 #include "save/chests_save.h"
 #include "save/general_save.h"
 #include "save/growth_pack_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
+#include "save/remote_values.h"
 #include "save/shop_save.h"
 #include "save/user_analytic_save.h"
 #include "stand_ins/local_store.h"
@@ -40,8 +42,48 @@ class Shop : public GameTest {
         }
     }
     static double& Diamonds() { return Records().User.Currency[CurrencyType::Diamond]; }
+    // An event of a week has begun some days ago.
+    static void Run(EventLoopSave& slot, EventType event, double days) {
+        slot.CurrentEvent = static_cast<int>(event);
+        slot.CurentEventBeginTime = DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow().AddDays(-days));
+        slot.CurrentEventLastTime = slot.CurentEventBeginTime + 7 * 86400;
+    }
+
+    // All that is sold at a laid table; bundles lie in the shops of their events.
+    static std::vector<OnOffer> Windows() {
+        std::vector<OnOffer> all{PackageType::X2Profit, StaffOffer{18, "com.tavrin.zestoria.character_pack"}};
+        for (PackageType type : DataManager::Base->Package.Dictionary.Keys())
+            if (PackageLook::Of(std::string(EnumName(type))).Name == EnumName(type)) all.push_back(type);
+        for (OfferType type : DataManager::Base->Offer.Dictionary.Keys()) all.push_back(type);
+        return all;
+    }
+    static int LimitOf(const OnOffer& type) {
+        if (const auto* box = std::get_if<OfferType>(&type))
+            return DataManager::Base->Offer.Dictionary.Find(*box)->Limit;
+        const auto* package = std::get_if<PackageType>(&type);
+        if (!package) return 4;  // there are always more cards
+        const PackageEntity* row = DataManager::Base->Package.Dictionary.Find(*package);
+        return !row || ShopSave::PotOf(*package) || row->Product.ends_with("blackfriday") ? 1 : row->Limit;
+    }
 
     std::shared_ptr<FakeStore> store;
+};
+
+// What he has of it.
+struct Belongings : Owner {
+    Belongings() {
+        RegisterListener<EventID::LootSpecial>(Callback<const EarnSpecialResourceEvent&>(
+            this, [this](const EarnSpecialResourceEvent& given) { cards += given.Value; }));
+    }
+    double Of(const LootData& reward) const {
+        const UserSave& user = DataManager::Save->User;
+        if (const auto* currency = reward.As<CurrencyData>()) return user.Balance(currency->Type);
+        if (const auto* key = reward.As<KeyData>()) return *user.Keys.Find(key->Type);
+        return cards;
+    }
+
+  private:
+    double cards = 0;  // of special staff, since now
 };
 
 const std::string Gems = "com.tavrin.zestoria.gem_0";
@@ -51,7 +93,11 @@ TEST_F(Shop, ShowsWhatItSellsInEachLanguage) {
     Records().Tutorial.Complete.push_back(Lesson::StarterPack);
     Records().Tutorial.Complete.push_back(Lesson::Chest);
     Records().User.Currency[CurrencyType::Piggy] = 640;
+    Records().User.Currency[CurrencyType::Piggy_Universe] = 500;
+    Records().User.Currency[CurrencyType::Piggy_UniverseSpecial] = 1000;
     Records().Shop.ShowPiggyBank = true;  // does not come up by itself
+    Run(Records().EventLoop, EventType::ThanksGiving, 3);
+    Run(Records().EventLoopSpecial, EventType::Lotto, 3);
     for (const std::string language : {"English", "German"}) {
         Terms::SetLanguage(language);
         for (ShopStatus status : EnumValues<ShopStatus>()) {
@@ -61,11 +107,7 @@ TEST_F(Shop, ShowsWhatItSellsInEachLanguage) {
             Picture(language + "_shop_" + std::string(EnumName(status)));
         }
         MainGameScene::S()->Hide<UIShop>();
-        for (OnOffer type : std::initializer_list<OnOffer>{
-                 PackageType::StarterPack, PackageType::StarterPackBig, PackageType::Daily,
-                 PackageType::RemoveAllAds, PackageType::X2Profit, PackageType::ClosetPack,
-                 PackageType::FrontRunner, PackageType::CharacterUpgrade, PackageType::PiggyBank,
-                 OfferType::SmallBox, OfferType::BigBox}) {
+        for (const OnOffer& type : Windows()) {
             MainGameScene::S()->Show<UIPackageItem>({type});
             Driver::Pass(0.5);
             Picture(language + "_package_" + PackageOffer::Of(type).Name);
@@ -78,10 +120,10 @@ TEST_F(Shop, ShowsWhatItSellsInEachLanguage) {
         Driver::Pass(0.5);
         Picture(language + "_gem1");
         MainGameScene::S()->Hide<UIPopupGem1>();
-        MainGameScene::S()->Show<UIUpgrades>();
+        MainGameScene::S()->Show<UIOfflineReward>({.Coins = 4000, .Minutes = 90, .Cap = 300});
         Driver::Pass(0.5);
-        Picture(language + "_upgrades");
-        MainGameScene::S()->Hide<UIUpgrades>();
+        Picture(language + "_offline");
+        CloseAll();
     }
     Terms::SetLanguage("English");
 }
@@ -143,9 +185,7 @@ TEST_F(Shop, OneOfferLeadsToAllOthers) {
 TEST_F(Shop, BlackFridayIsSoldOnceInTheLastDaysOfThanksgiving) {
     EventLoopSave& slot = Records().EventLoopSpecial;
     const auto offered = [&](double days) {
-        slot.CurrentEvent = static_cast<int>(EventType::ThanksGiving);
-        slot.CurentEventBeginTime = DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow().AddDays(-days));
-        slot.CurrentEventLastTime = slot.CurentEventBeginTime + 7 * 86400;
+        Run(slot, EventType::ThanksGiving, days);
         return std::pair(PackageOffer::Of(PackageType::SmallBlackFriday).Stands(),
                          PackageOffer::Of(PackageType::BigBlackFriday).Stands());
     };
@@ -159,6 +199,50 @@ TEST_F(Shop, BlackFridayIsSoldOnceInTheLastDaysOfThanksgiving) {
     Driver::Pass(0.5);
     EXPECT_FALSE(MainGameScene::S()->IsShow<UIPackageItem>());
     EXPECT_EQ(offered(2.1), std::pair(false, false));
+}
+
+TEST_F(Shop, AnOfferComesByItselfOnceADay) {
+    const auto comes = [] {
+        const bool shown = Driver::PassUntil([] { return MainGameScene::S()->IsShow<UIPackageItem>(); }, 2);
+        const std::string name =
+            shown ? PackageOffer::Of(Driver::Find("UIPackageItem").Get<UIPackageItem>()->Asked.Type).Name
+                  : "";
+        CloseAll();
+        return name;
+    };
+    const auto start = [&](int day, int hour) {
+        Engine::Reset();
+        Driver::SetClock(DateTime::Utc(2026, 5, day, hour));
+        Zestoria::Start();
+        EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+        Driver::Tap("btnTap2Play");
+        return comes();
+    };
+    // The first one when their button comes.
+    Records().Map.Level = Records().Map.OldLevel = 2;
+    Records().Map.FirtsMap = false;
+    Records().Map.Save();
+    for (int lesson = 1; lesson < 400; lesson++)
+        if (lesson != Lesson::StarterPack) Records().Tutorial.Complete.push_back(lesson);
+    Records().Tutorial.Save();
+    Open();
+    EXPECT_EQ(comes(), "");
+    Tutorials::S().Mark(Lesson::StarterPack);
+    EXPECT_EQ(comes(), "StarterPack");
+    EXPECT_TRUE(Driver::Sees("btnPackage"));
+
+    const std::string switches = RemoteValues::Get("feature_remote"),
+                      calendar = RemoteValues::Get("EventLoop");
+    RemoteValues::Keep("EventLoop", R"({"StartDate":"04-05-2026 00:00:00",)"
+                                    R"("Events":[{"Name":"ThanksGiving","Priority":1,"Duration":15}]})");
+    EXPECT_EQ(start(5, 9), "StarterPack");
+    EXPECT_EQ(start(5, 12), "");
+    EXPECT_EQ(start(6, 9), "SmallBlackFriday");
+    RemoteValues::Keep("feature_remote", R"({"Packages":[{"Name":"SmallBlackFriday","IsOn":false}]})");
+    EXPECT_EQ(start(7, 9), "StarterPack");
+    EXPECT_EQ(std::ranges::count(UIButtonPackage::Now(), OnOffer(PackageType::SmallBlackFriday)), 0);
+    RemoteValues::Set("feature_remote", switches);
+    RemoteValues::Set("EventLoop", calendar);
 }
 
 TEST_F(Shop, WhoBoughtAdsAwayGetsThreeGiftsADay) {
@@ -195,47 +279,45 @@ TEST_F(Shop, ATelevisionBringsDiamondsForAnAdOnce) {
     EXPECT_FALSE(Driver::Sees("tivi"));
 }
 
-TEST_F(Shop, EachPurchaseGivesWhatItPromises) {
-    const std::vector<OnOffer> packages{PackageType::Daily,
-                                        PackageType::StarterPack,
-                                        PackageType::StarterPackSmall,
-                                        PackageType::StarterPackBig,
-                                        PackageType::ClosetPack,
-                                        PackageType::RemoveAllAds,
-                                        PackageType::SmallBlackFriday,
-                                        PackageType::ThanksGiving,
-                                        OfferType::SmallBox,
-                                        OfferType::BigBox};
-    // One of them is had only while its event runs.
-    EventLoopSave& slot = Records().EventLoop;
-    slot.CurrentEvent = static_cast<int>(EventType::ThanksGiving);
-    slot.CurentEventBeginTime = DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow()) - 3 * 86400;
-    slot.CurrentEventLastTime = slot.CurentEventBeginTime + 7 * 86400;
-    for (OnOffer type : packages) {
+TEST_F(Shop, EachOfferGivesWhatItPromisesUntilItIsSoldOut) {
+    Records().Tutorial.Complete.push_back(Lesson::StarterPack);
+    Records().Map.Level = 4;
+    const Belongings his;
+    Run(Records().EventLoop, EventType::ThanksGiving, 3);
+    Run(Records().EventLoopSpecial, EventType::Lotto, 3);
+    for (OnOffer type : Windows()) {
         const std::string name = PackageOffer::Of(type).Name;
         SCOPED_TRACE(name);
-        double promised = 0;
         const auto* package = std::get_if<PackageType>(&type);
-        const auto rewards =
-            package ? Records().Shop.Rewards(*package)
-                    : DataManager::Base->Offer.Dictionary.Find(std::get<OfferType>(type))->Rewards;
-        for (const LootData& reward : rewards)
-            if (const auto* currency = reward.As<CurrencyData>();
-                currency && currency->Type == CurrencyType::Diamond)
-                promised += currency->Value;
-        const double before = Diamonds();
-        MainGameScene::S()->Show<UIPackageItem>({type});
-        Driver::Pass(0.5);
-        Driver::Tap("UIPackageItem/btnBuy");
-        Driver::Pass(0.5);
-        EXPECT_GE(Diamonds(), before + promised);
-        EXPECT_FALSE(Driver::Sees("UIPackageItem/btnBuy"));
-        EXPECT_TRUE(store->Paid.empty());
+        if (package && ShopSave::PotOf(*package)) Records().User.Currency[*ShopSave::PotOf(*package)] = 640;
+        const auto show = [&] {
+            MainGameScene::S()->Show<UIPackageItem>({type});
+            Driver::Pass(0.5);  // a button that has just come takes no tap
+            return Driver::Sees("UIPackageItem/table/btnBuy");
+        };
+        Records().Shop.Packages[PackageType::SmallBlackFriday].BuySuccess = false;  // would end both
+        int bought = 0;
+        for (; bought < 4 && show(); bought++) {
+            if (package) EXPECT_FALSE(Records().Shop.NotiOf(*package));
+            const std::vector<LootData> promised = PackageOffer::Of(type).Rewards;
+            std::vector<double> before;
+            for (const LootData& reward : promised) before.push_back(his.Of(reward));
+            Driver::Tap("UIPackageItem/table/btnBuy");
+            Driver::Pass(0.3);
+            EXPECT_FALSE(MainGameScene::S()->IsShow<UIPackageItem>());
+            for (size_t i = 0; i < promised.size(); i++)
+                EXPECT_EQ(his.Of(promised[i]), before[i] + promised[i].GetValue()) << i;
+            EXPECT_TRUE(store->Paid.empty());
+            CloseAll();
+        }
+        EXPECT_EQ(bought, LimitOf(type));
+        EXPECT_EQ(std::ranges::count(UIButtonPackage::Now(), type), 0);
         CloseAll();
     }
     EXPECT_FALSE(Records().General.Reward);
     EXPECT_FALSE(Records().General.Ads);
-    EXPECT_EQ(Records().UserAnalytic.PurchaseCount, static_cast<int>(packages.size()));
+    Driver::Pass(1);
+    EXPECT_FALSE(Driver::Sees("btnPackage"));
 }
 
 TEST_F(Shop, WhatWasPaidIsHisOnceHoweverTheGameEnds) {

@@ -1,6 +1,7 @@
 #include "features/shop/money.h"
 
 #include <cmath>
+#include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/ads_manager.h"
@@ -38,8 +39,9 @@ std::vector<OnOffer> UIPackage::Now() {
     const ShopSave& shop = DataManager::Save->Shop;
     std::vector<OnOffer> now;
     if (!Normal()) {
-        if (const OfferType* box = Constant::Universe2Offer.Find(Player().CurrentUniverse().Universe))
-            now.push_back(*box);
+        const std::string world(EnumName(Player().CurrentUniverse().Universe));
+        for (const char* size : {"SmallBox", "BigBox"})
+            if (const auto box = EnumParse<OfferType>(size + world)) now.push_back(*box);
         now.insert(now.end(), {FrontRunner, SkillUpgrade, CharacterUpgrade});
         return now;
     }
@@ -89,6 +91,10 @@ void UIGemItem::Set(const GemEntity& gem) {
     btnBuy->SellProduct(gem.Product);
 }
 
+void UIGemItem::OnClick() {
+    TellMore(CurrencyData{CurrencyType::Diamond, 0});
+}
+
 void UIGem::Fill() {
     items->Set(DataManager::Base->Gem.List);
 }
@@ -123,16 +129,14 @@ int GiftsADay() {
 double WorthOf(int gift) {
     return gift < GiftsADay() ? Config().DiamonRewardsShops[static_cast<size_t>(gift)] : 0;
 }
-bool GiftLeft() {
-    return !DataManager::Save->General.Reward && DataManager::Save->Shop.CountPremiumExclusive < GiftsADay();
-}
 bool GiftWaits() {
-    return GiftLeft() && DataManager::Save->Shop.LastClaimAdTime <= DateTimeStatic::UtcNow();
+    return UIPremiumExclusive::IsLeft() &&
+           DataManager::Save->Shop.LastClaimAdTime <= DateTimeStatic::UtcNow();
 }
 
 void Give() {
     ShopSave& shop = DataManager::Save->Shop;
-    if (!GiftLeft()) return;
+    if (!UIPremiumExclusive::IsLeft()) return;
     Store::Batch all;
     const double worth = WorthOf(shop.CountPremiumExclusive);
     Loot::Fly(Loot::Give({CurrencyData{CurrencyType::Diamond, worth}}, "PremiumExclusive", "Ads"));
@@ -159,6 +163,10 @@ bool UIPremiumExclusive::Offers() const {
     return Normal() && Tutorials::S().IsComplete(Lesson::Shop) && GiftsADay() > 0;
 }
 
+bool UIPremiumExclusive::IsLeft() {
+    return !DataManager::Save->General.Reward && DataManager::Save->Shop.CountPremiumExclusive < GiftsADay();
+}
+
 void UIPremiumExclusive::Fill() {
     const bool bought = !DataManager::Save->General.Reward;
     std::vector<PremiumGift> gifts;
@@ -167,7 +175,7 @@ void UIPremiumExclusive::Fill() {
     txtDesc->SetTerm(bought ? "Premium Ads Desc" : "Buy ads away, and these are yours every day.");
     GetButton->SetActive(!bought);
     ClaimButton->SetActive(GiftWaits());
-    const bool later = GiftLeft() && !GiftWaits();
+    const bool later = IsLeft() && !GiftWaits();
     timeText->SetActive(later);
     if (later) timeText->Run(DataManager::Save->Shop.LastClaimAdTime, {this, &UIPremiumExclusive::Fill});
 }

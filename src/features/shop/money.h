@@ -48,6 +48,7 @@ class UIGemItem : public Cell<GemEntity> {
     SHOWS(Image, imgIcon)
     SHOWS(Text, txtQuantity)
     SHOWS(PriceButton, btnBuy)
+    TAPS(OnClick)  // what they are good for
 
     void Set(const GemEntity& gem) override;
 };
@@ -58,6 +59,7 @@ class UIGem : public ShopSection {
     SHOWS(Rows<UIGemItem>, items)
 
     const char* Title() const override { return "Diamonds"; }
+    const char* Icon() const override { return "💎"; }
     bool Offers() const override { return true; }
     void Fill() override;
 };
@@ -78,12 +80,14 @@ class UIItemPremiumExclusive : public Cell<PremiumGift> {
 class UIPremiumExclusive : public ShopSection {
   public:
     UIPremiumExclusive() : ShopSection(ShopStatus::PremiumExclusive) {}
+    static bool IsLeft();  // one of today
     SHOWS(Text, txtDesc)
     SHOWS(Rows<UIItemPremiumExclusive>, items)
     SHOWS(UICountdown, timeText)
     TAPS(Claim, Get)
 
     const char* Title() const override { return "Gifts"; }
+    const char* Icon() const override { return "🎁"; }
     bool Offers() const override;
     void Fill() override;
 

@@ -32,6 +32,15 @@ Deal Chest(ChestType type, LootData price) {
 }
 }  // namespace
 
+void ShopHeading::Draw(Painter& painter) {
+    const float left = Host().Size.x / -2;
+    TextStyle style{.Size = Theme::LeadText, .Across = Align::Left};
+    painter.Glyph(Icon, {left + 30, 0}, 54);
+    painter.Write(Get(), {left + 72, 0}, style);
+    const float from = left + 96 + Painter::Measure(Get(), style).x;
+    painter.Fill({(from - left) / 2, 2}, Shape::Box({-left - from, 5}, 2, Theme::Line));
+}
+
 void ShopSection::Open(ChestType type) {
     MainGameScene* scene = MainGameScene::S();
     scene->Hide<UIShop>();

@@ -42,6 +42,7 @@ class UIBoosts : public ShopSection {
     TAPS(BuyFree)
 
     const char* Title() const override { return "Boosts"; }
+    const char* Icon() const override { return "⚡"; }
     bool Offers() const override;
     void Fill() override;
 };
@@ -76,6 +77,7 @@ class UIChests : public ShopSection {
     SHOWS(Rows<UIChestItem>, items)
 
     const char* Title() const override { return "Chests"; }
+    const char* Icon() const override { return "🔑"; }
     bool Offers() const override;
     void Fill() override;
     using ShopSection::Open;
@@ -107,6 +109,7 @@ class UIResource : public ShopSection {
     SHOWS(Rows<UIResourceItem>, items)
 
     const char* Title() const override { return "Tickets"; }
+    const char* Icon() const override { return "🎟️"; }
     bool Offers() const override;
     void Fill() override;
     using ShopSection::Open;

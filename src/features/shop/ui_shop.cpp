@@ -43,6 +43,9 @@ void UIShop::Fill() {
     std::vector<Words> names;
     for (ShopSection* section : Sections()) {
         section->SetActive(true);
+        section->heading->Icon = section->Icon();
+        section->heading->SetActive(!section->heading->Icon.empty());
+        section->heading->SetTerm(section->Title());
         section->Fill();
         names.push_back(Words::Term(section->Title()));
     }
@@ -107,13 +110,9 @@ void UIShop::Hide() {
 // --- The ways in.
 
 namespace {
-ShopStatus FirstPage() {
-    if (UniverseSlot::IsAway()) return ShopStatus::Resource;
-    const int lesson = Tutorials::S().Current();
-    const double* season = DataManager::Save->User.Keys.Find(KeyType::Season);
-    if (lesson == Lesson::Shop) return ShopStatus::Boost;
-    return lesson == Lesson::Recruit || (season && *season > 0) ? ShopStatus::RecruitmentSeason
-                                                                : ShopStatus::Chest;
+double Keys(KeyType type) {
+    const double* count = DataManager::Save->User.Keys.Find(type);
+    return count ? *count : 0;
 }
 // A chest, as long as that is news to him; in other worlds tickets.
 bool SomethingFree() {
@@ -121,6 +120,17 @@ bool SomethingFree() {
     if (UniverseSlot::IsAway()) return records.Shop.LastOpenTime <= DateTimeStatic::UtcNow();
     return Tutorials::S().IsComplete(Lesson::Chest) && WoodenChest::Now() == WoodenChest::Way::Free &&
            records.Chest.NotiChest <= DataManager::Live->GameConfig.TimesOpenChest;
+}
+// Where something waits for him; else the top.
+ShopStatus FirstPage() {
+    if (UniverseSlot::IsAway()) return ShopStatus::Resource;
+    const int lesson = Tutorials::S().Current();
+    if (lesson == Lesson::Shop) return ShopStatus::Boost;
+    if (lesson == Lesson::Recruit) return ShopStatus::RecruitmentSeason;
+    if (UIPremiumExclusive::IsLeft()) return ShopStatus::PremiumExclusive;
+    if (Keys(KeyType::Season) > 0) return ShopStatus::RecruitmentSeason;
+    if (SomethingFree() || Keys(KeyType::Silver) > 0 || Keys(KeyType::Golden) > 0) return ShopStatus::Chest;
+    return ShopStatus::Package;
 }
 }  // namespace
 
@@ -138,14 +148,8 @@ UIButtonShop::UIButtonShop()
 UINotiShop::UINotiShop()
     : UINoti(
           [] {
-              if (SomethingFree()) return true;
-              const auto& keys = DataManager::Save->User.Keys;
-              return std::ranges::any_of(
-                  std::initializer_list<KeyType>{KeyType::Silver, KeyType::Golden, KeyType::Season},
-                  [&](KeyType type) {
-                      const double* count = keys.Find(type);
-                      return count && *count > 0;
-                  });
+              return SomethingFree() || Keys(KeyType::Silver) > 0 || Keys(KeyType::Golden) > 0 ||
+                     Keys(KeyType::Season) > 0;
           },
           {EventID::ChangeKey, EventID::StartGameSuccess}) {}
 

@@ -194,9 +194,13 @@ void Tabs::Reveal() {
 }
 
 float Tabs::ItemWidth() const {
-    // Half of the fifth one shows that there is more.
-    float shown = items.size() > 4 ? 4.5f : std::max(static_cast<float>(items.size()), 1.f);
-    return (Host().Size.x - Theme::Gap * (std::ceil(shown) - 1)) / shown;
+    auto each = [&](float shown) { return (Host().Size.x - Theme::Gap * (std::ceil(shown) - 1)) / shown; };
+    if (items.size() <= 4) return each(std::max(static_cast<float>(items.size()), 1.f));
+    // A part of the last one in sight shows that there is more.
+    float longest = 0;
+    for (const Words& item : items)
+        longest = std::max(longest, Painter::Measure(item.Get(), {.Size = Theme::BodyText}).x);
+    return std::clamp(longest + 40, each(4.5f), each(3.5f));
 }
 
 void Tabs::Tapped(Vec2 at) {

@@ -216,7 +216,5 @@ void StationPopup::Rate() {
 }
 
 int StationPopup::OpenStations() {
-    int open = 0;
-    for (auto& station : DataManager::Save->Machine->Dictionary) open += station.Value.IsOpen;
-    return open;
+    return DataManager::Save->Machine->CountOpen();
 }

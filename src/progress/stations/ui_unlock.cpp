@@ -83,12 +83,9 @@ void UIUnlock::CheckOffers() {
         !shop.CanBuy(PackageType::RemoveAllAds))
         return;
     const auto [place, level] = DataManager::Live->GameConfig.NoAdsConditionShow;
-    int number = 0;
-    for (const auto& [id, station] : records.Machine->Dictionary)
-        if (number++ == place && station.Level == level) {
-            shop.OpenNoAdsWhenUnlock = true;
-            shop.Save();
-            MainGameScene::S()->WhenClear(Callback<>(
-                this, [] { MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds}); }));
-        }
+    if (records.Machine->LevelOf(place) != level) return;
+    shop.OpenNoAdsWhenUnlock = true;
+    shop.Save();
+    MainGameScene::S()->WhenClear(
+        Callback<>(this, [] { MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds}); }));
 }

@@ -11,6 +11,7 @@
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/purchases/purchase_reward.h"
+#include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "progress/renovation/photo.h"
@@ -56,6 +57,16 @@ bool Owns(const AreaSave& area, GrowthTrack track) {
 bool CanTake(const AreaSave& area, int level, GrowthTrack track) {
     const MissionGrowthSave& mission = area.List[static_cast<size_t>(level)];
     return mission.Mission == 0 && Owns(area, track) && !(mission.*Of(track).Taken);
+}
+// Of a track, in the restaurants that he has reached.
+double LeftIn(const AreaSave& area, const Track& track) {
+    double left = 0;
+    for (size_t level = 0; level < area.List.size(); level++) {
+        const MissionGrowthSave& mission = area.List[level];
+        const auto* row = DataManager::Base->GrowthPack.Dictionary.Find(static_cast<int>(level));
+        if (row && mission.Mission == 0 && !(mission.*track.Taken)) left += (row->*track.Gift).GetValue();
+    }
+    return left;
 }
 }  // namespace
 
@@ -263,6 +274,12 @@ void UIAreaItem::Set(const int& newZone) {
     progress->SetActive(!locked);
     progress->Set(static_cast<float>(stage) / static_cast<float>(levels));
     progress->SetText(Format("{0}/{1}", {stage, levels}));
+    std::string gifts;
+    for (const Track& track : Tracks) {
+        const double left = LeftIn(AreaOf(zone), track);
+        gifts += Format("{0} {1}   ", {track.Glyph, left > 0 ? MathExtension::Show(left) : "✅"});
+    }
+    txtGifts->Set(locked ? "" : gifts + "💎");
     txtLock->Set(locked ? Terms::Translate("Complete map to unlock", {zone}) : "");
     objLock->SetActive(locked);
     SetState(locked ? CellState::Locked : Saved().HasGift(zone) ? CellState::Current : CellState::Normal);

@@ -54,6 +54,7 @@ class UIAreaItem : public Cell<int> {  // a zone
     SHOWS(Image, imgBanner)
     SHOWS(Text, txtName)
     SHOWS(ProgressBar, progress)
+    SHOWS(Text, txtGifts)  // what the restaurants reached so far still hold, by track
     SHOWS(Text, txtLock)
     SHOWS(Object, objLock)
     TAPS(Click)

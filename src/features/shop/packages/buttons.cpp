@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/art/layers.h"
+#include "app/boot/game_manager.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "core/date_time.h"
@@ -12,6 +13,7 @@
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 #include "save/datasave_manager.h"
+#include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
 #include "save/shop_save.h"
@@ -24,10 +26,13 @@ using enum PackageType;
 ShopSave& Saved() {
     return DataManager::Save->Shop;
 }
-// Newcomers are spared what costs more.
-bool FarEnough() {
+// Newcomers are spared what costs more. In the fourth restaurant they have to be on their way.
+bool FarEnoughFor(PackageType type) {
     const MapSave& map = DataManager::Save->Map;
-    return map.Zone > 0 || map.Level >= 3;
+    if (map.Zone > 0 || map.Level != 3) return map.Zone > 0 || map.Level > 3;
+    const MachinesSave& stations = *DataManager::Save->Machine;
+    const auto [place, level] = DataManager::Live->GameConfig.X2ProfitConditionShow;
+    return type == X2Profit ? stations.LevelOf(place) >= level : stations.CountOpen() > 1;
 }
 // The face of Halloween, for as long as it lasts.
 const StaffOffer Pumpling{18, "com.tavrin.zestoria.character_pack"};
@@ -44,7 +49,8 @@ std::vector<OnOffer> UIButtonPackage::Now() {
     if (!UniverseSlot::IsAway()) {
         now.push_back(PackageOffer::OfStart());
         if (now.front() != OnOffer(Daily)) now.push_back(Daily);
-        if (FarEnough()) now.insert(now.end(), {X2Profit, RemoveAllAds});
+        for (PackageType type : {X2Profit, RemoveAllAds})
+            if (FarEnoughFor(type)) now.push_back(type);
         now.insert(now.end(), {Lotto, SmallBlackFriday});
         if (Saved().Packages[SmallBlackFriday].BuySuccess) now.push_back(ThanksGiving);
         if (DataManager::Save->RemoteConfig.CheckEnableEvent(EventType::Halloween) &&
@@ -59,7 +65,7 @@ std::vector<OnOffer> UIButtonPackage::Now() {
 
 bool UIButtonPackage::IsNew(const OnOffer& offer) {
     const auto* package = std::get_if<PackageType>(&offer);
-    return package && Saved().Packages[*package].Noti;
+    return package && Saved().NotiOf(*package);
 }
 
 // Only asked while there is one.
@@ -83,12 +89,30 @@ UIButtonPackage::UIButtonPackage()
                         MainGameScene::S()->Show<UIPackageItem>({Shown(), true});
                     }}) {}
 
+void UIButtonPackage::OnCreate() {
+    UIButton::OnCreate();
+    Tutorials::S().RegisterComplete(Lesson::StarterPack, {this, &UIButtonPackage::OpenFirst});
+}
+
+// So that he has seen once what the new button is for.
+void UIButtonPackage::OpenFirst() {
+    MainGameScene::S()->WhenClear(Callback<>(this, [] {
+        const std::vector<OnOffer> now = Now();
+        if (!now.empty()) MainGameScene::S()->Show<UIPackageItem>({now.front(), true});
+    }));
+}
+
 void UIButtonPackage::Look() {
     UIButton::Look();
-    const RewardIcon icon = IconOf(Shown());
+    const OnOffer shown = Shown();
+    const RewardIcon icon = IconOf(shown);
     SetIcon(icon.Atlas, icon.Name);
-    const DateTime end = PackageOffer::Of(Shown()).End;
-    SetLabel(end.Set() ? MathExtension::ShowLess(end - DateTimeStatic::UtcNow()) : "");
+    const PackageOffer offer = PackageOffer::Of(shown);
+    const bool pot = shown == OnOffer(ShopSave::PotHere());
+    full = pot && offer.Full >= 1;
+    SetLabel(offer.End.Set() ? MathExtension::ShowLess(offer.End - DateTimeStatic::UtcNow())
+             : pot           ? MathExtension::Show(offer.Rewards[0].GetValue()) + " 💎"
+                             : "");
 }
 
 void UIButtonPackage::FlyThere(const OnOffer& offer) {
@@ -118,15 +142,14 @@ UINotiPackage::UINotiPackage()
              {EventID::StartGameSuccess, EventID::PurchaseRewardSuccess}) {}
 
 void ShowPackageAtStart(MainGameScene& scene) {
-    static bool shown = false;  // since the program was started
-    if (std::exchange(shown, true) || !Saved().CheckNoti_X2Profit ||
-        DataManager::Save->Mode != GameMode::Normal || !Tutorials::S().IsComplete(Lesson::StarterPack))
+    if (!std::exchange(GameManager::S()->IsShowPackage, false) || Saved().ShowOffer ||
+        DataManager::Save->Mode != GameMode::Normal)
         return;
-    Saved().CheckNoti_X2Profit = false;
+    Saved().ShowOffer = true;
     Saved().Save();
     PackageType type = PackageOffer::OfStart();
     if (PackageOffer::Of(SmallBlackFriday).Stands()) type = SmallBlackFriday;
-    if (type == Daily && !Saved().CanBuy(Daily)) return;
-    if (type == Daily && Saved().CountAllProfit == 0 && FarEnough()) type = X2Profit;
+    if (!PackageOffer::Of(type).Stands()) return;
+    if (type == Daily && Saved().CountAllProfit == 0 && FarEnoughFor(X2Profit)) type = X2Profit;
     scene.Show<UIPackageItem>({type});
 }

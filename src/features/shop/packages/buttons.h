@@ -16,8 +16,14 @@ class UIButtonPackage : public UIButton {
     // The icon of an offer that he has closed for the first time shows him where to find it again.
     static void FlyThere(const OnOffer& offer);
 
+  protected:
+    void OnCreate() override;
+    bool Calls() const override { return full; }
+
   private:
     static OnOffer Shown();
+    bool full = false;  // the piggy bank that it shows
+    void OpenFirst();
 };
 class UINotiPackage : public UINoti {  // one that he has not looked at
   public:

@@ -103,7 +103,7 @@ void DrawGarland(Pen& pen) {
 void DrawSunrise(Pen& pen) {
     pen.Disc(480, 400, 250, Color::Hex(0xFFF0A0, 0.55f));
     pen.Disc(480, 400, 190, Color::Hex(0xFFE36B));
-    for (Vec2 cloud : {Vec2{150, 150}, {820, 240}}) {
+    for (Vec2 cloud : {Vec2{150, 214}, {820, 240}}) {
         pen.Box(cloud.x - 90, cloud.y, 180, 56, Theme::White, 28);
         pen.Disc(cloud.x - 30, cloud.y, 42, Theme::White);
         pen.Disc(cloud.x + 30, cloud.y - 8, 50, Theme::White);

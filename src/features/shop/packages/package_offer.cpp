@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/blocks/figure.h"
+#include "app/services/feature_controller.h"
 #include "app/services/purchases/purchase_service.h"
 #include "core/constant.h"
 #include "core/date_time.h"
@@ -74,9 +75,9 @@ PackageOffer OfType(PackageType type) {
 PackageOffer OfType(OfferType type) {
     const OfferEntity& row = *DataManager::Base->Offer.Dictionary.Find(type);
     // Those of other worlds are alike, and gone with them.
-    const bool away = std::ranges::any_of(Constant::Universe2Offer,
-                                          [&](const auto& world) { return world.second == type; });
-    return {.Name = away ? "SmallBoxBoost" : std::string(EnumName(type)),
+    const bool away = type >= OfferType::SmallBoxMoon && type <= OfferType::SmallBoxNoel_New;
+    const std::string name(EnumName(type));
+    return {.Name = away ? name.substr(0, name.find("Box") + 3) + "Boost" : name,
             .Product = row.Product,
             .Sale = row.Sale,
             .Rewards = row.Rewards,
@@ -136,5 +137,5 @@ std::string PackageOffer::PriceBefore() const {
 }
 
 bool PackageOffer::Stands() const {
-    return !Sold && (!End.Set() || End > DateTimeStatic::UtcNow());
+    return !Sold && (!End.Set() || End > DateTimeStatic::UtcNow()) && FeatureController::Shows(Name);
 }

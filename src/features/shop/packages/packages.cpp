@@ -173,7 +173,7 @@ void UIPackageItem::Put(UILaidTable& where, const OnOffer& type) {
     where.Set(type, {this, &UIPackageItem::Close});
     // He has seen it.
     if (const auto* package = std::get_if<PackageType>(&type))
-        DataManager::Save->Shop.Packages[*package].Noti = false;
+        DataManager::Save->Shop.NotiOf(*package) = false;
 }
 
 // Offers may have gone meanwhile.
