@@ -44,18 +44,18 @@ class FirstHour : public PlayerTest {
     // What is free or has its key, then what diamonds are for. He keeps some of them.
     static void GoShopping() {
         if (!Driver::Sees("btnShop") || !Tutorials::S().IsComplete(Lesson::Shop)) return;
-        const auto buy = [](const char* button) {
-            MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
+        const auto buy = [](ShopStatus page, const char* button) {
+            MainGameScene::S()->Show<UIShop>({page});
             Driver::Pass(0.5, Frame);
             const bool bought = Tap(std::string("UIShop/") + button);
             CloseAll();
             return bought;
         };
-        for (const char* chest :
-             {"season/buttonKey", "chests/btnFree", "chests/cell1/buttonKey", "chests/cell2/buttonKey"})
-            while (buy(chest)) {
-            }
-        while (Records().User.Currency[CurrencyType::Diamond] >= 100 && buy("chests/cell1/btnBuy")) {
+        for (int key = 0; key < 3 && buy(ShopStatus::RecruitmentSeason, "season/buttonKey");) key++;
+        for (const char* chest : {"chests/btnFree", "chests/cell1/buttonKey", "chests/cell2/buttonKey"})
+            for (int key = 0; key < 3 && buy(ShopStatus::Chest, chest);) key++;
+        while (Records().User.Currency[CurrencyType::Diamond] >= 100 &&
+               buy(ShopStatus::Chest, "chests/cell1/btnBuy")) {
         }
     }
 
