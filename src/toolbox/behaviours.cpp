@@ -84,6 +84,49 @@ Object* SpawnObject::Spawn() {
     return made;
 }
 
+// --- Pictures.
+
+void FlashSprite::Flash(float seconds) {
+    Run(Light(seconds));
+}
+void FlashSprite::OnDisable() {
+    Behaviour::OnDisable();
+    Show(false);
+}
+void FlashSprite::Show(bool lit) {
+    if (own) own->SetEnabled(!lit);
+    if (flash) flash->SetEnabled(lit);
+}
+Routine FlashSprite::Light(float seconds) {
+    Show(true);
+    co_yield Seconds(seconds);
+    Show(false);
+}
+
+void AnimationMark::OnEnable() {
+    Object* mark = &Host();
+    mark->Alpha = 0;
+    mark->Scale = {2.5f, 2.5f};
+    Tweens::Fade(mark, 1, 0.6f).Ease(Ease::OutSine).Delay(delay);
+    Tweens::Scale(mark, {1, 1}, 0.5f)
+        .Ease(Ease::OutBack)
+        .Delay(delay + 0.2f)
+        .OnComplete({this, [mark] {
+                         Tweens::Scale(mark, {1.15f, 1.15f}, 0.6f).Delay(0.6f).Loops(-1, true);
+                     }});
+}
+
+void UIBackgroundScroller::Draw(Painter& painter) {
+    const Vec2 size = Host().Size;
+    Painter::Window window(painter, Rect::Around({}, size));
+    auto first = [this](float speed) {
+        return std::fmod(std::fmod(speed * static_cast<float>(Time::Now()), width) + width, width) - width;
+    };
+    for (float y = first(dir.y); y < size.y + width; y += width)
+        for (float x = first(dir.x); x < size.x + width; x += width)
+            tile->Draw(painter, Vec2{x, y} - size / 2, width);
+}
+
 // --- Popping up and away.
 
 void ScaleMotion::Begin() {

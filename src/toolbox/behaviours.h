@@ -4,6 +4,9 @@
 #include <functional>
 #include <vector>
 
+#include "platform/drawing/particles.h"
+#include "platform/drawing/sprites.h"
+#include "platform/screen/theme.h"
 #include "platform/world/clips.h"
 #include "platform/world/object.h"
 #include "platform/world/routine.h"
@@ -106,6 +109,71 @@ class DOMoveObject : public Component {
 class VibrateObject : public Component {
   public:
     void Vibrate() { Tweens::Shake(&Host(), 0.05f, 0.5f, 10); }
+};
+
+// --- Pictures.
+
+// Another picture of its object for a moment.
+class FlashSprite : public Behaviour {
+  public:
+    FlashSprite(Visual* own, Visual* flash) : own(own), flash(flash) {}
+    void Flash(float seconds = 0.05f);
+
+  protected:
+    void OnCreate() override { Show(false); }
+    void OnDisable() override;
+
+  private:
+    Routine Light(float seconds);
+    void Show(bool lit);
+    Ref<Visual> own, flash;
+};
+
+// Stamped on, then it beats.
+class AnimationMark : public Component {
+  public:
+    float delay = 1;
+
+  protected:
+    void OnEnable() override;
+    void OnDisable() override { Tweens::Kill(&Host()); }
+};
+
+// A pattern that fills its object and never stops.
+class UIBackgroundScroller : public Visual {
+  public:
+    UIBackgroundScroller(const Sprite* tile, float width, Vec2 dir) : tile(tile), width(width), dir(dir) {}
+    void Draw(Painter& painter) override;
+
+  private:
+    const Sprite* tile;
+    float width;
+    Vec2 dir;  // pixels a second
+};
+
+// Pooled particles must not show what was left of them.
+class ClearParticleSystem : public Component {
+  public:
+    bool enable = false, disable = false;  // when it clears by itself
+    void Clear() { Host().Get<Particles>()->Clear(); }
+
+  protected:
+    void OnEnable() override {
+        if (enable) Clear();
+    }
+    void OnDisable() override {
+        if (disable) Clear();
+    }
+};
+
+// One of several pages.
+class UIDot : public Visual {
+  public:
+    void Active(bool on) { active = on; }
+    void Draw(Painter& painter) override { Theme::DrawDots(painter, {}, 1, active ? 0 : -1); }
+
+  private:
+    bool active = false;
 };
 
 // --- Switches.

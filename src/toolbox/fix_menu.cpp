@@ -7,7 +7,12 @@ void UITabItem::OnClick() {
 }
 void UITabItem::Active(TabViewStatus current) {
     active = current == status;
-    Host().Scale = active ? Vec2{1.35f, 1.35f} : Vec2{1, 1};
+    if (Object* icon = Host().Child("icon")) {
+        icon->Scale = Vec2{1, 1} * (active ? 1.35f : 1.f);
+        icon->Place.y = active ? -73.f : -10.f;
+    }
+    for (const char* name : {"txtName", "mask"})
+        if (Object* part = Host().Child(name)) part->SetActive(active);
 }
 
 void UIFixMenu::OnStart() {
@@ -22,6 +27,19 @@ void UIFixMenu::ChangeStatus(TabViewStatus newStatus) {
     for (auto& [place, view] : Views)
         if (view) place == status ? view->Show() : view->Hide();
     for (UITabItem* tab : Host().AllBelow<UITabItem>()) tab->Active(status);
+    Arrange();
+}
+
+void UIFixMenu::Arrange() {
+    const std::vector<UITabItem*> tabs = Host().AllBelow<UITabItem>();
+    float shares = 0, left = -Host().Size.x / 2;
+    for (const UITabItem* tab : tabs) shares += tab->FlexibleWidth();
+    for (const UITabItem* tab : tabs) {
+        const float width = Host().Size.x * tab->FlexibleWidth() / shares;
+        tab->Host().Size.x = width;
+        tab->Host().Place.x = left + width / 2;
+        left += width;
+    }
 }
 
 void MenuGameScene::OnCreate() {

@@ -8,6 +8,8 @@ ENUM(TabViewStatus, None = -1, Battle, Hero, Shop, Arena, Event)
 
 class UIFixMenu;
 
+// Its object may have an icon, which grows and rises while its view is shown; txtName and mask show only
+// then.
 class UITabItem : public Component {
   public:
     explicit UITabItem(TabViewStatus status) : status(status) {}
@@ -15,6 +17,7 @@ class UITabItem : public Component {
     void OnClick();
     void Active(TabViewStatus current);
     bool IsActive() const { return active; }
+    float FlexibleWidth() const { return active ? 1.677f : 1; }  // among its neighbours
 
   private:
     const TabViewStatus status;
@@ -33,6 +36,7 @@ class UIFixMenu : public Component {
     void OnStart() override;
 
   private:
+    void Arrange();
     TabViewStatus status = TabViewStatus::None;
 };
 

@@ -4,6 +4,7 @@
 
 #include "platform/devices/driver.h"
 #include "platform/world/engine.h"
+#include "toolbox/pro_camera_manager.h"
 
 namespace {
 struct Behaviours : testing::Test {
@@ -82,4 +83,47 @@ TEST_F(Behaviours, PopUpAndRest) {
     Driver::Pass(1);
     EXPECT_EQ(object->Scale, (Vec2{1, 1}));
     EXPECT_EQ(opened, 1);
+}
+
+TEST_F(Behaviours, APictureFlashesAndComesBack) {
+    struct Picture : Visual {
+        void Draw(Painter&) override {}
+    };
+    object = Object::New("object");
+    auto *own = object->Add<Picture>(), *bright = object->Add<Picture>();
+    auto* flash = object->Add<FlashSprite>(own, bright);
+    auto lit = [&] { return std::pair(own->Working(), bright->Working()); };
+    EXPECT_EQ(lit(), std::pair(true, false));
+    flash->Flash(0.5f);
+    EXPECT_EQ(lit(), std::pair(false, true));
+    object->SetActive(false);
+    object->SetActive(true);
+    EXPECT_EQ(lit(), std::pair(true, false)) << "switched off meanwhile";
+    flash->Flash(0.2f);
+    Driver::Pass(0.3);
+    EXPECT_EQ(lit(), std::pair(true, false));
+}
+
+TEST_F(Behaviours, TheCameraFollowsAndComesBack) {
+    auto thing = [](Vec2 at) {
+        Object* made = Object::New("thing");
+        made->Place = at;
+        return made;
+    };
+    object = Object::New("camera");
+    auto* camera = object->Add<ProCameraManager>();
+    Camera::Position = {0, 0};
+    camera->AddFollowTarget(thing({0, 4}));
+    camera->AddFollowTarget(thing({2, 8}), 0, 1);
+    Driver::Pass(0.1);
+    EXPECT_EQ(Camera::Position, (Vec2{0, 6}));
+    camera->FollowTime(thing({-3, 1}), 0.2f, 0.2f, 1);
+    Driver::Pass(0.6);
+    EXPECT_EQ(Camera::Position, (Vec2{-3, 1}));
+    Driver::Pass(1.5);
+    EXPECT_EQ(Camera::Position, (Vec2{0, 6}));
+    camera->Shake("unknown");
+    Driver::Pass(0.1);
+    EXPECT_EQ(Camera::Position, (Vec2{0, 6}));
+    Camera::Reset();
 }

@@ -8,6 +8,7 @@
 TEST(FixMenu, OneViewAtATime) {
     Engine::Reset();
     UIFixMenu& menu = *Object::New("scene")->Add<MenuGameScene>()->Fix;
+    menu.Host().Size = {2677, 100};
     std::vector<UITabItem*> tabs;
     for (TabViewStatus place : {TabViewStatus::Battle, TabViewStatus::Shop}) {
         tabs.push_back(Object::New("tab", &menu.Host())->Add<UITabItem>(place));
@@ -22,5 +23,7 @@ TEST(FixMenu, OneViewAtATime) {
     tabs[1]->OnClick();
     EXPECT_EQ(shown(), std::pair(false, true));
     EXPECT_TRUE(tabs[1]->IsActive() && !tabs[0]->IsActive());
+    EXPECT_NEAR(tabs[0]->Host().Size.x, 1000, 0.1);
+    EXPECT_NEAR(tabs[1]->Host().Place.x, 500, 0.1);
     Engine::Reset();
 }
