@@ -42,6 +42,7 @@ void OfferProgression() {
     UIMainGame::Offer<UIBuy>("buy");
     UIMainGame::Offer<UIConfig>("config");
     UIMainGame::Offer<UIButtonUpgrade, UINotiUpgrade>("btnUpgrades");
+    UIMainGame::Offer<UIButtonRenovate, UINotiRenovate>("btnRenovate");
     UIMainGame::Offer<UIButtonOpenRenovate, UINotiRenovate, UIProgressRenovate>("btnMap");
     MainGameScene::OfferPart([](MainGameScene& scene) {
         DataManager::Save->Upgrade->Init();

@@ -4,7 +4,7 @@
 #include "app/screens/requests/universes.h"
 #include "core/channels.h"
 #include "core/lessons.h"
-#include "progress/renovation/ui_renovate.h"
+#include "progress/renovation/renovation.h"
 #include "progress/ui_noti_progress.h"
 #include "progress/ui_upgrades.h"
 #include "save/universe_save.h"
@@ -16,7 +16,7 @@ UIButtonUpgrade::UIButtonUpgrade()
                 .Side = HudSide::Below,
                 .Rank = 3,
                 .Lesson = Lesson::BuyUpgrade,
-                .Hands = {Lesson::BuyUpgrade, Lesson::RenovateA},
+                .Hands = {Lesson::BuyUpgrade},
                 .Says = "Upgrades make all your dishes worth more!",
                 .Teach = CanUpgrade,
                 .Condition = FirstStationOpen,
@@ -31,28 +31,44 @@ bool LeadsOn() {
 bool InVillage() {
     return UniverseSlot::Played().Theme() == Universe::Noel_New;
 }
+HudButton WayOn(int lesson, int hand) {
+    return {.Icon = "🗺️",
+            .Label = "Renovate",
+            .Side = HudSide::Below,
+            .Rank = 4,
+            .Paint = Theme::Cream,
+            .Lesson = lesson,
+            .Hands = {hand},
+            .Says = "You have built all there is!",
+            .Teach = &Renovation::Ready,
+            .Looks = {evtOpenDish}};
+}
 }  // namespace
 
+UIButtonRenovate::UIButtonRenovate()
+    : UIButton([] {
+          HudButton line = WayOn(Lesson::RenovateA, Lesson::RenovateA);
+          line.Condition = [] { return FirstStationOpen() && !Renovation::HasBar(); };
+          line.Open = [] { MainGameScene::S()->Show<UIRenovate>(); };
+          return line;
+      }()) {}
+
 UIButtonOpenRenovate::UIButtonOpenRenovate()
-    : UIButton(
-          {.Icon = "🗺️",
-           .Label = "Renovate",
-           .Side = HudSide::Below,
-           .Rank = 4,
-           .Paint = Theme::Cream,
-           .Lesson = Lesson::RenovateB,
-           .Hands = {Lesson::Renovate},
-           .Says = "You have built all there is!",
-           .Condition =
-               [] { return FirstStationOpen() && (!UniverseSlot::IsAway() || LeadsOn() || InVillage()); },
-           .Looks = {evtOpenDish},
-           .Open =
-               [] {
-                   MainGameScene* scene = MainGameScene::S();
-                   if (!UniverseSlot::IsAway())
-                       scene->Show<UIRenovate>();
-                   else if (LeadsOn())
-                       scene->Show<UIRenovateUniverse>();
-                   else
-                       scene->Show<UISantaFactory>({UniverseSlot::Played().Special()});
-               }}) {}
+    : UIButton([] {
+          HudButton line = WayOn(Lesson::RenovateB, Lesson::Renovate);
+          line.Teach = [] { return Renovation::HasBar() && Renovation::Ready(); };
+          line.Condition = [] {
+              return FirstStationOpen() && Renovation::HasBar() &&
+                     (!UniverseSlot::IsAway() || LeadsOn() || InVillage());
+          };
+          line.Open = [] {
+              MainGameScene* scene = MainGameScene::S();
+              if (!UniverseSlot::IsAway())
+                  scene->Show<UIRenovate>();
+              else if (LeadsOn())
+                  scene->Show<UIRenovateUniverse>();
+              else
+                  scene->Show<UISantaFactory>({UniverseSlot::Played().Special()});
+          };
+          return line;
+      }()) {}

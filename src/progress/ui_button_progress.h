@@ -7,6 +7,12 @@ class UIButtonUpgrade : public UIButton {
     UIButtonUpgrade();
 };
 
+// The way to the next restaurant. Which of the two stands there is tuned from outside: one comes when the
+// player can move on, the other earlier, with a bar that shows how far he is.
+class UIButtonRenovate : public UIButton {
+  public:
+    UIButtonRenovate();
+};
 class UIButtonOpenRenovate : public UIButton {
   public:
     UIButtonOpenRenovate();

@@ -1,8 +1,6 @@
 #include "progress/ui_noti_progress.h"
 
-#include "app/screens/main_game_scene.h"
 #include "core/observer.h"
-#include "core/tutorials.h"
 #include "progress/paying.h"
 #include "progress/renovation/renovation.h"
 #include "restaurant/floor/registries.h"
@@ -26,12 +24,7 @@ void UINotiRenovate::OnChangeCurrency(CurrencyType type) {
     if (!renovate && type == Utils::SetCurrency()) UpdateNoti();
 }
 bool UINotiRenovate::HasNoti() {
-    if (renovate || !Renovation::Ready()) return renovate;
-    if (auto* scene = MainGameScene::S()) scene->WhenClear({this, &UINotiRenovate::Teach});
-    return renovate = true;
-}
-void UINotiRenovate::Teach() {
-    for (int tut : {Lesson::RenovateA, Lesson::Renovate}) Tutorials::S().Init(tut);
+    return renovate = renovate || Renovation::Ready();
 }
 
 UINotiUpgrade::UINotiUpgrade() : UINoti(CanUpgrade, {EventID::ChangeCurrency, evtOpenDish}) {}

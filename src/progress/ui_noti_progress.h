@@ -6,7 +6,7 @@
 // Whether the next upgrade is affordable.
 bool CanUpgrade();
 
-// Stays lit once renovating was possible, and begins the lessons on it.
+// Stays lit once renovating was possible.
 class UINotiRenovate : public UINoti {
   protected:
     void OnCreate() override;
@@ -14,7 +14,6 @@ class UINotiRenovate : public UINoti {
 
   private:
     void OnChangeCurrency(CurrencyType type);
-    void Teach();
     bool renovate = false;
 };
 

@@ -10,6 +10,7 @@
 #include "save/boost_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/remote_values.h"
 #include "save/time_save.h"
 #include "save/tutorial_save.h"
 #include "save/upgrades_save.h"
@@ -99,6 +100,28 @@ TEST_F(MovingOn, WhoHasAllUpgradesIsLedToTheStationsThatAreLeft) {
     EXPECT_NE(Driver::Read("UIUpgrade").find("Lasagne"), std::string::npos);
     Driver::Tap("btnUpgrade");
     EXPECT_EQ(Records().Machine->Get(2).Level, 4);
+}
+
+// The other layout of the main screen: the way on comes when the player can take it, with its lesson.
+TEST_F(MovingOn, TheWayOnMayComeOnlyWhenItCanBeTaken) {
+    const std::string usual = RemoteValues::Get("ab_ui_main_game");
+    std::erase(Records().Tutorial.Complete, Lesson::RenovateA);
+    BuildAll();
+    RemoteValues::Set("ab_ui_main_game", "a");
+    Driver::Pass(1);
+    EXPECT_FALSE(Driver::Sees("btnMap") || Driver::Sees("btnRenovate"));
+    Picture("layout_a");
+    Records().User.AddCurrency(CurrencyType::Coin, DataManager::Base->ZoneB.Level().Renovate, "Test", "");
+    ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("UITutorial/hand"); }, 5));
+    Driver::Pass(0.5);
+    Picture("layout_a_lesson");
+    for (const char* button : {"btnRenovate", "UIRenovate/NextLevel", "UIFinishLevel/NextLevel"}) {
+        Touch(Driver::Find(button));
+        Driver::Pass(0.5);
+    }
+    EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::RenovateA));
+    ASSERT_TRUE(DoorsCanOpen());
+    RemoteValues::Set("ab_ui_main_game", usual);
 }
 
 // A table of moments: on the way, before the curtain opens, while it does, when all is in sight. The last one

@@ -21,6 +21,7 @@
 #include "save/datasave_manager.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/remote_config_save.h"
 #include "save/universe_save.h"
 #include "save/universe_slot.h"
 #include "save/upgrades_save.h"
@@ -42,6 +43,12 @@ bool Renovation::Ready() {
                                               : DataManager::Save->Map.IsNextOpen();
     return leads && Paying::Has(Utils::SetCurrency()) >= DataManager::Base->ZoneB.Level().Renovate &&
            DataManager::Save->Upgrade->First < 0 && Registry::Machines.CheckAllLevelMax();
+}
+
+// Other worlds have one layout only.
+bool Renovation::HasBar() {
+    const DatasaveManager& records = *DataManager::Save;
+    return records.Mode != GameMode::Normal || records.RemoteConfig.UiMainGameConfigValue() != "a";
 }
 
 void Renovation::Offer() {

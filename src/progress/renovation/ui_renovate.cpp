@@ -60,6 +60,7 @@ void UIRenovateItem::NextLevel() {
         return TaskGuide::LeadToUnfinished();
     }
     Tutorials::S().Next(Lesson::Renovate, {2});
+    Tutorials::S().Next(Lesson::RenovateA, {2, 3});
     MainGameScene::S()->Show<UIFinishLevel>();
     MainGameScene::S()->Hide<UIRenovate>();
 }
@@ -74,7 +75,8 @@ void UIRenovate::Show() {
     PostEvent<EventID::HideLeanUI>();
     Arrange();
     listMaps->ScrollToItem(DataManager::Save->Map.Level, true);
-    Tutorials::S().Check(Lesson::Renovate, 2, {this, &UIRenovate::ShowHand});
+    for (int lesson : {Lesson::Renovate, Lesson::RenovateA})
+        Tutorials::S().Check(lesson, 2, {this, &UIRenovate::ShowHand});
 }
 
 void UIRenovate::Fill() {
