@@ -22,6 +22,7 @@ class TutorialOverlay {
         Vec2 Offset{};                            // of its finger from there, in pixels to the right and down
         std::vector<Object*> Lift{};              // none: the parent, unless it travels
         Object *Start = nullptr, *End = nullptr;  // it travels between them and repeats
+        bool Skip = false;                        // a button takes it away; the lesson stays where it is
     };
     virtual ~TutorialOverlay() = default;
     virtual void ShowHand(const Hand& /*hand*/) {}
@@ -30,6 +31,10 @@ class TutorialOverlay {
     // Near the parent, else near what the hand points at; never over it.
     virtual void ShowText(const std::string& /*content*/, Object* /*parent*/ = nullptr) {}
     virtual void HideText() {}
+    // What somebody says, over him.
+    virtual void ShowBoxChat(const std::string& /*message*/, Object* /*parent*/) {}
+    virtual void HideBoxChat() {}
+    virtual void ShowTap2Continue() {}            // a button that takes the hand and the chat away
     virtual void RayCast(Object* /*lifted*/) {}   // until the hand is hidden
     virtual void AddLayer(Object* /*raised*/) {}  // above what is lifted
 };

@@ -3,7 +3,7 @@
 #include "app/art/hand.h"
 #include "app/screens/main_game_scene.h"
 #include "platform/screen/placing.h"
-#include "platform/screen/theme.h"
+#include "platform/screen/widgets.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 
@@ -88,10 +88,30 @@ void UITutorial::OnCreate() {
     ring = part("ring");
     ring->Order = HandOrder;
     ring->Add<Ring>();
-    suggest = part("suggest")->Add<UISuggest>();
-    suggest->Host().Order = HandOrder;
+    for (auto [text, name] : {std::pair{&suggest, "suggest"}, {&boxChat, "boxChat"}}) {
+        *text = part(name)->Add<UISuggest>();
+        (*text)->Host().Order = HandOrder;
+    }
+    objSkip = Exit("objSkip", "Skip", 230);
+    objTap2Continue = Exit("objTap2Continue", "Tap to go on", 1500);
     hand = part("hand")->Add<UIHand>();
     hand->Host().Order = HandOrder + 1;
+}
+
+Ref<Object> UITutorial::Exit(const char* name, const char* term, float height) {
+    Object* exit = Object::New(name, &Host(), false);
+    exit->Order = HandOrder;
+    exit->Place = Vec2{540, height} - CanvasSize / 2;
+    auto* button = exit->Add<Button>();
+    button->SetLabel(Words::Term(term));
+    button->Resize({460, 120});
+    button->OnTap = {this, &UITutorial::Skip};
+    return exit;
+}
+
+void UITutorial::Skip() {
+    HideHand();
+    HideBoxChat();
 }
 
 void UITutorial::ShowHand(const Hand& newHand) {
@@ -106,6 +126,7 @@ void UITutorial::ShowHand(const Hand& newHand) {
     hand->Set(newHand.Type);
     hand->Host().SetActive(true);
     ShowLock(newHand.Lock);
+    objSkip->SetActive(newHand.Skip);
     for (Object* object : newHand.Lift) RayCast(object);
     if (newHand.Lift.empty() && !end) RayCast(newHand.Parent);
     Follow();
@@ -113,7 +134,7 @@ void UITutorial::ShowHand(const Hand& newHand) {
 
 void UITutorial::HideHand() {
     hand->Host().SetActive(false);
-    ring->SetActive(false);
+    for (Object* gone : {ring.Get(), objSkip.Get(), objTap2Continue.Get()}) gone->SetActive(false);
     lifts.clear();
     lifted.clear();
     ShowLock(LockType::None);
@@ -177,6 +198,23 @@ void UITutorial::ShowText(const std::string& content, Object* newSpot) {
 
 void UITutorial::HideText() {
     suggest->Host().SetActive(false);
+}
+
+void UITutorial::ShowBoxChat(const std::string& message, Object* speaker) {
+    constexpr float above = 150;  // his feet
+    boxChat->Set(message);
+    const Vec2 room = (CanvasSize - boxChat->Host().Size) / 2;
+    const Vec2 at = CanvasPlace(*speaker) - CanvasSize / 2 - Vec2{0, above + boxChat->Host().Size.y / 2};
+    boxChat->Host().Place = {std::clamp(at.x, -room.x, room.x), std::clamp(at.y, -room.y, room.y)};
+    boxChat->Host().SetActive(true);
+}
+
+void UITutorial::HideBoxChat() {
+    boxChat->Host().SetActive(false);
+}
+
+void UITutorial::ShowTap2Continue() {
+    objTap2Continue->SetActive(true);
 }
 
 void UITutorial::OnFrame() {

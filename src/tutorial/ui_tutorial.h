@@ -18,6 +18,9 @@ class UITutorial : public Component, public TutorialOverlay {
     void ShowLock(LockType type) override;
     void ShowText(const std::string& content, Object* parent) override;
     void HideText() override;
+    void ShowBoxChat(const std::string& message, Object* parent) override;
+    void HideBoxChat() override;
+    void ShowTap2Continue() override;
     void RayCast(Object* lifted) override;
     void AddLayer(Object* raised) override;
 
@@ -33,12 +36,15 @@ class UITutorial : public Component, public TutorialOverlay {
     void RaiseBelow(Object& object, int by);
     void Follow();
     void PlaceText();
+    Ref<Object> Exit(const char* name, const char* term, float height);  // out of it, for the player
+    void Skip();
 
     Ref<Object> lockBlack, lockTransparent, ring;
     Ref<Object> glass;  // over the purse, which stays bright
     std::unique_ptr<Lift> purse;
     Ref<UIHand> hand;
-    Ref<UISuggest> suggest;
+    Ref<UISuggest> suggest, boxChat;
+    Ref<Object> objSkip, objTap2Continue;
     std::list<Lift> lifts;
     std::vector<Ref<Object>> lifted;
 

@@ -108,3 +108,18 @@ TEST_F(TutorialScreen, TextsNeverCoverTheirSpot) {
             << place.x << " " << place.y;
     }
 }
+
+TEST_F(TutorialScreen, WhoMaySkipIsFreeAtOnce) {
+    for (const char* way : {"objSkip", "objTap2Continue"}) {
+        screen->ShowHand({.Parent = &station->Host(), .Skip = true});
+        screen->ShowTap2Continue();
+        screen->ShowBoxChat("Hello!", &button->Host());
+        Driver::Pass(0.1);
+        EXPECT_EQ(Driver::Read("boxChat"), "Hello!");
+        Driver::Tap(way);
+        EXPECT_EQ(screen->Lock(), LockType::None) << way;
+        for (const char* gone : {"objSkip", "objTap2Continue", "boxChat"}) EXPECT_FALSE(Driver::Sees(gone));
+    }
+    screen->ShowHand({.Parent = &station->Host()});
+    EXPECT_FALSE(Driver::Sees("objSkip"));
+}
