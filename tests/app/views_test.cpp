@@ -170,6 +170,11 @@ TEST_F(Views, APaymentIsStoredWithWhatComesOfIt) {
     EXPECT_EQ(stored(), before);
 }
 
+TEST_F(Views, AToastTellsWhatHasCome) {
+    scene->Toast->ShowCurrency({CurrencyType::Diamond, 1500});
+    EXPECT_EQ(Driver::Read("toasts"), "💎 " + MathExtension::Show(1500));
+}
+
 // The purse is filled at once; icons only show it.
 TEST_F(Views, WhatIsGivenIsThereBeforeItFlies) {
     UserSave& user = DataManager::Save->User;

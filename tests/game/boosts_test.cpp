@@ -1,7 +1,9 @@
 // The chef's hat, boosts and the free coins of the shop.
 #include "app/screens/requests/boosts.h"
+#include "app/blocks/price_button.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
+#include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
@@ -9,6 +11,7 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
 #include "save/boost_save.h"
+#include "save/collection_save.h"
 #include "save/general_save.h"
 #include "save/map_save.h"
 #include "save/shop_save.h"
@@ -153,6 +156,36 @@ TEST_F(Boosting, APiggyBankIsOfferedOnceADayWhenItCanBeBroken) {
         EXPECT_EQ(MainGameScene::S()->IsShow<UIPackageItem>(), offered);
         MainGameScene::S()->HideView();
     }
+}
+
+// To the piggy bank while a button for it stands at the side, else to a small purchase.
+TEST_F(Boosting, WhoLacksDiamondsIsShownWhereTheyAre) {
+    for (double saved : {600, 0}) {
+        Has(CurrencyType::Piggy) = saved;
+        Has(CurrencyType::Diamond) = 0;
+        Driver::Pass(2);
+        auto* price =
+            Object::New("btnBuy", MainGameScene::S()->NewLayer("test", Layer::Popups))->Add<PriceButton>();
+        price->Sell({.Price = CurrencyData{CurrencyType::Diamond, 10}}, {});
+        Driver::Pass(0.5);
+        price->Pay();
+        Driver::Pass(0.5);
+        Picture("lacks" + std::to_string(saved > 0));
+        EXPECT_EQ(MainGameScene::S()->IsShow<UIPackageItem>(), saved > 0);
+        EXPECT_EQ(MainGameScene::S()->IsShow<UIPopupGem1>(), saved == 0);
+        MainGameScene::S()->HideView();
+        price->Host().Destroy();
+        Driver::Pass(1);
+        Picture("closed" + std::to_string(saved > 0));
+    }
+}
+
+TEST_F(Boosting, AMissingPieceOfEquipmentLeadsToTheChests) {
+    MainGameScene::S()->Show<UIInforEquipment>({Records().Collection->Equipment.First()->Key});
+    Driver::Pass(0.5);
+    Picture("missing");
+    Driver::Tap("UIInforEquipment/OpenShop");
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIShop>());
 }
 
 TEST_F(Boosting, AnEndOfAdsIsOfferedOnceWithTheSecondStation) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/blocks/ui_item.h"
+#include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
@@ -97,11 +98,12 @@ void PriceButton::Refuse() {
     Toast(deal.Lacks());
     const auto* currency = deal.Price.As<CurrencyData>();
     MainGameScene* scene = MainGameScene::S();
+    const UIMainGame* main = UIMainGame::S();
     if (!currency || currency->Type != CurrencyType::Diamond || scene->IsShow<UIChest>()) return;
     if (scene->IsShow<UIShop>())
         scene->Show<UIShop>({ShopStatus::Gem});
-    else if (ShopSave::FullnessOf(CurrencyType::Piggy) >= 0.5f)
-        scene->Show<UIPackageItem>({PackageType::PiggyBank});
+    else if (const PackageType pot = ShopSave::PotHere(); main && main->ActiveSelfIconPackage(pot))
+        scene->Show<UIPackageItem>({pot});
     else
         scene->Show<UIPopupGem1>();
 }

@@ -32,11 +32,12 @@ struct HudButton {
     int Lesson = 0;                    // it is there once this one is done; 0: from the start
     std::vector<int> Hands = {};  // lessons that point at it: it comes with them, and a tap is their step
     std::string Says = {};        // a term, beside the hand
-    std::function<bool()> Teach = {};      // the first of them may begin; without it others begin it
-    std::function<bool()> Condition = {};  // asked once a second
-    std::function<TimeSpan()> Left = {};   // shown below it; it goes when nothing is left
-    std::vector<Moment> Looks = {};        // at these it asks at once
-    std::vector<CurrencyType> Keeps = {};  // what has no purse at the top flies to it
+    std::function<bool()> Teach = {};             // the first of them may begin; without it others begin it
+    std::function<bool()> Condition = {};         // asked once a second
+    std::function<TimeSpan()> Left = {};          // shown below it; it goes when nothing is left
+    std::vector<Moment> Looks = {};               // at these it asks at once
+    std::vector<CurrencyType> Keeps = {};         // what has no purse at the top flies to it
+    std::function<bool(PackageType)> Sells = {};  // the way to this package
     std::function<void()> Open = {};
 };
 

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "app/screens/main_game_scene.h"
+#include "platform/screen/layout.h"
 #include "platform/world/time.h"
+#include "platform/world/tween.h"
 
 namespace {
 std::vector<std::pair<std::string, Panel::Make>>& Offers() {
@@ -43,6 +45,25 @@ UIButton* UIMainGame::KeeperOf(CurrencyType type) const {
     for (const Ref<UIButton>& button : buttons)
         if (std::ranges::count(button->Line().Keeps, type) && button->Host().ActiveInScene()) return button;
     return nullptr;
+}
+
+Object* UIMainGame::GetPosIconPackage(PackageType type) const {
+    for (const Ref<UIButton>& button : buttons)
+        if (button->ActiveSelf() && button->Line().Sells && button->Line().Sells(type)) return &button->Pos();
+    return nullptr;
+}
+
+void UIMainGame::ShowTrainIconFx(const std::string& icon, const Object& place) {
+    Object* sky = MainGameScene::S()->NewLayer("train", Layer::Flying);
+    Object* flying = Object::New("icon", sky);
+    flying->Size = {240, 240};
+    flying->Add<Image>()->Apply({.Name = {}, .Value = icon, .Items = {}});
+    Tweens::Scale(flying, {0.4f, 0.4f}, 0.9f).Delay(0.3f).RealTime();
+    Tweens::Move(flying, CanvasPlace(place) - CanvasSize / 2, 0.9f)
+        .Ease(Ease::InBack)
+        .Delay(0.3f)
+        .RealTime()
+        .OnComplete({sky, &Object::Destroy});
 }
 
 void UIMainGame::MakeRoom() {

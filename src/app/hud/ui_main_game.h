@@ -33,6 +33,11 @@ class UIMainGame : public Screen {
     // Whether or not it shows; null: nobody offers it.
     UIButton* Find(const std::string& name) const { return dynamic_cast<UIButton*>(Element(name)); }
     UIButton* KeeperOf(CurrencyType type) const;  // null: none is there
+    // Where a package is found again; null: nowhere. Its button may be hidden by a window just now.
+    Object* GetPosIconPackage(PackageType type) const;
+    bool ActiveSelfIconPackage(PackageType type) const { return GetPosIconPackage(type); }
+    // What the player has closed for the first time flies to where he finds it again. A glyph, or atlas/name.
+    static void ShowTrainIconFx(const std::string& icon, const Object& place);
 
     // Shown only while nothing lies over them: windows hide both, those that leave room only the sides.
     SHOWS(Object, objSides, objBelow)

@@ -1,9 +1,12 @@
 #include "app/screens/ui_toast.h"
 
 #include "app/screens/main_game_scene.h"
+#include "core/math_extension.h"
+#include "platform/drawing/sprites.h"
 #include "platform/screen/terms.h"
 #include "platform/screen/theme.h"
 #include "platform/world/tween.h"
+#include "save/currency_utils.h"
 
 namespace {
 class ToastItem : public Visual {
@@ -31,6 +34,11 @@ void UIToast::Show(const std::string& content) {
     item->Place = {0, -806};
     Tweens::Move(item, {0, -822}, 1.8f).Ease(Ease::OutQuad).RealTime();
     Tweens::Fade(item, 0, 0.4f).Delay(1.6f).RealTime().OnComplete({item, &Object::Destroy});
+}
+
+void UIToast::ShowCurrency(const CurrencyData& currency) {
+    const Sprite* picture = Sprites::Find("Currency", Utils::GetCurrency(currency.Type));
+    Show(picture->Glyph + " " + MathExtension::Show(currency.Value));
 }
 
 void Toast(const std::string& term) {

@@ -92,6 +92,7 @@ void UIInforEquipment::SetLevel() {
                                  : Format("+{0} 💎", {CollectionSave::RarityOf(Asked.Id)->DiamondEquipment}));
     btnReceived->SetActive(look);
     btnAll->SetActive(Asked.Skip);
+    OpenShopButton->SetActive(!owned && !look && Tutorials::S().IsComplete(Lesson::Shop));
     btnLevelUp->SetActive(grows);
     if (!grows) return;
     btnLevelUp->Condition = [id = Asked.Id] { return DataManager::Save->Collection->CanLevelUp(id); };
@@ -105,7 +106,13 @@ void UIInforEquipment::SetLevel() {
 void UIInforEquipment::LevelUp() {
     if (btnLevelUp->Condition()) return btnLevelUp->Pay();
     Toast("You need to collect more of this item!");
-    if (Tutorials::S().IsComplete(Lesson::Shop)) MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
+    if (Tutorials::S().IsComplete(Lesson::Shop)) OpenShop();
+}
+
+// Where there are cards.
+void UIInforEquipment::OpenShop() {
+    const bool home = DataManager::Save->Mode == GameMode::Normal;
+    MainGameScene::S()->Show<UIShop>({home ? ShopStatus::Chest : ShopStatus::Resource});
 }
 
 // The card turns over under a shower of stars, and what it brings more rises from it.

@@ -20,7 +20,7 @@ class UIInforEquipment : public UIView, public IPopup {
     SHOWS(Button, btnReceived)
     SHOWS(UIButtonCurrency, btnLevelUp)
     SHOWS(Button, btnAll)
-    TAPS(Received, LevelUp, SkipAll)
+    TAPS(Received, LevelUp, SkipAll, OpenShop)
     Request<UIInforEquipment> Asked;
 
     void Show() override;

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/art/pen.h"
+#include "app/hud/ui_main_game.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
@@ -282,7 +283,14 @@ void UIButtonRookie::OnCreate() {
 
 void UIButtonRookie::Open() {
     Saved().Open();
-    MainGameScene::S()->WhenClear(Callback<>(this, [] { MainGameScene::S()->Show<UIRookie>(); }));
+    MainGameScene::S()->WhenClear(Callback<>(this, [this] {
+        MainGameScene::S()->Show<UIRookie>();
+        MainGameScene::S()->WhenClear({this, &UIButtonRookie::ShowTrainIconFx});
+    }));
+}
+
+void UIButtonRookie::ShowTrainIconFx() {
+    if (Host().ActiveInScene()) UIMainGame::ShowTrainIconFx(Line().Icon, Pos());
 }
 
 UINotiButtonRookie::UINotiButtonRookie()

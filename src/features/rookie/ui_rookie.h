@@ -92,6 +92,7 @@ class UIButtonRookie : public UIButton {
 
   private:
     void Open();
+    void ShowTrainIconFx();
 };
 class UINotiButtonRookie : public UINoti {
   public:

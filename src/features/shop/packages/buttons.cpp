@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/art/layers.h"
 #include "app/boot/game_manager.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
@@ -11,7 +10,6 @@
 #include "core/tutorials.h"
 #include "features/shop/packages/packages.h"
 #include "platform/world/time.h"
-#include "platform/world/tween.h"
 #include "save/datasave_manager.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
@@ -84,6 +82,7 @@ UIButtonPackage::UIButtonPackage()
                 .Lesson = Lesson::StarterPack,
                 .Condition = [] { return !Now().empty(); },
                 .Looks = {EventID::PurchaseRewardSuccess},
+                .Sells = [](PackageType type) { return std::ranges::count(Now(), OnOffer(type)) > 0; },
                 .Open =
                     [] {
                         MainGameScene::S()->Show<UIPackageItem>({Shown(), true});
@@ -118,23 +117,12 @@ void UIButtonPackage::Look() {
 void UIButtonPackage::FlyThere(const OnOffer& offer) {
     const auto* package = std::get_if<PackageType>(&offer);
     const auto* main = UIMainGame::S();
-    UIButton* button = main ? main->Find("btnPackage") : nullptr;
-    if (!package || !button || !button->Host().ActiveInScene() || Saved().Packages[*package].ShowFirst ||
-        !std::ranges::count(Now(), offer))
-        return;
+    const Object* place = package && main ? main->GetPosIconPackage(*package) : nullptr;
+    if (!place || !place->ActiveInScene() || Saved().Packages[*package].ShowFirst) return;
     Saved().Packages[*package].ShowFirst = true;
     Saved().Save();
-    Object* sky = MainGameScene::S()->NewLayer("offer", Layer::Flying);
-    Object* icon = Object::New("icon", sky);
-    icon->Size = {240, 240};
-    const RewardIcon look = IconOf(offer);
-    icon->Add<Image>()->Set(look.Atlas, look.Name);
-    Tweens::Scale(icon, {0.4f, 0.4f}, 0.9f).Delay(0.3f).RealTime();
-    Tweens::Move(icon, CanvasPlace(button->Pos()), 0.9f)
-        .Ease(Ease::InBack)
-        .Delay(0.3f)
-        .RealTime()
-        .OnComplete({sky, &Object::Destroy});
+    const RewardIcon icon = IconOf(offer);
+    UIMainGame::ShowTrainIconFx(icon.Atlas + "/" + icon.Name, *place);
 }
 
 UINotiPackage::UINotiPackage()
