@@ -21,6 +21,7 @@
 #include "platform/world/engine.h"
 #include "progress/progression.h"
 #include "progress/renovation/ui_renovate.h"
+#include "progress/stations/ui_upgrade.h"
 #include "progress/ui_offline_reward.h"
 #include "progress/ui_upgrades.h"
 #include "restaurant/floor/registries.h"
@@ -316,6 +317,17 @@ TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
     kit->Tell(AdNews::Rewarded);
     Open(0, 2);
     EXPECT_EQ(Records().Machine->Get(0).Level, 11);
+}
+
+TEST_F(Progression, AStationCanBeBroughtToItsBestAtOnce) {
+    Open();
+    Unlock(0);
+    GiveCoins(0);
+    Driver::Tap("station0/btnUpgrade");
+    Driver::Find("UIUpgrade").Get<UIUpgrade>()->UpdateMax();
+    EXPECT_TRUE(Registry::Machines.Get(0)->IsMaxLevel());
+    Driver::Pass(0.5);
+    EXPECT_EQ(Coins(), 0);
 }
 
 TEST_F(Progression, ATapInsideTheStationWindowIsItsOwn) {

@@ -209,7 +209,7 @@ void VipManager::OnOpenDish(int dish) {
 void VipManager::OnDiamondAppear(int dish) {
     Machines* station = Registry::Machines.Get(dish);
     if (!station) return;
-    Object* diamond = Object::New("diamond", &station->Host());
+    Object* diamond = Object::New("diamond", &station->FirstCookPosition());
     listDiamond.emplace_back(diamond->Add<DimondBonusVip>());
 }
 

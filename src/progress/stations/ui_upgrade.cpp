@@ -202,12 +202,20 @@ void UIUpgrade::UpgradeWithAd() {
     WatchAd("R_UpgradeWatchAd");
 }
 
-void UIUpgrade::Earned(Machines& station) {
-    Store::Batch all;
-    for (int i = 0; i < DataManager::Live->GameConfig.LevelUpgradeWithAd && !station.IsMaxLevel(); i++) {
+void UIUpgrade::Rise(Machines& station, int levels) {
+    for (; levels > 0 && !station.IsMaxLevel(); levels--) {
         station.Upgrade(false);
         evtUpgradeMachine.Raise(station.Data);
     }
+}
+
+void UIUpgrade::UpdateMax() {
+    Rise(Station(), Station().Data.Entity->Milestone.back());
+}
+
+void UIUpgrade::Earned(Machines& station) {
+    Store::Batch all;
+    Rise(station, DataManager::Live->GameConfig.LevelUpgradeWithAd);
     station.Save()->SetLevelUpWithAd();
     DataManager::Save->Machine->Save();
     if (station.IsMaxLevel()) {

@@ -22,6 +22,7 @@ class UIUpgrade : public StationPopup {
     TAPS(UpgradeWithAd, ClickToolTip)
 
     void Hide() override;
+    void UpdateMax();  // its station is at its best at once, for nothing
 
   protected:
     void OnCreate() override;
@@ -35,6 +36,7 @@ class UIUpgrade : public StationPopup {
     void TeachWhenClear();
     bool ConditionUpgrade();
     void ActionUpgrade();
+    static void Rise(Machines& station, int levels);  // without paying
     void ShowEffect(bool milestone);
     void CheckTutorial();
     void UpdateStar();

@@ -28,6 +28,7 @@ class Machines : public Component {
     // What a popup beside it points at.
     Object& UnlockButton() const { return *unlock; }
     Object& UpgradeButton() const { return *upgrade; }
+    Object& FirstCookPosition() const { return Cooks.front()->Host(); }
 
   protected:
     void OnCreate() override;
