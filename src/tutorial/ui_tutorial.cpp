@@ -278,7 +278,8 @@ void UITutorial::PlaceText() {
     if (hand->Host().ActiveSelf()) {
         Vec2 tip = hand->Host().Place + CanvasSize / 2;
         if (!spot) at = tip;
-        kept = Rect{tip.x - 40, tip.y - 60, 180, 230}.With(CanvasArea(*ring));
+        const Vec2 corner = hand->Host().Turn != 0 ? Vec2{-140, -170} : Vec2{-40, -60};
+        kept = Rect{tip.x + corner.x, tip.y + corner.y, 180, 230}.With(CanvasArea(*ring));
         for (const auto& object : lifted)
             if (Rect more = object ? kept.With(AreaOf(*object)) : kept; fits(more)) kept = more;
     }

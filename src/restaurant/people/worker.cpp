@@ -7,6 +7,7 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/drawing/sprites.h"
+#include "platform/screen/terms.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/position_manager.h"
@@ -409,6 +410,7 @@ void Worker::PointAtSkill() {
     if (auto* game = MainGameManager::S()) game->Pause();
     Highlight(true);
     Tutorials::S().UI().ShowHand({.Parent = &Skill.Button()});
+    Tutorials::S().UI().ShowText(Terms::Translate("A star shows what it can do: tap!"));
 }
 
 void Worker::SkillTaught() {
