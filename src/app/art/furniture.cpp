@@ -93,7 +93,9 @@ void DrawCover(Painter& painter, Color front, const std::string& dish) {
         pen.Box(-w / 2 + 23 + static_cast<float>(i) * fold, top, 6, 114 - top, Darker(low, 0.05f).Faded(0.3f),
                 3);
     }
-    if (!dish.empty()) painter.Glyph(dish, {0, 4}, 76);
+    if (dish.empty()) return;
+    pen.Disc(0, 4, 46, Theme::White.Faded(0.6f));  // else pale ones are lost on the cloth
+    painter.Glyph(dish, {0, 4}, 76);
 }
 
 void DrawLevel(Painter& painter, const std::string& dish, const std::string& level) {
