@@ -7,6 +7,7 @@
 #include "progress/renovation/renovation.h"
 #include "progress/ui_noti_progress.h"
 #include "progress/ui_upgrades.h"
+#include "restaurant/floor/registries.h"
 #include "save/universe_save.h"
 #include "save/universe_slot.h"
 
@@ -18,10 +19,15 @@ UIButtonUpgrade::UIButtonUpgrade()
                 .Lesson = Lesson::BuyUpgrade,
                 .Hands = {Lesson::BuyUpgrade},
                 .Says = "Upgrades make all your dishes worth more!",
-                .Teach = CanUpgrade,
+                .Teach = [this] { return CanUpgrade() && !raised.Just(4); },
                 .Condition = FirstStationOpen,
                 .Looks = {EventID::ChangeCurrency, evtOpenDish},
                 .Open = [] { MainGameScene::S()->Show<UIUpgrades>(); }}) {}
+
+void UIButtonUpgrade::OnCreate() {
+    UIButton::OnCreate();
+    evtUpgradeMachine.AddListener({this, &UIButtonUpgrade::OnRaised});
+}
 
 namespace {
 bool LeadsOn() {

@@ -1,10 +1,18 @@
 #pragma once
 // The buttons that lead to upgrades and to the next restaurant.
+#include "app/blocks/took.h"
 #include "app/hud/ui_button.h"
 
 class UIButtonUpgrade : public UIButton {
   public:
     UIButtonUpgrade();
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    void OnRaised() { raised.Now(); }
+    Took raised;  // a station: whoever is at it goes on before he learns more
 };
 
 // The way to the next restaurant. Which of the two stands there is tuned from outside: one comes when the

@@ -69,6 +69,18 @@ TEST_F(Newcomer, MayBeQuickerThanTheLessonOnUpgrades) {
     EXPECT_FALSE(Locked());
 }
 
+TEST_F(Newcomer, GoesOnRaisingHisStationBeforeHeLearnsMore) {
+    Enter(0);
+    EXPECT_TRUE(Follow([] { return Tutorials::S().IsComplete(Lesson::RaiseStation); }, 60));
+    for (int i = 0; i < 10; i++) {
+        Coins() += 1000;
+        Driver::Pass(1);
+        ASSERT_TRUE(Driver::Sees("UIUpgrade/btnUpgrade"));
+        Driver::Tap("UIUpgrade/btnUpgrade");
+    }
+    EXPECT_TRUE(Driver::PassUntil([] { return Tutorials::S().Current() == Lesson::BuyUpgrade; }, 8));
+}
+
 TEST_F(Newcomer, IsShownTwoThatCouldBeMergedAndTheyWaitForIt) {
     Enter(1);
     for (int lesson : {Lesson::FirstStaff, Lesson::Hire, Lesson::HiredBox, Lesson::Merge, Lesson::Tip})
