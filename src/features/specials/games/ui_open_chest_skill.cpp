@@ -75,7 +75,7 @@ void UIOpenChestSkill::OnEvent(const std::string& name) {
         .Ease(Ease::OutBack)
         .RealTime();
     uiCurrency->SetActive(true);
-    Tweens::Scale(&uiCurrency->Host(), {1, 1}, 0.35f).From({0.2f, 0.2f}).Ease(Ease::OutBack).RealTime();
+    Tweens::Scale(&uiCurrency->Host(), {1.6f, 1.6f}, 0.35f).From({0.2f, 0.2f}).Ease(Ease::OutBack).RealTime();
     ::Object* confetti = ::Object::New("confetti", &figure->Host());
     ParticleRule rule = ParticleRule::Confetti();
     rule.RealTime = true;
