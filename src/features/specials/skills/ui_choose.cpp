@@ -24,7 +24,8 @@ std::string ValueOf(int dish, int special) {
         case Gullet:
             return "🪙 " + MathExtension::Show(station.Data.Dish.GetPrice());
         case Hush:
-            return "🪙 " + MathExtension::Show(station.Data.GetUpgrade());
+            return station.IsMaxLevel() ? Terms::Translate("Max")
+                                        : "🪙 " + MathExtension::Show(station.Data.GetUpgrade());
         default:
             return "";
     }
