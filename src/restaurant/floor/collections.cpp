@@ -96,7 +96,7 @@ PositionCounter* CollectionPositionCounter::GetWaitting() const {
 
 PositionCounter* CollectionPositionCounter::GetWaitting(Vec2 point, float radius) const {
     auto found = std::ranges::find_if(data, [&](const PositionCounter* counter) {
-        return counter->Waitting() && counter->PosDish->IsNear(point, radius);
+        return counter->HasDish() && counter->PosDish->IsNear(point, radius);
     });
     return found == data.end() ? nullptr : *found;
 }

@@ -109,6 +109,7 @@ class PositionCounter : public PositionNode {
     Position *PosWaiter = nullptr, *PosDish = nullptr, *PosChef = nullptr;
 
     bool Waitting() const { return !waits.empty() && !dishes.empty(); }
+    bool HasDish() const { return !dishes.empty(); }  // also one that somebody is coming for
     ICustomer* Served() const { return served; }  // after it was emptied at once: the last one's guest
 
     void ChefBringComplete(DishPtr dish);
