@@ -99,7 +99,7 @@ void DrawCover(Painter& painter, Color front, const std::string& dish) {
 }
 
 void DrawLevel(Painter& painter, const std::string& dish, const std::string& level) {
-    constexpr TextStyle style{.Size = 42};
+    const TextStyle style{.Size = 42};
     float w = std::max(124.f, Painter::Measure(level, style).x + 88);
     painter.Fill({0, 69}, Theme::SmallShadow(Shape::Box({w, 64}, 32, Theme::White)));
     painter.Glyph(dish, {-w / 2 + 37, 69}, 56);

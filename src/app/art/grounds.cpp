@@ -21,9 +21,11 @@ void Crater(Pen& pen, float x, float y, float w, Color color) {
 
 void Dust(Pen& pen, Rect area, Color a, Color b) {
     constexpr std::tuple<float, float, float> craters[]{
-        {30.f, 505.f, 120.f},   {1085.f, 600.f, 130.f}, {-10.f, 770.f, 90.f},   {560.f, 805.f, 66.f},
-        {240.f, 838.f, 84.f},   {30.f, 1225.f, 110.f},  {545.f, 1240.f, 74.f},  {240.f, 1250.f, 60.f},
-        {260.f, 1555.f, 110.f}, {860.f, 1680.f, 190.f}, {560.f, 1700.f, 120.f}, {120.f, 1700.f, 200.f}};
+        {860.f, 800.f, 96.f},    {828.f, 1240.f, 64.f},  {560.f, 1545.f, 80.f},  {-20.f, 1480.f, 80.f},
+        {1110.f, 1800.f, 130.f}, {30.f, 505.f, 120.f},   {1085.f, 600.f, 130.f}, {-10.f, 770.f, 90.f},
+        {560.f, 805.f, 66.f},    {240.f, 838.f, 84.f},   {30.f, 1225.f, 110.f},  {545.f, 1240.f, 74.f},
+        {240.f, 1250.f, 60.f},   {260.f, 1555.f, 110.f}, {860.f, 1680.f, 190.f}, {560.f, 1700.f, 120.f},
+        {120.f, 1700.f, 200.f}};
     Color middle = Mix(a, b, 0.45f);
     pen.Oval(Figure.x, 1250, 1080, 640, Lighter(middle, 0.34f));
     pen.Oval(Figure.x, 1240, 1060, 620, Darker(middle, 0.3f));
@@ -40,7 +42,8 @@ void Dust(Pen& pen, Rect area, Color a, Color b) {
 
 void Moss(Pen& pen, Rect area, Color a, Color b) {
     Dust(pen, area, a, b);
-    constexpr Vec2 tufts[]{{262, 1250}, {540, 1252}, {300, 1560}, {560, 1570}, {40, 1560}, {240, 884}};
+    constexpr Vec2 tufts[]{{-20, 1250}, {830, 1250}, {-24, 980},  {846, 880}, {262, 1250},
+                           {540, 1252}, {300, 1560}, {560, 1570}, {40, 1560}, {240, 884}};
     constexpr std::array glyphs{"🌱", "🌿", "🌷"};
     for (size_t i = 0; i < std::size(tufts); i++) {
         pen.Oval(tufts[i].x, tufts[i].y + 10, 96, 30, Darker(a, 0.25f).Faded(0.5f));
@@ -128,8 +131,23 @@ void Snow(Pen& pen, Rect area, Color, Color b) {
     pen.Oval(Figure.x, 1262, 1096, 616, {Color::Hex(0xCDE8F8), Color::Hex(0xB4D8F0)});
     for (auto [out, from, to] : {std::tuple{470.f, 0.1f, 0.42f}, {500, 1.12f, 1.4f}, {330, 0.55f, 0.95f}})
         DrawBend(pen, Figure, {out, out * 0.53f}, from, to, 5, White.Faded(0.75f));
-    for (int i = 0; i < 12; i++)  // somebody went by
-        pen.Oval(260 + static_cast<float>(i) * 44, i % 2 ? 855.f : 837.f, 13, 8, Color::Hex(0xA9C6DE, 0.8f));
+    for (Rect scratch :
+         {Rect{560, 1236, 150, 8}, {250, 1262, 90, 8}, {820, 1330, 110, 8}, {540, 1520, 120, 8}}) {
+        Painter::Scope place(pen.On, {scratch.x, scratch.y}, {1, 1}, -14);
+        pen.Box(-scratch.w / 2, 0, scratch.w, scratch.h, White.Faded(0.7f), 4);
+    }
+    auto steps = [&](Vec2 from, int count, Vec2 each) {  // somebody went by
+        for (int i = 0; i < count; i++)
+            pen.Oval(from.x + static_cast<float>(i) * each.x + (i % 2 ? 9.f : -9.f),
+                     from.y + static_cast<float>(i) * each.y, 13, 8, Color::Hex(0xA9C6DE, 0.8f));
+    };
+    steps({260, 846}, 12, {44, 0});
+    steps({1050, 1330}, 8, {-4, 26});
+    steps({600, 1592}, 8, {38, -2});
+    for (int i = 0; i < 60; i++) {
+        const float x = area.x + any() * area.w, y = area.y + any() * area.h;
+        pen.Disc(x, y, 2.4f + any() * 2, White);
+    }
 }
 
 void Straw(Pen& pen, Rect area, Color, Color b) {
@@ -155,8 +173,26 @@ void Railway(Pen& pen, Rect area, Color, Color b) {
         pen.Line(from.x, from.y, to.x, to.y, 9, Color::Hex(0xB07C42, 0.8f));
     }
     for (float rail : {1.02f, 0.98f}) DrawBend(pen, middle, out * rail, 0, 2, 6, Color::Hex(0x8A96A8));
-    for (auto [glyph, x, y] : {std::tuple{"🚂", 884.f, 1140.f}, {"🎁", 902, 1196}, {"🧸", 902, 1252}})
-        pen.Glyph(glyph, x, y, 64);
+}
+
+// Broken here and there, and dark below.
+void Boards(Pen& pen, Rect area, Color a, Color b) {
+    constexpr Rect holes[]{{300, 870, 150, 48},
+                           {560, 1248, 170, 48},
+                           {840, 1246, 130, 48},
+                           {30, 1250, 140, 48},
+                           {250, 1530, 150, 48}};
+    Sketch planks("Planks 64");
+    planks.Colors = {a, b};
+    DrawFloor(pen.On, area, planks);
+    for (const Rect& hole : holes) {
+        Painter::Scope place(pen.On, {hole.x, hole.y}, {1, 1}, hole.w > 145 ? 2 : -2);
+        pen.Box(-hole.w / 2, -24, hole.w, hole.h, Color::Hex(0x1E0E1A), 10);
+        for (float side : {-1.f, 1.f}) {
+            Painter::Scope rest(pen.On, {side * hole.w * 0.37f, side * 12}, {1, 1}, side * 5.5f);
+            pen.Box(-hole.w * 0.15f, -9, hole.w * 0.3f, 18, Lighter(a, 0.08f), 4);
+        }
+    }
 }
 
 // Steel with rivets.
@@ -173,8 +209,14 @@ void Plates(Pen& pen, Rect area, Color a, Color b) {
 // --- In place of a street.
 
 void Track(Pen& pen, Rect area, Color, Color b) {
-    for (float x = 0; x < area.w; x += 30) pen.Disc(area.x + x, area.y + 2, 15, Color::Hex(0x9CCB5E));
-    for (float rut : {70.f, 128.f}) pen.Box(area.x, area.y + rut, area.w, 20, Darker(b, 0.14f).Faded(0.7f));
+    for (int i = 0; static_cast<float>(i) * 30 < area.w; i++)
+        pen.Disc(area.x + static_cast<float>(i) * 30, area.y + 2, 15,
+                 Color::Hex(i % 2 ? 0x9CCB5E : 0x8CBF52));
+    for (float rut : {70.f, 128.f}) {
+        pen.Box(area.x, area.y + rut, area.w, 20, Darker(b, 0.14f).Faded(0.7f));
+        for (float x = 0; x < area.w; x += 26)
+            pen.Box(area.x + x, area.y + rut, 9, 20, Color::Hex(0xA67C40, 0.6f));
+    }
     pen.Box(area.x, area.y + 206, area.w, area.h, Color::Hex(0x8CBF52));
 }
 
@@ -211,9 +253,10 @@ void SnowyRails(Pen& pen, Rect area, Color, Color) {
 }
 
 const std::map<std::string_view, void (*)(Pen&, Rect, Color, Color)> Grounds{
-    {"Track", Track}, {"Clouds", Clouds}, {"Lane", Lane},       {"SnowyRails", SnowyRails}, {"Dust", Dust},
-    {"Moss", Moss},   {"Meadow", Meadow}, {"Grave", Grave},     {"Slabs", Slabs},           {"Runes", Runes},
-    {"Snow", Snow},   {"Straw", Straw},   {"Railway", Railway}, {"Plates", Plates}};
+    {"Track", Track},     {"Clouds", Clouds}, {"Lane", Lane},     {"SnowyRails", SnowyRails},
+    {"Dust", Dust},       {"Moss", Moss},     {"Meadow", Meadow}, {"Grave", Grave},
+    {"Slabs", Slabs},     {"Runes", Runes},   {"Snow", Snow},     {"Straw", Straw},
+    {"Railway", Railway}, {"Plates", Plates}, {"Boards", Boards}};
 }  // namespace
 
 bool DrawGround(Painter& painter, Rect area, const Sketch& ground) {
@@ -224,6 +267,21 @@ bool DrawGround(Painter& painter, Rect area, const Sketch& ground) {
     pen.Box(area.x, area.y, area.w, area.h, {ground.Paint(0), ground.Paint(1)});
     known->second(pen, area, ground.Paint(0), ground.Paint(1));
     return true;
+}
+
+void DrawBlanket(Painter& painter, Vec2 centre, Color color) {
+    constexpr float w = 256, h = 128;
+    const Color cloth = Lighter(color, 0.85f);
+    Pen pen(painter);
+    Painter::Scope corner(painter, centre - Vec2{w, h} / 2);
+    pen.Box(0, 5, w, h, Color::Hex(0x5E8A34, 0.35f), 18);
+    pen.Box(0, 0, w, h, cloth, 18);
+    for (int row = 0; row < 5; row++)
+        for (int column = 0; column < 9; column++) {
+            const Color piece = (row + column) % 2 ? Lighter(color, 0.5f) : column % 2 ? cloth : color;
+            pen.Box(10 + static_cast<float>(column) * 26.2f, 9 + static_cast<float>(row) * 22, 26.2f, 22,
+                    piece);
+        }
 }
 
 void DrawIsland(Painter& painter, Rect area, const Sketch& floor) {

@@ -85,6 +85,14 @@ void Sails(Pen& pen, const Sketch& s, float time) {
 void Floating(Pen& pen, const Sketch& s, float time) {
     float x = s.Number(0);
     pen.Glow(x, s.Number(1), s.Number(2) * 0.8f, Color::Hex(0xFFE9A8), 0.34f);
+    for (float side : {-1.f, 1.f}) {
+        if (!s.Has("flaps")) break;
+        const float size = s.Number(2), y = s.Number(1) + 12 * std::sin(time * 1.2f + x) - size * 0.1f;
+        Painter::Scope wing(pen.On, {x + side * size * 0.45f, y}, {1, 1},
+                            side * (-14 - 14 * std::sin(time * 5)));
+        pen.Oval(0, 0, size * 0.62f, size * 0.2f, White.Faded(0.85f));
+        pen.Oval(side * size * 0.06f, size * 0.12f, size * 0.44f, size * 0.16f, White.Faded(0.7f));
+    }
     pen.Glyph(s.Words.at(0), x, s.Number(1) + 12 * std::sin(time * 1.2f + x), s.Number(2, 60), s.Number(3));
 }
 
@@ -204,15 +212,80 @@ void Swarm(Pen& pen, const Sketch& s, float time) {
     }
 }
 
-// Around a place, in an oval so wide.
+// Around a place, in an oval so wide; its size, and how many.
 void Circle(Pen& pen, const Sketch& s, float time) {
-    for (float i = 0; i < 3; i++) {
+    for (float i = 0; i < s.Number(4, 3); i++) {
         float angle = time * 0.5f + i * 0.5f, wide = s.Number(2, 150);
         Painter::Scope place(
             pen.On, {s.Number(0) + std::cos(angle) * wide, s.Number(1) + std::sin(angle) * wide * 0.3f},
             {std::sin(angle) > 0 ? 1.f : -1.f, 1});
         pen.Glyph(s.Words.at(0), 0, 5 * std::sin(time * 5 + i), s.Number(3, 40));
     }
+}
+
+// A toy train on its rails: their middle and radius, and how long a round takes. The first word pulls the
+// rest.
+void RoundTrip(Pen& pen, const Sketch& s, float time) {
+    for (size_t i = 0; i < s.Words.size(); i++) {
+        const float angle = 2 * Pi * (static_cast<float>(i) * 0.038f - Turn(time, s.Number(4, 20)));
+        const bool back = std::sin(angle) > 0;
+        Painter::Scope place(
+            pen.On,
+            {s.Number(0) + std::cos(angle) * s.Number(2), s.Number(1) + std::sin(angle) * s.Number(3)},
+            {back ? -1.f : 1.f, 1});
+        if (i > 0) {
+            pen.Box(-26, -14, 52, 18, Color::Hex(0x2F8A46), 6);
+            for (float wheel : {-14.f, 14.f}) pen.Disc(wheel, 5, 8, Color::Hex(0x3A3A46));
+        }
+        pen.Glyph(s.Words[i], 0, i > 0 ? -32.f : -26.f, i > 0 ? 52.f : 84.f);
+    }
+}
+
+// In the dark below a floor, at each of its places.
+void Eyes(Pen& pen, const Sketch& s, float time) {
+    for (size_t i = 0; i + 1 < s.Numbers.size(); i += 2) {
+        if (std::fmod(time + static_cast<float>(i) * 1.3f, 4.f) < 0.16f) continue;  // they blink
+        for (float side : {-17.f, 17.f}) {
+            pen.Disc(s.Number(i) + side, s.Number(i + 1), 10, Color::Hex(0xFFE066));
+            pen.Disc(s.Number(i) + side + 2, s.Number(i + 1) + 1, 4.6f, Color::Hex(0x1A0E14));
+        }
+    }
+}
+
+// A window goes dark, and the next time another one.
+void Dim(Pen& pen, const Sketch& s, float time) {
+    const size_t now = static_cast<size_t>(time / 4) % (s.Numbers.size() / 2);
+    pen.Box(s.Number(now * 2) - 12, s.Number(now * 2 + 1) - 17, 24, 34, Color::Hex(0x1E1028), 11);
+}
+
+// Down a glass dome: its middle, width and height.
+void Drops(Pen& pen, const Sketch& s, float time) {
+    for (int i = 0; i < 14; i++) {
+        Seeded any(i * 13 + 5);
+        any();
+        const float aside = any() * 1.7f - 0.85f, part = Turn(time + any() * 30, 5 + any() * 4);
+        const float top = s.Number(3) * std::sqrt(1 - aside * aside),
+                    y = s.Number(1) - top * (1 - part * part);
+        const float x = s.Number(0) + aside * s.Number(2) / 2;
+        pen.Line(x, y - 16, x, y, 3, Color::Hex(0xE6F8FF, 0.3f));
+        pen.Oval(x, y, 8, 11, Color::Hex(0xE6F8FF, 0.8f));
+    }
+}
+
+constexpr float Minute = 60, Strikes = 0.6f;
+
+// What moves in a tall clock, which stands in the view.
+void Clockwork(Pen& pen, const Sketch& s, float time) {
+    constexpr Color gold = Color::Hex(0xF6C244);
+    const float h = s.Number(2, 330), w = h * 0.34f, turns = std::fmod(time, Minute) / Minute * 360;
+    Painter::Scope top(pen.On, {s.Number(0), s.Number(1) - h});
+    for (auto [turn, length, thick] : {std::tuple{turns, 0.28f, 5.f}, {turns / 12, 0.18f, 7.f}}) {
+        Painter::Scope hand(pen.On, {0, w * 0.52f}, {1, 1}, turn);
+        pen.Line(0, 0, 0, -w * length, thick, Color::Hex(0x3A1D3F));
+    }
+    Painter::Scope pendulum(pen.On, {0, h * 0.4f}, {1, 1}, 9 * std::sin(time * Pi));
+    pen.Line(0, 0, 0, h * 0.3f, 4, gold);
+    pen.Disc(0, h * 0.3f, w * 0.13f, gold);
 }
 
 // Appears at one of its places after the other.
@@ -366,8 +439,7 @@ void Garland(Pen& pen, const Sketch& s, float time) {
 }
 
 void Bulbs(Pen& pen, const Sketch& s, float time) {
-    constexpr std::array colors{Gold, Theme::Orange.Top, Theme::Red.Bottom, Theme::Green.Top,
-                                Theme::Blue.Top};
+    const std::array colors{Gold, Theme::Orange.Top, Theme::Red.Bottom, Theme::Green.Top, Theme::Blue.Top};
     float y = s.Number(0, 120), sag = s.Number(1, 40);
     BowLine(pen, y, sag);
     for (int i = 0; i < 24; i++) {
@@ -397,17 +469,25 @@ void Wash(Pen& pen, const Sketch& s, float time) {
 }  // namespace
 
 const LifeKinds& Lives() {
-    static const LifeKinds kinds{
-        {"Sails", Sails},       {"Float", Floating},      {"Smoke", Smoke},     {"Drift", Drift},
-        {"Sway", Sway},         {"Watch", Watch},         {"Fall", Falling},    {"Hop", Hopping},
-        {"Dart", Dart},         {"Dive", Dive},           {"Swarm", Swarm},     {"Circle", Circle},
-        {"Twinkle", Twinkle},   {"Star", FallingStar},    {"Rise", Rising},     {"Jump", Jumping},
-        {"Firework", Firework}, {"Fireworks", Fireworks}, {"Train", Passing},   {"Bubbles", Bubbles},
-        {"Lights", Lights},     {"Aurora", Aurora},       {"Maypole", Maypole}, {"Wash", Wash},
-        {"Lanterns", Lanterns}, {"Bulbs", Bulbs},         {"Garland", Garland}};
+    static const LifeKinds kinds{{"Sails", Sails},       {"Float", Floating},    {"Smoke", Smoke},
+                                 {"Drift", Drift},       {"Sway", Sway},         {"Watch", Watch},
+                                 {"Fall", Falling},      {"Hop", Hopping},       {"Dart", Dart},
+                                 {"Dive", Dive},         {"Swarm", Swarm},       {"Circle", Circle},
+                                 {"Twinkle", Twinkle},   {"Star", FallingStar},  {"Rise", Rising},
+                                 {"Jump", Jumping},      {"Firework", Firework}, {"Fireworks", Fireworks},
+                                 {"Train", Passing},     {"Bubbles", Bubbles},   {"Lights", Lights},
+                                 {"Aurora", Aurora},     {"Maypole", Maypole},   {"Wash", Wash},
+                                 {"Lanterns", Lanterns}, {"Bulbs", Bulbs},       {"Garland", Garland},
+                                 {"Round", RoundTrip},   {"Eyes", Eyes},         {"Dim", Dim},
+                                 {"Drops", Drops},       {"Clock", Clockwork}};
     return kinds;
 }
 
 float TremorOf(const Sketch& life, float time) {
     return life.Kind == "Train" ? std::sin(std::min(1.f, Passed(life, time)) * Pi) : 0;
+}
+
+float HopOf(const Sketch& life, float time) {
+    const float since = std::fmod(time, Minute);
+    return life.Kind == "Clock" && since < Strikes ? Hop(since / Strikes) : 0;
 }

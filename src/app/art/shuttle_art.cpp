@@ -29,7 +29,6 @@ void Hull(Pen& pen, Color stripe) {
     pen.Box(-14, -58, 28, 34, Color::Hex(0xFFE9A0), 9);
     pen.Disc(0, -106, 31, Color::Hex(0x8E9AB4));
     pen.Disc(0, -106, 25, {Color::Hex(0xCFF6FF), Color::Hex(0x4FA6DC)});
-    pen.Glyph("👽", 0, -104, 42);
     pen.Line(-16, -114, -8, -122, 6, White.Faded(0.9f));
     pen.Line(0, -150, 0, -172, 5, Steel);
 }
@@ -60,6 +59,7 @@ void DrawShuttle(Painter& painter, const ShuttleLook& look) {
     if (look.High > 0) Flames(pen);
     painter.Cached("shuttle" + std::to_string(look.Stripe.r), 0, {-110, -185, 220, 195},
                    [&] { Hull(pen, look.Stripe); });
+    if (look.High > 0) pen.Glyph("🐵", 0, -104, 42);
     if (look.Lamp) pen.Glow(0, -174, 22, Color::Hex(0xFF6A5C), 0.5f);
     pen.Disc(0, -174, 7, Color::Hex(look.Lamp ? 0xFF6A5C : 0x9A3A34));
     painter.Fill({0, -18}, Theme::SmallShadow(Shape::Box({88, 40}, 20, Color::Hex(0x2A2F5C))));

@@ -6,6 +6,7 @@
 
 #include "app/art/grounds.h"
 #include "app/art/pen.h"
+#include "app/art/world_fronts.h"
 #include "platform/screen/theme.h"
 
 namespace {
@@ -357,6 +358,7 @@ void DrawFront(Painter& painter, float x, float w, float foot, const Sketch& fro
     Rect area{x, foot - height, w, height};
     Painter::Window window(painter, {x, foot - height, w, height + 20});
     Pen pen(painter);
+    if (DrawWorldFront(pen, area, front.Kind)) return;
     FindKind(Fronts, front)(pen, area, front.Paint(0), front.Paint(1), front);
 }
 

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "app/art/pen.h"
+#include "app/art/trimmings.h"
 #include "app/art/views.h"
 #include "platform/screen/theme.h"
 
@@ -189,11 +190,48 @@ void Near(Pen& pen, const std::string& view, float shadow) {
 void Palm(Pen& pen, const Sketch& s) {
     Near(pen, Format("Palm 0 0 {0} {1}", {s.Number(0, 230), s.Number(1, 30)}), 90);
 }
+void Fir(Pen& pen, const Sketch&) {
+    Near(pen, "Fir 0 0 0.8", 90);
+}
 void Column(Pen& pen, const Sketch&) {
     Near(pen, "Columns 0 0 1 250", 96);
 }
 void Barge(Pen& pen, const Sketch& s) {
     Near(pen, "Barge 0 0 1.12 " + s.Line.substr(s.Kind.size()), 270);
+}
+
+void Flag(Pen& pen, const Sketch&) {
+    pen.Shadow(0, 0, 60);
+    pen.Line(0, 0, 0, -170, 7, Color::Hex(0xE3E8F2));
+    pen.Box(3, -168, 96, 62, {Color::Hex(0xFF8A4C), Color::Hex(0xF0641E)}, 6);
+    pen.Glyph("🍴", 52, -137, 46);
+}
+
+// Brings in the harvest.
+void Rover(Pen& pen, const Sketch& s) {
+    constexpr Color dark = Color::Hex(0x3E4560);
+    pen.Shadow(0, 0, 190, 26);
+    pen.Line(44, -84, 62, -140, 6, Color::Hex(0x7F8BA3));
+    pen.Glyph("📡", 66, -146, 56);
+    for (size_t i = 0; i < s.Words.size(); i++)
+        pen.Glyph(s.Words[i], -46 + static_cast<float>(i) * 40, -98, 52);
+    pen.Box(-84, -82, 168, 46, Color::Hex(0x8E9AB4), 16);
+    pen.Box(-84, -86, 168, 44, {Color::Hex(0xFFFFFF), Color::Hex(0xD7DFEC)}, 16);
+    pen.Box(-84, -64, 168, 9, Color::Hex(0xFF9A3D));
+    pen.Disc(58, -70, 9, {Color::Hex(0xBDF3FF), Color::Hex(0x3F9AD0)});
+    for (float x : {-56.f, 0.f, 56.f}) {
+        pen.Disc(x, -24, 25, dark);
+        pen.Disc(x, -24, 13, Color::Hex(0xC3CCDC));
+        pen.Disc(x, -24, 5, dark);
+    }
+}
+
+void Presents(Pen& pen, const Sketch&) {
+    pen.Shadow(0, 0, 170);
+    pen.Glyph("🎁", -44, -40, 92);
+    pen.Glyph("🎁", 46, -36, 82);
+    pen.Glyph("🧸", 4, -92, 76);
+    pen.Glyph("🪀", 72, -88, 44);
 }
 
 // --- On walls and floors.
@@ -263,7 +301,8 @@ const std::map<std::string_view, Kind> Things{
     {"Rowboat", {Rowboat, 260}}, {"Post", {Post, 30}},    {"Crate", {Crate, 136}},
     {"Hearth", {Hearth, 200}},   {"Palm", {Palm, 60}},    {"Column", {Column, 90}},
     {"Barge", {Barge, 250}},     {"Oven", {Oven}},        {"Shelf", {Shelf}},
-    {"Window", {Window}},        {"Rug", {Rug}},
+    {"Window", {Window}},        {"Rug", {Rug}},          {"Fir", {Fir, 90}},
+    {"Flag", {Flag, 60}},        {"Rover", {Rover, 180}}, {"Presents", {Presents, 170}},
 };
 }  // namespace
 
@@ -353,4 +392,5 @@ void DrawNameBoard(Painter& painter, const std::string& name, const Sketch& sign
     }
     if (glyph) pen.Glyph(sign.Kind, -w / 2 + 56, -2, 62);
     painter.Write(name, {glyph ? 33.f : 0.f, -2}, style);
+    if (sign.Has("snow")) DrawSnow(pen, 0, -38, w - 26, 0.8f);
 }

@@ -40,6 +40,35 @@ void DrawCane(Pen& pen, Vec2 from, Vec2 to, float thick) {
     }
 }
 
+void DrawBulbs(Pen& pen, float from, float to, float y, float sag, int count) {
+    constexpr std::array colors{Color::Hex(0xFFD447), Color::Hex(0xF2564D), Color::Hex(0x7ED04B),
+                                Color::Hex(0x5CC3F0), Color::Hex(0xFF9A3D)};
+    const auto pieces = static_cast<float>(count);
+    auto at = [&](float i) {
+        const float part = i / pieces;
+        return Vec2{from + (to - from) * part, y + sag * 4 * part * (1 - part)};
+    };
+    for (float i = 0; i < pieces; i++) {
+        const Vec2 one = at(i), next = at(i + 1);
+        pen.Line(one.x, one.y, next.x, next.y, 4, Color::Hex(0x3A4A3A));
+    }
+    for (size_t i = 0; i < static_cast<size_t>(count); i++) {
+        const Vec2 bulb = at(static_cast<float>(i) + 0.5f) + Vec2{0, 8};
+        const Color color = colors[i % colors.size()];
+        pen.Glow(bulb.x, bulb.y, 20, color, 0.6f);
+        pen.Oval(bulb.x, bulb.y, 13, 17, Lighter(color));
+    }
+}
+
+void DrawCandle(Pen& pen, float x, float y, float size) {
+    constexpr Color wax = Color::Hex(0xFFF8E4);
+    if (size >= 1) pen.Glow(x, y - 30 * size, 44 * size, Color::Hex(0xFFC24A), 0.55f);
+    pen.Box(x - 7 * size, y - 20 * size, 14 * size, 26 * size, {wax, Color::Hex(0xE6D8B8)}, 5);
+    pen.Box(x - 9 * size, y - 4 * size, 8 * size, 16 * size, wax, 4);
+    pen.Oval(x, y - 28 * size, 9 * size, 17 * size, Color::Hex(0xFF9A3D));
+    pen.Oval(x, y - 26 * size, 5 * size, 10 * size, Color::Hex(0xFFF3A0));
+}
+
 void DrawMist(Pen& pen, float y, int seed, Color color, float strength) {
     constexpr int clouds = 6, layers = 7;
     constexpr float width = 1200 / clouds;

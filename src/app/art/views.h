@@ -9,3 +9,5 @@ void DrawView(Painter& painter, const Sketch& view);
 void DrawLife(Painter& painter, const Sketch& life, float time);
 // 0 to 1: how much the tables tremble while it passes.
 float TremorOf(const Sketch& life, float time);
+// 0 to 1: how high all guests hop, as a clock strikes.
+float HopOf(const Sketch& life, float time);

@@ -107,9 +107,19 @@ void Capsule(Pen& pen, float w, Color color) {
     pen.Box(-w / 2 + 4, -4, w - 8, 118, Color::Hex(0x8E9AB4), 50);
     pen.Box(-w / 2 + 4, -4, w - 8, 110, {White, Color::Hex(0xD3DBE8)}, 50);
     pen.Box(-w / 2 + end, -4, w - 2 * end, 110, {color, Darker(color, 0.14f)});
+    for (float side : {-1.f, 1.f}) {
+        pen.Box(side * (w / 2 - end - 3) - 3, -4, 6, 110, Darker(color, 0.32f).Faded(0.5f));
+        if (w <= 200) continue;
+        const float hole = side * (w / 2 - 23);
+        pen.Disc(hole, 62, 14, Color::Hex(0x8E9AB4));
+        pen.Disc(hole, 62, 10, {Color::Hex(0xBDF3FF), Color::Hex(0x3F9AD0)});
+        pen.Disc(hole - 3, 58, 3, White);
+    }
     pen.Box(-w / 2, -30, w, 54, steel, 24);
     pen.Box(-w / 2, -38, w, 54, {Color::Hex(0xF4F8FF), Color::Hex(0xCBD5E6)}, 24);
     pen.Box(-w / 2 + 12, -30, w - 24, 34, {Color::Hex(0x7A5340), Color::Hex(0x5C3C30)}, 15);  // soil
+    for (int i = 0; static_cast<float>(i) * 17 < w - 40; i++)
+        pen.Disc(-w / 2 + 24 + static_cast<float>(i) * 17, i % 2 ? -7.f : -16.f, 3, Color::Hex(0xA87A5A));
     pen.Box(-w / 2 + 18, 7, w - 36, 4, Color::Hex(0x7FF0FF), 2);
 }
 
@@ -141,11 +151,18 @@ void Cauldron(Pen& pen, float w, Color color) {
     pen.Box(-w / 2 + 3, -14, w - 6, 130, iron, 64);
     pen.Box(-w / 2 + 3, -14, w - 6, 124, {Color::Hex(0x5A5078), Color::Hex(0x352C50)}, 62);
     pen.Box(-w / 2 + 20, 30, 12, 50, Color::Hex(0x8A7EB0, 0.5f), 6);
+    for (float side : {-1.f, 1.f})
+        DrawBend(pen, {side * (w / 2 - 2), 52}, {13, 17}, 0, 2, 6, Color::Hex(0x8A7EB0));
     pen.Box(-w / 2 - 3, -32, w + 6, 54, iron, 27);
     pen.Box(-w / 2 - 3, -38, w + 6, 54, {Color::Hex(0x7A6EA0), Color::Hex(0x4A4068)}, 27);
     pen.Box(-w / 2 + 9, -31, w - 18, 38, {Lighter(color, 0.3f), Lighter(color, 0.08f)}, 19);
     for (auto [x, drop] : {std::pair{-0.4f, 30.f}, {-0.3f, 44}, {0.33f, 36}, {0.42f, 50}})
         pen.Box(x * w - 8, -4, 17, drop, Lighter(color, 0.08f), 8);
+    Seeded any(9);
+    for (int i = 0; i < 8; i++) {
+        const float x = -w / 2 + 24 + any() * (w - 48), y = -24 + any() * 24;
+        pen.Disc(x, y, 3 + any() * 6, Lighter(color, 0.55f).Faded(0.75f));
+    }
 }
 
 // With teeth, and an eye on each side of its label.
@@ -171,12 +188,16 @@ void Mimic(Pen& pen, float w, Color color) {
     }
     pen.Box(-w / 2, -30, w, 52, Color::Hex(0x3A2A3E), 15);
     pen.Box(-w / 2, -38, w, 52, {Color::Hex(0xA89AB0), Color::Hex(0x7E7088)}, 15);
+    DrawCandle(pen, w / 2 - 12, -30, 0.7f);
 }
 
 void Gift(Pen& pen, float w, Color color) {
     const float aside = w / 2 - (w > 200 ? 36 : 26);
     pen.Box(-w / 2 + 6, 4, w - 12, 122, Darker(color, 0.4f), 16);
     pen.Box(-w / 2 + 6, 4, w - 12, 113, {Lighter(color, 0.12f), Darker(color, 0.1f)}, 16);
+    for (int i = 0; i < 26; i++)
+        pen.Disc(-w / 2 + 20 + static_cast<float>(i % 9) * (w - 40) / 8, 32 + static_cast<float>(i / 9) * 32,
+                 4, White.Faded(0.45f));
     for (float side : {-1.f, 1.f}) {
         pen.Box(side * aside - 9, 4, 18, 113, White);
         pen.Box(side * aside - 5, 4, 10, 113, Gold);
@@ -193,6 +214,7 @@ void Beam(Pen& pen) {
     for (float side : {-1.f, 1.f}) {
         pen.Box(side * 110 - 13, -226, 26, 230, {wood, dark}, 8);
         pen.Line(side * 98, -170, side * 44, -222, 12, dark);
+        pen.Box(side * 110 - 22, -16, 44, 22, Color::Hex(0x8C8A80), 8);
         pen.Glyph("🔔", side * 66, -172, 44);
     }
     pen.Box(-150, -260, 300, 66, dark, 16);
@@ -220,29 +242,54 @@ void Portal(Pen& pen) {
         float size = 1 - static_cast<float>(i) * 0.19f, down = static_cast<float>(i);
         pen.Box(-84 * size, -202 + down * 17, 168 * size, 198 - down * 22, lights[i], 84 * size);
     }
-    for (Vec2 at : {Vec2{-50, -150}, {44, -60}, {-40, -50}}) pen.Glyph("✨", at.x, at.y, 34);
+    for (float i = 0; i < 3; i++)
+        DrawBend(pen, {0, -104}, {58 - i * 17, 70 - i * 20}, 0.2f + i * 0.7f, 1.3f + i * 0.7f, 5,
+                 White.Faded(0.7f));
+    for (Vec2 at : {Vec2{-50, -150}, {44, -60}, {30, -168}, {-40, -50}}) pen.Glyph("✨", at.x, at.y, 34);
 }
 
 void Crypt(Pen& pen) {
     constexpr Color iron = Color::Hex(0x1E1428);
-    pen.Box(-94, -210, 188, 212, {Color::Hex(0x2A1440), Color::Hex(0xC8602E)}, 80);
-    pen.Box(-94, -80, 188, 82, {Color::Hex(0x8A4234), Color::Hex(0xE0703A)});
+    {
+        Painter::Window inside(pen.On, {-100, -220, 200, 224});
+        pen.Box(-94, -210, 188, 380, {Color::Hex(0x2A1440), Color::Hex(0xE0703A)}, 90);
+    }
+    pen.Glow(0, -90, 110, Color::Hex(0xFF9A3D));
     for (float side : {-1.f, 1.f}) {
-        pen.Box(side * 112 - 25, -198, 50, 202, {Color::Hex(0x9C96B0), Color::Hex(0x6E6884)}, 6);
-        pen.Box(side * 112 - 32, -208, 64, 18, Color::Hex(0xB7B3C6), 6);
-        pen.Glyph("🎃", side * 112, -238, 72);
-        for (float bar = 0; bar < 4; bar++)
-            pen.Line(side * (86 - bar * 13), -2, side * (86 - bar * 13), -150 + bar * 9, 6, iron);
+        {
+            Painter::Scope pillar(pen.On, {side * 112, 0}, {1, 1}, side * 3);
+            pen.Box(-25, -198, 50, 202, Color::Hex(0x4A4460), 6);
+            pen.Box(-25, -198, 50, 196, {Color::Hex(0x9C96B0), Color::Hex(0x6E6884)}, 6);
+            pen.Box(-32, -208, 64, 18, Color::Hex(0xB7B3C6), 6);
+            for (float joint : {-150.f, -98.f, -46.f}) pen.Box(-25, joint, 50, 4, Color::Hex(0x565070));
+            pen.Glyph("🎃", 0, -238, 72);
+        }
+        Painter::Scope leaf(pen.On, {side * 92, 0}, {-side, 1});
+        for (float bar = 0; bar < 4; bar++) {
+            const float x = 6 + bar * 13;
+            pen.Line(x, -2, x, -150 + bar * 9, 6, iron);
+            pen.Disc(x, -152 + bar * 9, 6, iron);
+        }
+        pen.Line(0, -40, 50, -40, 6, iron);
+        pen.Line(0, -112, 50, -108, 6, iron);
     }
     DrawBend(pen, {0, -196}, {104, 64}, 1.04f, 1.96f, 10, iron);
     pen.Glyph("🦇", 0, -282, 76);
 }
 
 void Candy(Pen& pen) {
-    pen.Box(-88, -200, 176, 202, {Color::Hex(0xC98A4E), Color::Hex(0x9A5E2E)}, 80);
-    pen.Box(-88, -90, 176, 92, Color::Hex(0x9A5E2E));
-    pen.Box(-70, -184, 140, 186, {Color::Hex(0xFFF0B8), Color::Hex(0xF08A3C)}, 68);
-    pen.Box(-70, -90, 140, 92, Color::Hex(0xF6A85C));
+    {
+        Painter::Window wall(pen.On, {-100, -206, 200, 210});
+        pen.Box(-88, -200, 176, 380, {Color::Hex(0xC98A4E), Color::Hex(0x9A5E2E)}, 86);
+        for (float i = 0; i <= 12; i++) {
+            const float angle = Pi * (1 + i / 12);
+            pen.Disc(std::cos(angle) * 80, -112 + std::sin(angle) * 80, 6, White);
+        }
+        for (float side : {-1.f, 1.f})
+            for (float i = 0; i < 4; i++) pen.Disc(side * 80, -90 + i * 25, 6, White);
+        pen.Box(-70, -184, 140, 360, {Color::Hex(0xFFF0B8), Color::Hex(0xF08A3C)}, 70);
+        pen.Oval(0, 6, 150, 36, White.Faded(0.9f));
+    }
     for (float side : {-1.f, 1.f}) {
         Vec2 from{side * 108, 0};
         auto on = [&](Vec2 to) { DrawCane(pen, std::exchange(from, to), to, 25); };
@@ -251,9 +298,11 @@ void Candy(Pen& pen) {
             float angle = i / 6 * 2.5f;
             on({side * (62 + std::cos(angle) * 46), -176 - std::sin(angle) * 46});
         }
-        pen.Glyph("🔔", side * 88, -240, 58, side * 14);
+        DrawSnow(pen, side * 64, -226, 62, 0.9f);
         pen.Oval(side * 108, 2, 80, 20, White);
     }
+    DrawBulbs(pen, -92, 92, -192, 16, 6);
+    for (float side : {-1.f, 1.f}) pen.Glyph("🔔", side * 88, -240, 58, side * 14);
 }
 
 const Kinds<void (*)(Pen&, Color)> Seats{

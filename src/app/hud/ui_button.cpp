@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/art/pen.h"
 #include "app/hud/ui_noti.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
@@ -101,7 +102,7 @@ void UIButton::Draw(Painter& painter) {
     TextStyle style{.Size = Theme::BodyText};
     const bool middle = line.Paint == Theme::Orange;
     if (middle) {
-        painter.Fill({0, 0}, Theme::MediumShadow(Shape::Box(size, 40, Color::Hex(0xFFC98A))));
+        painter.Fill({0, 0}, Theme::MediumShadow(Shape::Box(size, 40, Lighter(Theme::Orange.Top, 0.45f))));
         painter.Fill({0, 0}, Shape::Box(size - Vec2{8, 8}, 36, Theme::Orange.Top, Theme::Orange.Bottom));
         style = Theme::OnPaint(Theme::Orange, Theme::BodyText);
     }

@@ -83,7 +83,7 @@ std::string UIRankItem::Says() const {
 
 void UIRankItem::Draw(Painter& painter) {
     if (!row.Coin) return;
-    constexpr std::array medals{Theme::Gold, Theme::Grey, Theme::Orange};
+    const std::array medals{Theme::Gold, Theme::Grey, Theme::Orange};
     const Vec2 size = Host().Size;
     const auto place = static_cast<size_t>(row.Place);
     Painter::Scope corner(painter, size / -2);

@@ -60,8 +60,9 @@ struct Shape {
 ENUM(Align, Left, Centre, Right)
 
 struct TextStyle {
+    static inline Color Usual = Color::Hex(0x4A2A1A);
     float Size = 36;
-    Color Ink = Color::Hex(0x4A2A1A);
+    Color Ink = Usual;
     float Outline = 0;
     Color OutlineColor{};
     bool Medium = false;  // lighter weight, for long texts

@@ -1,14 +1,32 @@
 #include "platform/screen/theme.h"
 
+#include <algorithm>
+#include <array>
 #include <map>
 
+#include "platform/drawing/image_cache.h"
+
+void Theme::Dress(std::span<const Color> colors) {
+    constexpr std::array worn{&TextStyle::Usual, &Panel,         &Inset,     &Line, &Track,
+                              &Orange.Top,       &Orange.Bottom, &Orange.Lip};
+    auto now = [&worn] {
+        std::array<Color, worn.size()> all;
+        std::ranges::transform(worn, all.begin(), [](const Color* color) { return *color; });
+        return all;
+    };
+    static const auto home = now();
+    const auto before = now();
+    for (size_t i = 0; i < worn.size(); i++) *worn[i] = i < colors.size() ? colors[i] : home[i];
+    if (now() != before) ImageCache::Get().Clear();
+}
+
 std::optional<Paint> Theme::PaintNamed(std::string_view name) {
-    static const std::map<std::string_view, Paint> paints = {
-        {"green", Green}, {"blue", Blue},   {"orange", Orange}, {"red", Red},
-        {"plum", Plum},   {"cream", Cream}, {"grey", Grey},     {"yellow", Yellow},
-        {"gold", Gold},   {"pink", Pink},   {"teal", Teal}};
+    static const std::map<std::string_view, const Paint*> paints = {
+        {"green", &Green}, {"blue", &Blue},   {"orange", &Orange}, {"red", &Red},
+        {"plum", &Plum},   {"cream", &Cream}, {"grey", &Grey},     {"yellow", &Yellow},
+        {"gold", &Gold},   {"pink", &Pink},   {"teal", &Teal}};
     auto found = paints.find(name);
-    return found == paints.end() ? std::nullopt : std::optional(found->second);
+    return found == paints.end() ? std::nullopt : std::optional(*found->second);
 }
 
 void Theme::FillRaised(Painter& painter, Vec2 centre, Vec2 size, float radius, const Paint& paint,

@@ -1,6 +1,7 @@
 #pragma once
 // The colours and measures that all screens and figures share, and the small things drawn everywhere.
 #include <optional>
+#include <span>
 #include <string_view>
 
 #include "platform/drawing/painter.h"
@@ -12,13 +13,15 @@ struct Paint {
 };
 
 namespace Theme {
-constexpr Color White = Color::Hex(0xFFFFFF), Ink = Color::Hex(0x4A2A1A), SoftInk = Color::Hex(0x8B6449);
-constexpr Color Panel = Color::Hex(0xFFF8E8), Inset = Color::Hex(0xFBE9C8), Line = Color::Hex(0xEBCB96),
-                Track = Color::Hex(0xE3CBA2);
+constexpr Color White = Color::Hex(0xFFFFFF), SoftInk = Color::Hex(0x8B6449);
+// Other worlds have these and the orange paint in colours of their own.
+inline Color& Ink = TextStyle::Usual;
+inline Color Panel = Color::Hex(0xFFF8E8), Inset = Color::Hex(0xFBE9C8), Line = Color::Hex(0xEBCB96),
+             Track = Color::Hex(0xE3CBA2);
 
 constexpr Paint Green{Color::Hex(0x7ED04B), Color::Hex(0x4FB02F), Color::Hex(0x2F7D1E)};
 constexpr Paint Blue{Color::Hex(0x5CC3F0), Color::Hex(0x2F9AD6), Color::Hex(0x1B6697)};
-constexpr Paint Orange{Color::Hex(0xFF9A3D), Color::Hex(0xF57A1F), Color::Hex(0xB94E0C)};
+inline Paint Orange{Color::Hex(0xFF9A3D), Color::Hex(0xF57A1F), Color::Hex(0xB94E0C)};
 constexpr Paint Red{Color::Hex(0xFF7A6E), Color::Hex(0xF2564D), Color::Hex(0xA82A2A)};
 constexpr Paint Plum{Color::Hex(0xA877E0), Color::Hex(0x8450C4), Color::Hex(0x56308A)};
 constexpr Paint Cream{Color::Hex(0xFFFDF6), Color::Hex(0xFFEFD0), Color::Hex(0xDDB77C)};  // with ink text
@@ -28,6 +31,9 @@ constexpr Paint Gold{Color::Hex(0xFFD95E), Color::Hex(0xF2A51C), Color::Hex(0xA8
 constexpr Paint Pink{Color::Hex(0xFF78A8), Color::Hex(0xE8417E), Color::Hex(0xA31E55)};
 constexpr Paint Teal{Color::Hex(0x35CBC6), Color::Hex(0x159AA3), Color::Hex(0x0A5F69)};
 constexpr Paint Chosen{Color::Hex(0xFFF3C4), Color::Hex(0xFFD95E), Color::Hex(0xF57A1F)};  // a cell
+
+// Ink, panel, inset, line, track, and the three of the orange paint; none: those of home.
+void Dress(std::span<const Color> colors);
 
 // By its name in lower case, as layout files give it.
 std::optional<Paint> PaintNamed(std::string_view name);

@@ -3,6 +3,7 @@
 #include <array>
 #include <charconv>
 
+#include "app/art/views.h"
 #include "platform/drawing/sprites.h"
 #include "platform/random.h"
 #include "platform/world/clips.h"
@@ -10,7 +11,7 @@
 #include "restaurant/scenery/scene_look.h"
 
 namespace {
-constexpr std::array Aprons{Theme::Orange, Theme::Green, Theme::Blue, Theme::Plum, Theme::Red, Theme::Yellow};
+const std::array Aprons{Theme::Orange, Theme::Green, Theme::Blue, Theme::Plum, Theme::Red, Theme::Yellow};
 
 int NumberIn(const std::string& path) {
     int number = 0;
@@ -29,7 +30,7 @@ PersonLook PersonLookOf(const std::string& figure, int body, int face, int hat) 
     bool chef = figure.starts_with("Chef");
     PersonLook look = SceneLook::Worker(Player().CurrentMap(), chef, face);
     // One sees who has risen.
-    if (!chef || body > 1) look.Apron = Aprons[static_cast<size_t>(body - 1) % Aprons.size()].Top;
+    if (body > 1) look.Apron = Aprons[static_cast<size_t>(body - 1) % Aprons.size()].Top;
     if (constexpr std::string_view pet = "Pet/"; figure.starts_with(pet)) {
         look.Head = Sprites::Find("Pet", figure.substr(pet.size()))->Glyph;
         look.Skin = -1;
@@ -43,6 +44,10 @@ void PersonVisual::Draw(Painter& painter) {
     Pose.Time = static_cast<float>(Time::Now()) + (Pose.Dances ? 0 : Offset);
     Pose.Swing = Performs ? 12 * std::sin(Pose.Time * 12) : 0;
     if (Vehicle) return DrawCar(painter, Vehicle->Glyph, Vehicle->Size, Pose);
+    float hop = 0;
+    if (Startling)
+        for (const Sketch& life : *Startling) hop += HopOf(life, static_cast<float>(Time::Now()));
+    Painter::Scope startled(painter, {0, -34 * hop});
     Painter::Zoom size(painter, Closeness);
     float side = Pose.Left ? -1 : 1;
     for (int i = Pose.How == Pose::Kind::Walk ? Copies : 0; i > 0; i--) {
@@ -80,6 +85,8 @@ void AnimationHuman::SetSkin(int body, int face, int hat) {
         face = number;
     }
     person->Look = PersonLookOf(Name, body, face, hat);
+    const MapPlace map = Player().CurrentMap();
+    if (Name.starts_with("Customer")) person->Startling = &SceneLook::Of(map.Zone, map.Level).Life;
     if (number >= 0 && body > 1) person->Look.Level = std::to_string(body);
 }
 

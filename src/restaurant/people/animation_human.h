@@ -4,6 +4,7 @@
 #include <string>
 
 #include "app/art/figures.h"
+#include "app/art/sketch.h"
 #include "platform/drawing/visual.h"
 
 class ClipPlayer;
@@ -18,12 +19,13 @@ class PersonVisual : public Visual {
     ::Pose Pose;
     bool Sits = false;  // when he is idle
     bool Sleeps = false, Fast = false;
-    bool Performs = false;            // swings what he holds
-    int Copies = 0;                   // that follow him while he runs
-    float Closeness = 1;              // he is seen smaller where many stand side by side
-    float Offset = 0;                 // seconds: nobody moves in step
-    const Sprite* Vehicle = nullptr;  // that is seen in his place
-    inline static Ref<Object> Party;  // as long as it is there everybody dances
+    bool Performs = false;                           // swings what he holds
+    int Copies = 0;                                  // that follow him while he runs
+    float Closeness = 1;                             // he is seen smaller where many stand side by side
+    float Offset = 0;                                // seconds: nobody moves in step
+    const Sprite* Vehicle = nullptr;                 // that is seen in his place
+    const std::vector<Sketch>* Startling = nullptr;  // what moves in the house, and may make him hop
+    inline static Ref<Object> Party;                 // as long as it is there everybody dances
 
     void Draw(Painter& painter) override;
 };

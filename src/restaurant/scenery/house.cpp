@@ -4,6 +4,7 @@
 #include "app/art/pen.h"
 #include "app/art/surfaces.h"
 #include "app/art/things.h"
+#include "app/art/trimmings.h"
 #include "app/art/views.h"
 #include "platform/screen/terms.h"
 #include "platform/screen/theme.h"
@@ -22,6 +23,15 @@ int SeatsOf(MapPlace map) {
             seats += upgrade.Value;
     return seats;
 }
+
+// On the canvas, while it lives pixels are those of the room.
+struct InRoom {
+    InRoom(Painter& painter, float zoom)
+        : middle(painter, CanvasSize / 2), size(painter, zoom), corner(painter, CanvasSize / -2) {}
+    Painter::Scope middle;
+    Painter::Zoom size;
+    Painter::Scope corner;
+};
 }  // namespace
 
 House::House(MapPlace map)
@@ -58,13 +68,29 @@ void House::DrawSky(Painter& painter, float time) const {
 void House::DrawRoom(Painter& painter) const {
     painter.Cached("room " + key, 0, {0, 0, CanvasSize.x, CanvasSize.y}, [&] {
         {
-            Painter::Scope middle(painter, CanvasSize / 2);
-            Painter::Zoom zoom(painter, Zoom);
-            Painter::Scope corner(painter, CanvasSize / -2);
+            InRoom room(painter, Zoom);
             DrawFloors(painter);
         }
         if (Plan.Horizon <= 0) DrawAwning(painter, Plan.Awning, Look.Awning);
     });
+}
+
+void House::DrawBelow(Painter& painter, float time) const {
+    if (Look.Below.empty()) return;
+    InRoom room(painter, Zoom);
+    for (const Sketch& life : Look.Below) DrawLife(painter, life, time);
+}
+
+void House::DrawFog(Painter& painter, float time) const {
+    constexpr std::tuple<float, int, float> banks[]{{890, 3, 0.042f}, {1250, 5, 0.05f}, {1575, 9, 0.08f}};
+    InRoom room(painter, Zoom);
+    for (auto [y, seed, strength] : banks) {
+        Painter::Scope drifts(painter, {30 * std::sin(time * Pi / 8 + y), y});
+        painter.Cached("fog " + std::to_string(seed) + Look.Fog.Line, 0, {-100, -60, 1280, 120}, [&] {
+            Pen pen(painter);
+            DrawMist(pen, 0, seed, Look.Fog.Paint(0), strength);
+        });
+    }
 }
 
 void House::DrawFloors(Painter& painter) const {
@@ -96,6 +122,9 @@ void House::DrawFloors(Painter& painter) const {
         Painter::Scope place(painter, thing.At);
         DrawThing(painter, thing.What);
     }
+    for (size_t i = 0; !Look.Blankets.Colors.empty() && i < Tables.Tops.size(); i++)
+        DrawBlanket(painter, Tables.Tops[i] + Vec2{0, 48},
+                    Look.Blankets.Paint(i % Look.Blankets.Colors.size()));
     if (Look.Night)
         for (Vec2 top : Tables.Tops) {
             Painter::Scope light(painter, top + Vec2{0, 50}, {1.75f, 0.95f});
@@ -122,6 +151,8 @@ void House::DrawFarSide(Painter& painter) const {
 void House::DrawSign(Painter& painter) const {
     std::string name = Name();
     Painter::Scope place(painter, {CanvasSize.x / 2, Plan.Awning + 12});
-    painter.Cached("sign " + key + name, 0, {-360, -80, 720, 180},
-                   [&] { DrawNameBoard(painter, name, Look.Sign); });
+    painter.Cached("sign " + key + name, 0, {-360, -80, 720, 180}, [&] {
+        Painter::Scope askew(painter, {}, {1, 1}, Look.Sign.Number(0));
+        DrawNameBoard(painter, name, Look.Sign);
+    });
 }

@@ -21,8 +21,10 @@ class House {
     static bool IsInside(const Sketch& life) { return life.Kind == "Rise" || life.Kind == "Jump"; }
     std::string Name() const;  // translated
 
-    void DrawSky(Painter& painter, float time) const;  // all that lies behind
-    void DrawRoom(Painter& painter) const;             // walls, floors, awning and street
+    void DrawSky(Painter& painter, float time) const;    // all that lies behind
+    void DrawRoom(Painter& painter) const;               // walls, floors, awning and street
+    void DrawBelow(Painter& painter, float time) const;  // what moves on the floor
+    void DrawFog(Painter& painter, float time) const;    // over everybody
     void DrawSign(Painter& painter) const;
 
   private:

@@ -5,6 +5,7 @@
 
 #include "app/art/pen.h"
 #include "core/constant.h"
+#include "platform/screen/theme.h"
 #include "tables/settings.h"
 
 namespace {
@@ -16,8 +17,10 @@ struct Country {
     std::vector<Sketch> Heads;
     std::string Outfit;
     Sketch Chef, Waiter;
+    Sketch Apron;   // of the waiters
+    Sketch Colors;  // of all screens while one is there, as Theme::Dress takes them
 };
-MEMBERS(Country, Houses, Guests, Heads, Outfit, Chef, Waiter)
+MEMBERS(Country, Houses, Guests, Heads, Outfit, Chef, Waiter, Apron, Colors)
 
 const Country& HousesOf(int number) {
     static std::map<int, Country> zones;
@@ -124,12 +127,17 @@ PersonLook SceneLook::Worker(MapPlace map, bool chef, int number) {
     if (own.Kind.empty()) return look;
     look.Head = own.Kind;
     look.Shirt = {own.Paint(0), own.Paint(1), Darker(own.Paint(1), 0.06f)};
+    look.Apron = chef ? Color{0, 0, 0, 0} : country.Apron.Paint(0, {0, 0, 0, 0});
     if (own.Colors.size() > 2) {  // no skin tone
         look.Hands = own.Paint(2);
         look.Skin = -1;
     }
     if (!own.Words.empty()) look.Outfit = own.Words.front();
     return look;
+}
+
+void SceneLook::Dress(int zone) {
+    Theme::Dress(HousesOf(zone).Colors.Colors);
 }
 
 void SceneLook::Check(int zone) {

@@ -72,6 +72,10 @@ struct SceneLook {
     std::vector<Sketch> View;  // from back to front
     std::vector<Sketch> Life;  // what moves there
     std::vector<Sketch> Near;  // views in front of that
+    // What moves on the floor, below all that stands there; in pixels of the room.
+    std::vector<Sketch> Below;
+    Sketch Fog;       // its colour; it drifts over all that stands
+    Sketch Blankets;  // one below each table, in these colours in turn
     Sketch Awning, Wall, Kitchen, Dining;
     Sketch Chairs;  // their colours in turn
     Sketch Table, Front, Street;
@@ -89,7 +93,9 @@ struct SceneLook {
     // One of its guests: who he is, and the number of his shirt.
     static PersonLook Guest(MapPlace map, int number, int shirt);
     static PersonLook Worker(MapPlace map, bool chef, int number);
+    static void Dress(int zone);  // all screens, in the colours of its world
     static void Check(int zone);  // throws when its file is missing or damaged
 };
-MEMBERS(SceneLook, Plan, Staff, Seats, Sign, Sky, View, Life, Near, Awning, Wall, Kitchen, Dining, Chairs,
-        Table, Front, Street, Inside, Things, Waiting, Flowers, Night, Stations, Gate, Counter, Shuttles)
+MEMBERS(SceneLook, Plan, Staff, Seats, Sign, Sky, View, Life, Near, Below, Fog, Blankets, Awning, Wall,
+        Kitchen, Dining, Chairs, Table, Front, Street, Inside, Things, Waiting, Flowers, Night, Stations,
+        Gate, Counter, Shuttles)

@@ -133,6 +133,7 @@ int SpotsOf(const MachineEntity& station) {
 }
 
 void Builder::Build() {
+    SceneLook::Dress(DataManager::Base->ZoneB.Zone().Zone);
     counter = map.Buy[static_cast<size_t>(HumanType::Staff)] <= 0;
     int stops = 0;
     for (const UpgradeEntity& upgrade : map.Upgrade)
@@ -179,7 +180,14 @@ void Builder::Room() {
     room->Add<Scenery>(OnCanvas([house = house](Painter& painter) {
         house->DrawSky(painter, static_cast<float>(Time::Now()));
         house->DrawRoom(painter);
+        house->DrawBelow(painter, static_cast<float>(Time::Now()));
     }));
+    if (!look.Fog.Colors.empty()) {
+        Object* fog = Object::New("fog", &root);
+        fog->Order = Layer::Over - 1;
+        fog->Add<Scenery>(OnCanvas(
+            [house = house](Painter& painter) { house->DrawFog(painter, static_cast<float>(Time::Now())); }));
+    }
     // All of it is in sight.
     room->Add<ConfigCamera>()->Clamp = {0, 0};
     Object* sign = Object::New("sign", &root);
