@@ -86,6 +86,12 @@ size_t GlyphLength(std::string_view text, size_t at) {
         else
             break;
     }
+    // Its own colour belongs to it, see GlyphImage.
+    constexpr size_t tint = 7;
+    const std::string_view after = text.substr(end, tint);
+    if (after.size() == tint && after[0] == '#' &&
+        after.find_first_not_of("0123456789ABCDEF", 1) == after.npos)
+        end += tint;
     return end - at;
 }
 
