@@ -109,10 +109,12 @@ void Text::Draw(Painter& painter) {
     switch (Sort()) {
         case ::Sort::Title: {
             Theme::FillRaised(painter, {}, size, 40, Theme::Orange);
-            float lip = size.y * 0.09f;
-            painter.Fill({0, -lip / 2},
-                         Shape::Box({size.x, size.y - lip}, 40, Theme::Orange.Top, Theme::Orange.Bottom)
-                             .WithBorder(Theme::Border, Color::Hex(0xFFC98A)));
+            const float lip = size.y * 0.09f, edge = 2 * Theme::Border;
+            const Vec2 face{size.x, size.y - lip}, middle{0, -lip / 2};
+            for (Color rim : {Theme::Orange.Top, Theme::White.Faded(0.45f)})
+                painter.Fill(middle, Shape::Box(face, 40, rim));
+            painter.Fill(middle,
+                         Shape::Box(face - Vec2{edge, edge}, 36, Theme::Orange.Top, Theme::Orange.Bottom));
             style = Theme::OnPaint(Theme::Orange, Theme::TitleText, 6);
             if (Painter::Measure(Get(), style).x > size.x - 80) style.Size = 44;
             if (Painter::Measure(Get(), style).x > size.x - 80) style.Width = size.x - 80;
