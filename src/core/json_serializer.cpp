@@ -19,6 +19,32 @@ std::map<std::type_index, RecordType>& Types() {
     static std::map<std::type_index, RecordType> types;
     return types;
 }
+
+// Other writers put an object that they meet again in full only once, with an "$id"; everywhere else stands
+// its "$ref".
+template <class Visit>
+void ForEachObject(JsonValue& value, const Visit& visit) {
+    if (auto* list = std::get_if<JsonValue::List>(&value.Value)) {
+        for (JsonValue& item : *list) ForEachObject(item, visit);
+    } else if (auto* members = std::get_if<JsonValue::Object>(&value.Value)) {
+        for (JsonMember& member : *members) ForEachObject(member.Value, visit);
+        visit(value);
+    }
+}
+std::string MarkOf(const JsonValue& object, std::string_view name) {
+    const JsonValue* mark = object.Find(name);
+    const auto* text = mark ? mark->As<std::string>() : nullptr;
+    return text ? *text : "";
+}
+void FillInReferences(JsonValue& json) {
+    std::map<std::string, JsonValue> known;
+    ForEachObject(json, [&](JsonValue& object) {
+        if (std::string id = MarkOf(object, "$id"); !id.empty()) known.emplace(id, object);
+    });
+    ForEachObject(json, [&](JsonValue& object) {
+        if (auto found = known.find(MarkOf(object, "$ref")); found != known.end()) object = found->second;
+    });
+}
 }  // namespace
 
 bool records::Add(std::type_index type, const RecordType& record) {
@@ -97,6 +123,7 @@ bool JsonSerializer::Deserialize(std::string_view data, Owner& record) const {
         Log::Error("The stored text of " + std::string(type.Name) + " is no record.");
         return false;
     }
+    if (data.find("\"$ref\"") != data.npos) FillInReferences(*json);
     type.Read(record, *json);
     return true;
 }

@@ -247,18 +247,37 @@ void Read(T& value, const JsonValue& json) {
     }
 }
 
+// A record whose stored members are others than its own has a type Stored: made from the record, read, and
+// restored, it is the record again.
+template <class T>
+concept StoredOtherwise = requires {
+    typename T::Stored;
+};
+
 template <std::derived_from<Owner> T>
 bool Register() {
-    return Add(typeid(T),
-               {.Name = TypeName<T>(),
-                .Write = [](const Owner& record,
-                            std::string& out) { WriteMembers(static_cast<const T&>(record), out, {}); },
-                .Read =
-                    [](Owner& record, const JsonValue& object) {
-                        T fresh;
-                        ReadObject(fresh, object);
-                        static_cast<T&>(record) = std::move(fresh);
-                    },
-                .Reset = [](Owner& record) { static_cast<T&>(record) = T(); }});
+    return Add(typeid(T), {.Name = TypeName<T>(),
+                           .Write =
+                               [](const Owner& owner, std::string& out) {
+                                   const T& record = static_cast<const T&>(owner);
+                                   if constexpr (StoredOtherwise<T>)
+                                       WriteMembers(typename T::Stored(record), out, {});
+                                   else
+                                       WriteMembers(record, out, {});
+                               },
+                           .Read =
+                               [](Owner& record, const JsonValue& object) {
+                                   if constexpr (StoredOtherwise<T>) {
+                                       typename T::Stored stored{T()};
+                                       ReadObject(stored, object);
+                                       stored.Restore();
+                                       static_cast<T&>(record) = static_cast<T&>(stored);
+                                   } else {
+                                       T fresh;
+                                       ReadObject(fresh, object);
+                                       static_cast<T&>(record) = std::move(fresh);
+                                   }
+                               },
+                           .Reset = [](Owner& record) { static_cast<T&>(record) = T(); }});
 }
 }  // namespace records

@@ -61,9 +61,9 @@ class DatasaveManager : public Owner {
     class RookieSave& Rookie = Stored("Rookie");
     class HelperSave& Helper = Stored("Helper");
     class ShopSave& Shop = Stored("Shop");
-    class GrowthPackSave& GrowthPack = Stored("GrowthPack");
     class ChestsSave& Chest = Stored("Chest");
     class RewardsAdsSave& RewardsAds = Stored("RewardsAds");
+    class GrowthPackSave& GrowthPack = Stored("GrowthPack");
     class SpinLottoSave& SpinLotto = Stored("SpinLotto");
     class CreativeSave& Creative = Stored("Creative");
     class CollectionDishSave& CollectionDish = Stored("CollectionDish");
@@ -82,14 +82,14 @@ class DatasaveManager : public Owner {
     class EventLoopSpecialSave& EventLoopSpecial = Stored("EventLoopSpecial");
     class SpendGem1Save& SpendGem1 = Stored("SpendGem1");
     class ThanksGivingSave& ThanksGiving = Stored("ThanksGiving");
-    class EasterSave& Easter = Stored("Easter");
-    class HelloSummerSave& HelloSummer = Stored("HelloSummer");
-    class MiniGameEasterSave& MiniGameEaster = Stored("MiniGameEaster");
-    class MiniGameHelloSummerSave& MiniGameHelloSummer = Stored("MiniGameHelloSummer");
     class HollyJollySave& HollyJolly = Stored("HollyJolly");
     class ValentineSave& Valentine = Stored("Valentine");
     class OldUniverseSave& OldUniverse = Stored("OldUniverseSave");
     class OldUniverseSpecialSave& OldUniverseSpecial = Stored("OldUniverseSpecial");
+    class EasterSave& Easter = Stored("Easter");
+    class MiniGameEasterSave& MiniGameEaster = Stored("MiniGameEaster");
+    class HelloSummerSave& HelloSummer = Stored("HelloSummer");
+    class MiniGameHelloSummerSave& MiniGameHelloSummer = Stored("MiniGameHelloSummer");
     class OperationSave& Operation = Stored("Operation");
     class TasksMainSave& TasksMain = Stored("TasksMain");
 

@@ -1,18 +1,82 @@
 #include "save/event_dig_save.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "core/date_time.h"
 #include "core/record.h"
 #include "tables/data_manager.h"
 #include "tables/datalive_manager.h"
 
+struct MiniGameEasterSave::Stored : MiniGameEasterSave {
+    int Point = 0;  // eggs found
+    int EggsPresent = -1;
+
+    explicit Stored(const MiniGameEasterSave& record)
+        : MiniGameEasterSave(record), Point(static_cast<int>(ListEggs.size())), EggsPresent(Hidden()) {
+        constexpr size_t basket = 5;
+        ListEggs.resize(std::max(basket, ListEggs.size()), -1);
+    }
+    void Restore() { std::erase(ListEggs, -1); }
+};
+MEMBERS(MiniGameEasterSave::Stored, Dictionary, ListEggs, Point, Milestone, EggsPresent, TimeAddShovel,
+        LastOpenTime, TimeWatchAdInDay, LastOpenTimeShop, key)
 RECORD(MiniGameEasterSave)
+
+struct SummerData {
+    HelloSummerType Type = HelloSummerType::StarFish;
+    int Id = -1;  // its colour; -1: not found yet
+};
+MEMBERS(SummerData, Type, Id)
+
+struct LandPlotSummerSave {
+    LandPlotType Type = LandPlotType::Lock;
+    std::optional<SummerData> Summer;
+    bool MarkEgg = false;
+    int Reward = LandPlotSave::Nothing;
+};
+MEMBERS(LandPlotSummerSave, Type, Summer, MarkEgg, Reward)
+
+struct MiniGameHelloSummerSave::Stored : MiniGameHelloSummerSave {
+    ::Dictionary<int, LandPlotSummerSave> Dictionary;
+    std::vector<SummerData> ListSummer;  // a place for each kind
+    int CountSummer = 0;
+    std::optional<SummerData> Present;
+
+    explicit Stored(const MiniGameHelloSummerSave& record)
+        : MiniGameHelloSummerSave(record),
+          CountSummer(static_cast<int>(ListEggs.size())),
+          Present(DataOf(Hidden())) {
+        for (const auto& [id, plot] : record.Dictionary)
+            Dictionary.Add(id, {plot.Type, DataOf(plot.Egg), plot.MarkEgg, plot.Reward});
+        for (HelloSummerType type : EnumValues<HelloSummerType>()) ListSummer.push_back({type});
+        for (size_t i = 0; i < std::min(ListEggs.size(), ListSummer.size()); i++)
+            ListSummer[i] = *DataOf(ListEggs[i]);
+    }
+    void Restore() {
+        for (const auto& [id, plot] : Dictionary)
+            MiniGamePointSave::Dictionary.Add(
+                id, {id, plot.Type, plot.Summer ? ThingOf(*plot.Summer) : -1, plot.MarkEgg, plot.Reward});
+        for (const SummerData& data : ListSummer)
+            if (const int thing = ThingOf(data); thing != -1) ListEggs.push_back(thing);
+    }
+
+  private:
+    static std::optional<SummerData> DataOf(int thing) {
+        if (thing < 0) return std::nullopt;
+        return SummerData{static_cast<HelloSummerType>(thing / Colors), thing % Colors};
+    }
+    static int ThingOf(const SummerData& data) {
+        const bool known = !EnumName(data.Type).empty() && data.Id >= 0 && data.Id < Colors;
+        return known ? static_cast<int>(data.Type) * Colors + data.Id : -1;
+    }
+};
+MEMBERS(MiniGameHelloSummerSave::Stored, Dictionary, ListSummer, CountSummer, Milestone, Present,
+        TimeAddShovel, LastOpenTime, TimeWatchAdInDay, LastOpenTimeShop, key)
 RECORD(MiniGameHelloSummerSave)
 
 void MiniGamePointSave::Fix() {
     Milestone = std::max(Milestone, 0);
-    std::erase(ListEggs, -1);
     // A board without anything to find would never end.
     bool hides = false, fits = true;
     for (const auto& [id, plot] : Dictionary) {
@@ -32,7 +96,13 @@ void MiniGamePointSave::Clear() {
     Dictionary.Clear();
     ListEggs.clear();
     Milestone = TimeWatchAdInDay = 0;
-    TimeAddShovel = LastOpenTime = {};
+    TimeAddShovel = LastOpenTime = LastOpenTimeShop = {};
+}
+
+int MiniGamePointSave::Hidden() const {
+    for (const auto& [id, plot] : Dictionary)
+        if (plot.Egg >= 0) return plot.Egg;
+    return -1;
 }
 
 void MiniGamePointSave::NextDay() {

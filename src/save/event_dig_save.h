@@ -19,15 +19,23 @@ class MiniGamePointSave : public EventShopSave, public INextDay, public IClock {
     std::vector<int> ListEggs;                   // found for this basket
     int Milestone = 0;                           // the basket
     DateTime TimeAddShovel;                      // the next one comes back
+    DateTime LastOpenTimeShop;                   // stored, but nobody asks for it
 
     void Fix() override;
     void FixClock(DateTime left) override;
     void Clear() override;
     void NextDay() override;
+    int Hidden() const;  // on the board; -1: nothing
 };
-class MiniGameEasterSave : public MiniGamePointSave {};
-class MiniGameHelloSummerSave : public MiniGamePointSave {};
-MEMBERS(MiniGamePointSave, Dictionary, ListEggs, Milestone, TimeAddShovel, LastOpenTime, TimeWatchAdInDay,
-        key)
-MEMBERS_OF(MiniGameEasterSave, MiniGamePointSave)
-MEMBERS_OF(MiniGameHelloSummerSave, MiniGamePointSave)
+class MiniGameEasterSave : public MiniGamePointSave {
+  public:
+    struct Stored;
+};
+// A thing of the beach is one of six kinds in one of three colours; to the game it is a single number.
+class MiniGameHelloSummerSave : public MiniGamePointSave {
+  public:
+    static constexpr int Colors = 3;
+    struct Stored;
+};
+MEMBERS(MiniGameEasterSave)
+MEMBERS(MiniGameHelloSummerSave)

@@ -123,18 +123,19 @@ void UserSave::IncreaseCurrency(CurrencyType type, double value) {
 void UserSave::SubtractCurrency(CurrencyType type, double value, const std::string& location,
                                 const std::string& locationId) {
     DecreaseCurrency(type, value);
-    AchievementLottoSave& fair = DataManager::Save->AchievementLotto;
-    if (type == C::Diamond) DataManager::Save->Rookie.Tracking(RookieMissionType::Diamond, value);
-    if (type == C::Diamond) fair.Tracking(LottoMissionType::Diamond, value);
-    if (type == C::Ticket) fair.Tracking(LottoMissionType::Ticket, value);
     if (value > 0) PostEvent<EventID::SpendResource>(SpendResourceEvent{type, value, location, locationId});
 }
 
 void UserSave::DecreaseCurrency(CurrencyType type, double value) {
-    Currency[type] = std::max(Currency[type] - RoundUp(value), 0.0);
+    value = RoundUp(value);
+    Currency[type] = std::max(Currency[type] - value, 0.0);
+    AchievementLottoSave& fair = DataManager::Save->AchievementLotto;
+    if (type == C::Diamond) DataManager::Save->Rookie.Tracking(RookieMissionType::Diamond, value);
+    if (type == C::Diamond) fair.Tracking(LottoMissionType::Diamond, value);
+    if (type == C::Ticket) fair.Tracking(LottoMissionType::Ticket, value);
     for (bool special : {false, true})
         if (const UniverseSlot& slot = UniverseSlot::Of(special); type == slot.Ticket)
-            slot.Tasks.Tracking(TaskType::TicketMachine, RoundUp(value));
+            slot.Tasks.Tracking(TaskType::TicketMachine, value);
     PostEvent<EventID::ChangeCurrency>(type);
 }
 

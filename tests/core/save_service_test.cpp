@@ -150,6 +150,15 @@ TEST(JsonSerializer, ReadsOverTheDefaults) {
     EXPECT_FALSE(rec.Date.Set());
 }
 
+TEST(JsonSerializer, ReadsWhatStandsInFullElsewhere) {
+    Rec rec;
+    ASSERT_TRUE(JsonSerializer().Deserialize(
+        R"({"Unknown":[{"$id":"7","Level":4,"Name":"Ann"}],"Maybe":{"$ref":"7"},"Loot":{"$ref":"8"}})", rec));
+    EXPECT_EQ(rec.Maybe->Level, 4);
+    EXPECT_EQ(rec.Maybe->Name, "Ann");
+    EXPECT_TRUE(JsonSerializer().Deserialize(R"({"$id":"1","Maybe":{"$ref":"1"}})", rec));  // itself
+}
+
 TEST(Json, MalformedTextIsRefused) {
     for (std::string text : {"", "{", "{\"a\"}", "[1,]", "\"\\u12", "{\"a\":1} x", "nul", "1.2.3"})
         EXPECT_FALSE(Json::Parse(text)) << text;

@@ -10,6 +10,7 @@
 #include "save/chests_save.h"
 #include "save/collection_save.h"
 #include "save/currency_utils.h"
+#include "save/event_dig_save.h"
 #include "save/fixture.h"
 #include "save/general_save.h"
 #include "save/granting.h"
@@ -532,4 +533,29 @@ TEST_F(Record, EquipmentRisesToItsHighestLevel) {
     Start();
     EXPECT_EQ(Records().Collection->Equipment[6].Count, left);
     EXPECT_EQ(Records().Collection->Equipment[0].Level, -1);
+}
+
+// Both games of digging are alike, but each is stored in its own words.
+TEST_F(Record, EggsAndBeachThingsHaveNamesOfTheirOwn) {
+    const auto stored = [](BaseDataSave& record, std::initializer_list<std::string> parts) {
+        const std::string text = DatasaveManager::GetFileRawData(record);
+        for (const std::string& part : parts) EXPECT_NE(text.find(part), text.npos) << part << " in " << text;
+    };
+    MiniGamePointSave &eggs = Records().MiniGameEaster, &things = Records().MiniGameHelloSummer;
+    for (MiniGamePointSave* board : {&eggs, &things}) {
+        board->ListEggs = {2, 4};
+        board->Milestone = 1;
+        board->Dictionary[7] = {7, LandPlotType::Lock, 8, false, LandPlotSave::Nothing};
+        board->Save();
+    }
+    stored(eggs, {R"("ListEggs":[2,4,-1,-1,-1],"Point":2,"Milestone":1,"EggsPresent":8)", R"("Egg":8)"});
+    stored(things,
+           {R"("ListSummer":[{"Type":"StarFish","Id":2},{"Type":"SurfBoard","Id":1},{"Type":"BeachBall",)"
+            R"("Id":-1})",
+            R"("CountSummer":2,"Milestone":1,"Present":{"Type":"BeachBall","Id":2})"});
+    Start();
+    for (const MiniGamePointSave* board : {&eggs, &things}) {
+        EXPECT_EQ(board->ListEggs, (std::vector{2, 4}));
+        EXPECT_EQ(board->Hidden(), 8);
+    }
 }

@@ -48,11 +48,7 @@ class RecoveryTest : public RecordsTest {
     }
     static std::string Texts() {
         std::string all;
-        for (const BaseDataSave* record : std::initializer_list<const BaseDataSave*>{
-                 &Records().User, &Records().Map, &Records().General, &Records().Tutorial, &Records().Chest,
-                 &Records().TasksMain, &Records().Helper, &Records().Operation, Records().Human,
-                 Records().Special, Records().Machine, Records().Upgrade, Records().Time})
-            all += DatasaveManager::GetFileRawData(*record) + "\n";
+        for (const auto& record : Records().All()) all += DatasaveManager::GetFileRawData(*record) + "\n";
         return all;
     }
     static void Damage(const std::string& record) {

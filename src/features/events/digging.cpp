@@ -159,12 +159,6 @@ LootData Digging::RewardOf(const LandPlotSave& plot) const {
                : CurrencyData{CurrencyType::Diamond, 0};
 }
 
-int Digging::Hidden() const {
-    for (const auto& [id, plot] : Saved().Dictionary)
-        if (plot.Egg >= 0) return plot.Egg;
-    return -1;
-}
-
 // Eggs are all different; beach things come in their order, each in one of three colours.
 int Digging::NextThing() const {
     const int variants = Kinds / Size;

@@ -52,7 +52,6 @@ struct Digging {
     int Found() const { return static_cast<int>(Saved().ListEggs.size()); }
     LootData Gift(int basket) const;  // the last one comes again and again
     LootData RewardOf(const LandPlotSave& plot) const;
-    int Hidden() const;  // on the board
 
     void Lay() const;   // a new board, when there is none
     int Teach() const;  // a plot with a diamond for a beginner

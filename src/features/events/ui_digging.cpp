@@ -100,7 +100,7 @@ void UIDigScene::Set(const Digging& newGame) {
     }
     found = game->Saved().ListEggs;
     milestone = game->Saved().Milestone;
-    thinksOf = game->Hidden();
+    thinksOf = game->Saved().Hidden();
     version++;
 }
 

@@ -13,7 +13,7 @@
 namespace Store {
 // Of what is stored. Raise it whenever an older version would lose or misread something, say a new record or
 // member: it then refuses the store instead.
-constexpr int Format = 2;
+constexpr int Format = 3;
 
 // In the player's data folder, unless ZESTORIA_DATA names another one. Made when it is missing.
 std::string DefaultPath();

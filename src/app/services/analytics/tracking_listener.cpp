@@ -42,8 +42,10 @@ void TrackingListener::OnCreate() {
     RegisterListener<EventID::CompleteTutorial>({this, &TrackingListener::OnCompleteTutorial});
 }
 
+// What was bought is told by the purchase.
 void TrackingListener::OnEarn(const EarnResourceEvent& earned) {
-    if (Counts(earned.CurrencyType)) Analytics::Log(Tracking::earn_resource{ResourceOf(earned)});
+    if (Counts(earned.CurrencyType) && earned.Location != "Purchase")
+        Analytics::Log(Tracking::earn_resource{ResourceOf(earned)});
 }
 
 void TrackingListener::OnSpend(const SpendResourceEvent& spent) {
