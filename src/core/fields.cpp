@@ -26,6 +26,7 @@ std::optional<T> ReadNumber(std::string_view text) {
 }
 template std::optional<int> ReadNumber(std::string_view);
 template std::optional<int64_t> ReadNumber(std::string_view);
+template std::optional<uint64_t> ReadNumber(std::string_view);
 template std::optional<float> ReadNumber(std::string_view);
 template std::optional<double> ReadNumber(std::string_view);
 

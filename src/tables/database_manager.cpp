@@ -54,6 +54,6 @@ DatabaseManager::DatabaseManager() {
 
     LoadTable("Notification", Notification.Dictionary, &TitleNotificationEntity::Key);
     General.GetDatabase();
-    DB_Language();
-    DB_RandomName();
+    DB_Language::MetaDefault();
+    DB_RandomName::MetaDefault();
 }

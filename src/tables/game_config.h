@@ -308,6 +308,15 @@ struct GameConfig {
 
     // --- Tasks of the map.
     double BaseRewardsTasksMain = 30;  // coins of a task, which grow with the income
+
+    // --- Tuning files name these too, but nothing asks for them.
+    float SpeedJump = 2;
+    uint64_t Between = 40, MaxBetween = 5;
+    int HoursWaitToEvent = 12;
+    float RadiusAnimal = 1;
+    float MultiRandomCompleteBot = 2, MaxRandomCompleteBot = 100;
+    Vec2 ValueMinuteOfflineBot{0.05f, 0.15f};
+    int TimePauseEvent = 2;
 };
 MEMBERS(GameConfig, OrderTime, BaseMoveSpeed, VehicleMoveSpeed, BaseOrderSpeed, BaseCookingSpeed, UpMoveSpeed,
         UpOrderSpeed, UpCookingSpeed, MaxMoveSpeed, MaxMoveSpeedSpecial, ValueTip, CDTChat, TimeShowChat,
@@ -355,4 +364,5 @@ MEMBERS(GameConfig, OrderTime, BaseMoveSpeed, VehicleMoveSpeed, BaseOrderSpeed, 
         TiviMapShow, BallonRewardValue, BallonCurrencyCost, BallonTimeCoolDownShow,
         BallonTimeCoolDownShowNoAds, BallonTimeExist, CookingTimeOperation, SpeedWorkerOperation,
         SpeedCustomerOperation, TimeHat, TimeReadyHat, DiamondJackPot, TimeCountDownInfo,
-        BaseRewardsTasksMain)
+        BaseRewardsTasksMain, SpeedJump, Between, MaxBetween, HoursWaitToEvent, RadiusAnimal,
+        MultiRandomCompleteBot, MaxRandomCompleteBot, ValueMinuteOfflineBot, TimePauseEvent)

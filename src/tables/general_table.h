@@ -1,6 +1,7 @@
 #pragma once
-// Named settings, stored as texts and read as what the caller asks for.
+// Named settings, stored as texts and read as what the caller asks for. A missing one answers the default.
 #include "tables/table.h"
+#include "tables/value_accessor.h"
 
 struct GeneralEntity {
     std::string Name, Value;
@@ -8,28 +9,48 @@ struct GeneralEntity {
 MEMBERS(GeneralEntity, Name, Value)
 
 class GeneralTable {
+    template <class Accessor>
+    using ValueOf = decltype(Accessor::Get({}));
+    template <class Accessor>
+    ValueOf<Accessor> Get(const std::string& cname, ValueOf<Accessor> defaultValue) const {
+        const GeneralEntity* found = Dictionary.Find(cname);
+        return found ? Accessor::Get(found->Value) : defaultValue;
+    }
+
   public:
     void GetDatabase() { LoadTable("General", Dictionary, &GeneralEntity::Name); }
 
-    // int, float, bool, text, or a list of these: "1, 2, 3". Throws std::invalid_argument when the setting
-    // is there but reads otherwise.
-    template <class T>
-    T Get(const std::string& cname, T defaultValue) const {
-        const GeneralEntity* found = Dictionary.Find(cname);
-        return found ? ReadSetting<T>(found->Value) : defaultValue;
+    std::string String(const std::string& cname, std::string defaultValue = {}) const {
+        return Get<StringAccessor>(cname, std::move(defaultValue));
     }
-    // int or float, drawn from "3-5", both included.
-    template <class T>
-    T GetRandom(const std::string& cname, T defaultValue) const {
-        const GeneralEntity* found = Dictionary.Find(cname);
-        return found ? DrawSetting<T>(found->Value) : defaultValue;
+    int Int(const std::string& cname, int defaultValue = 0) const {
+        return Get<IntAccessor>(cname, defaultValue);
+    }
+    float Float(const std::string& cname, float defaultValue = 0) const {
+        return Get<FloatAccessor>(cname, defaultValue);
+    }
+    bool Bool(const std::string& cname, bool defaultValue = false) const {
+        return Get<BoolAccessor>(cname, defaultValue);
+    }
+    std::vector<std::string> StringArray(const std::string& cname,
+                                         std::vector<std::string> defaultValue = {}) const {
+        return Get<StringArrayAccessor>(cname, std::move(defaultValue));
+    }
+    std::vector<int> IntArray(const std::string& cname, std::vector<int> defaultValue = {}) const {
+        return Get<IntArrayAccessor>(cname, std::move(defaultValue));
+    }
+    std::vector<float> FloatArray(const std::string& cname, std::vector<float> defaultValue = {}) const {
+        return Get<FloatArrayAccessor>(cname, std::move(defaultValue));
+    }
+    std::vector<bool> BoolArray(const std::string& cname, std::vector<bool> defaultValue = {}) const {
+        return Get<BoolArrayAccessor>(cname, std::move(defaultValue));
+    }
+    int IntRandom(const std::string& cname, int defaultValue = 0) const {
+        return Get<IntRandomAccessor>(cname, defaultValue);
+    }
+    float FloatRandom(const std::string& cname, float defaultValue = 0) const {
+        return Get<FloatRandomAccessor>(cname, defaultValue);
     }
 
     ::Dictionary<std::string, GeneralEntity> Dictionary;
-
-  private:
-    template <class T>
-    static T ReadSetting(std::string_view text);
-    template <class T>
-    static T DrawSetting(std::string_view text);
 };

@@ -4,22 +4,13 @@
 
 #include "platform/random.h"
 
-const Table& DB_Language() {
-    static const Table table("Language");
-    return table;
-}
-const Table& DB_RandomName() {
-    static const Table table("RandomName");
-    return table;
-}
-
 std::string RandomName() {
     std::vector<int> drawn = RandomNames(1);
-    return DB_RandomName().GetEntity(drawn.front()).Get<std::string>("Name");
+    return DB_RandomName::GetEntity(drawn.front()).Get<std::string>("Name");
 }
 
 std::vector<int> RandomNames(int count) {
-    std::vector<int> names(DB_RandomName().CountEntities());
+    std::vector<int> names(DB_RandomName::CountEntities());
     std::iota(names.begin(), names.end(), 0);
     Random::Shuffle(names);
     std::vector<int> drawn;

@@ -1,10 +1,10 @@
 #pragma once
 // The two tables that are read row by row: how each language calls itself, and names for players that the
 // game makes up.
-#include "tables/table.h"
+#include "tables/rows.h"
 
-const Table& DB_Language();
-const Table& DB_RandomName();
+using DB_Language = RowsOf<"Language">;
+using DB_RandomName = RowsOf<"RandomName">;
 
 std::string RandomName();
 // Positions in DB_RandomName, all different as long as there are enough of them.

@@ -58,6 +58,10 @@ const ZoneUniverseEntity* ZoneUniverseTable::Zone() const {
     return FindZone(ZoneKey(Player().CurrentUniverse().Universe));
 }
 
+const ZoneUniverseEntity* ZoneUniverseTable::ZoneOld(GameModeUniverse slot) const {
+    return FindZone(ZoneKey(Player().OldUniverse(slot).Universe));
+}
+
 const LevelUniverseEntity& ZoneUniverseTable::Level() const {
     UniversePlace place = Player().CurrentUniverse();
     return At(ZoneKey(place.Universe), Player().Mode() == GameMode::Normal ? 0 : place.Level);

@@ -54,6 +54,7 @@ class ZoneUniverseTable : public ZonedTable<LevelUniverseEntity> {
 
     // Of the universe of the mode. Null when the tables have none.
     const ZoneUniverseEntity* Zone() const;
+    const ZoneUniverseEntity* ZoneOld(GameModeUniverse slot) const;  // of the event that ended last
     // Throw when there is no such level.
     const LevelUniverseEntity& Level() const;
     const LevelUniverseEntity& LevelMode() const;                      // holds the equipment of the mode

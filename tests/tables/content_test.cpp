@@ -174,8 +174,8 @@ TEST_F(ContentTest, WhatIsAskedForByNumberIsThere) {
     EXPECT_THAT(Base.Chest_Resource.Dictionary.Keys(), SizeIs(4));
     EXPECT_THAT(Base.Vip.Dictionary.Keys(), SizeIs(EnumValues<TypeVip>().size()));
     EXPECT_GE(Base.Resource.List.size(), 5u);
-    EXPECT_GE(DB_RandomName().CountEntities(), static_cast<int>(Base.Helper.List.size()));
-    for (const std::string& language : Terms::Languages()) EXPECT_TRUE(DB_Language().GetEntity(language));
+    EXPECT_GE(DB_RandomName::CountEntities(), static_cast<int>(Base.Helper.List.size()));
+    for (const std::string& language : Terms::Languages()) EXPECT_TRUE(DB_Language::GetEntity(language));
 
     EXPECT_TRUE(Base.Dish.Dictionary.Has(0));
     for (const auto& [id, special] : Base.Special.Dictionary) {

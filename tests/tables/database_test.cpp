@@ -199,23 +199,23 @@ TEST_F(TablesTest, SettingsAreReadAsTheCallerAsks) {
     Write("General", "Name\tValue\nlist\t1, 2 ,3\nyes\t TRUE\nbig\t1,000.5\nrange\t3-4\nminus\t-1-3\n");
     GeneralTable general;
     general.GetDatabase();
-    EXPECT_THAT(general.Get("list", std::vector<int>{}), ElementsAre(1, 2, 3));
-    EXPECT_THAT(general.Get("list", std::vector<std::string>{}), ElementsAre("1", " 2 ", "3"));
-    EXPECT_TRUE(general.Get("yes", false));
-    EXPECT_EQ(general.Get("big", 0.f), 1000.5f);
-    EXPECT_EQ(general.Get("none", 5), 5);
-    EXPECT_THROW(general.Get("yes", 5), std::invalid_argument);
+    EXPECT_THAT(general.IntArray("list"), ElementsAre(1, 2, 3));
+    EXPECT_THAT(general.StringArray("list"), ElementsAre("1", " 2 ", "3"));
+    EXPECT_TRUE(general.Bool("yes"));
+    EXPECT_EQ(general.Float("big"), 1000.5f);
+    EXPECT_EQ(general.Int("none", 5), 5);
+    EXPECT_THROW(general.Int("yes"), std::invalid_argument);
     std::set<int> drawn;
-    for (int i = 0; i < 50; i++) drawn.insert(general.GetRandom("range", 0));
+    for (int i = 0; i < 50; i++) drawn.insert(general.IntRandom("range"));
     EXPECT_THAT(drawn, ElementsAre(3, 4));
-    EXPECT_THROW(general.GetRandom("minus", 0), std::invalid_argument);
+    EXPECT_THROW(general.IntRandom("minus"), std::invalid_argument);
 }
 
 TEST(Database, DrawnNamesDifferAsLongAsThereAreEnough) {
-    int names = DB_RandomName().CountEntities();
+    int names = DB_RandomName::CountEntities();
     std::vector<int> drawn = RandomNames(names + 1);
     EXPECT_EQ(drawn.size(), names + 1u);
     EXPECT_EQ(std::set(drawn.begin(), drawn.end()).size(), static_cast<size_t>(names));
     EXPECT_FALSE(RandomName().empty());
-    EXPECT_EQ(DB_Language().GetEntity("English")->Get<std::string>("Language"), "English");
+    EXPECT_EQ(DB_Language::GetEntity("English")->Get<std::string>("Language"), "English");
 }

@@ -38,12 +38,12 @@ TEST(GameConfigTest, AFileThatCannotBeReadStopsTheStartWithOneSentence) {
     EXPECT_THAT([] { Settings::Load<GameConfig>("none"); },
                 ThrowsMessage<std::runtime_error>(HasSubstr("none.yaml are missing")));
     // A file may know more than the game.
-    std::ofstream(Settings::PathOf("newer")) << "SpeedJump: 2\nMaxBuy: 5\nPosGift: {x: 1, y: 2, z: 3}\n";
+    std::ofstream(Settings::PathOf("newer")) << "SpeedFlight: 2\nMaxBuy: 5\nPosGift: {x: 1, y: 2, z: 3}\n";
     Log::ClearErrors();
     auto newer = Settings::Load<GameConfig>("newer");
     EXPECT_EQ(newer.MaxBuy, 5);
     EXPECT_EQ(newer.PosGift, (Vec2{1, 2}));
-    for (const char* unknown : {"'SpeedJump' is not known", "'z' is not known"})
+    for (const char* unknown : {"'SpeedFlight' is not known", "'z' is not known"})
         EXPECT_THAT(std::string(Log::Errors()), HasSubstr(unknown));
     Log::ClearErrors();
     Settings::Folder = shipped;

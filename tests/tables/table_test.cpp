@@ -1,4 +1,4 @@
-#include "tables/table.h"
+#include "tables/rows.h"
 
 #include <gmock/gmock.h>
 
@@ -46,6 +46,25 @@ TEST_F(TablesTest, ARowFillsTheMembersOfAStruct) {
     EXPECT_EQ(things.Find(-1)->Extra->As<SpecialRwData>()->Id, 3);
     EXPECT_EQ(Table("Things").GetEntity("b")->Get<int>("Id"), -1);
     EXPECT_FALSE(Table("Things").GetEntity("c"));
+}
+
+TEST_F(TablesTest, RowsAreFoundFilteredAndSorted) {
+    Write("Menu", "name\tId\na\t2\nb\t1\nc\t3\nd\t1\n");
+    using Menu = RowsOf<"Menu">;
+    const auto id = [](const Row& row) { return row.Get<int>("Id"); };
+    const auto names = [](const std::vector<Row>& rows) {
+        std::string all;
+        for (const Row& row : rows) all += row.Get<std::string>("name");
+        return all;
+    };
+    const auto less = [&](const Row& a, const Row& b) { return id(a) < id(b); };
+    EXPECT_EQ(names(Menu::FindEntities()), "abcd");
+    EXPECT_EQ(names(Menu::FindEntities([&](const Row& row) { return id(row) < 3; }, less)), "bda");
+    EXPECT_EQ(id(*Menu::FindEntity()), 2);
+    EXPECT_FALSE(Menu::FindEntity([&](const Row& row) { return id(row) > 3; }));
+    std::vector<int> seen;
+    Menu::ForEachEntity([&](const Row& row) { seen.push_back(id(row)); }, {}, less);
+    EXPECT_THAT(seen, ElementsAre(1, 1, 2, 3));
 }
 
 TEST_F(TablesTest, ABrokenRowIsNamedAndSkipped) {

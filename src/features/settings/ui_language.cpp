@@ -7,7 +7,7 @@
 void UILanguageItem::Set(const std::string& newLanguage) {
     language = newLanguage;
     imgFlag->Set("Language", language);
-    txtLanguage->Set(DB_Language().GetEntity(language)->Get<std::string>("Language"));
+    txtLanguage->Set(DB_Language::GetEntity(language)->Get<std::string>("Language"));
     mask->SetActive(language == Terms::Language());
 }
 
