@@ -1,6 +1,5 @@
 #include "core/utils.h"
 
-#include "core/planar.h"
 #include "platform/random.h"
 
 Vec2 Utils::GetRandomPosition(Vec2 start, float radius,
@@ -9,7 +8,8 @@ Vec2 Utils::GetRandomPosition(Vec2 start, float radius,
     int first = Random::IntBelow(0, 360);
     for (; radius > 0; radius -= 0.5f)
         for (int degrees = first; degrees < first + 360; degrees++) {
-            tried = start + Planar::Direction(static_cast<float>(degrees)) * radius;
+            const float angle = static_cast<float>(degrees) * Degree;
+            tried = start + Vec2{std::cos(angle), std::sin(angle)} * radius;
             if (auto floor = floorAt(tried)) return *floor;
         }
     return tried;

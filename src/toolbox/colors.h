@@ -3,10 +3,27 @@
 #include <algorithm>
 #include <cmath>
 
+#include "core/texts.h"
 #include "platform/geometry.h"
 #include "platform/random.h"
 
 namespace foundation {
+constexpr Color SetR(Color color, uint8_t red) {
+    color.r = red;
+    return color;
+}
+constexpr Color SetG(Color color, uint8_t green) {
+    color.g = green;
+    return color;
+}
+constexpr Color SetB(Color color, uint8_t blue) {
+    color.b = blue;
+    return color;
+}
+constexpr Color SetA(Color color, uint8_t alpha) {
+    color.a = alpha;
+    return color;
+}
 constexpr Color WithAlpha(Color color, float alpha) {
     color.a = static_cast<uint8_t>(std::clamp(alpha, 0.f, 1.f) * 255 + 0.5f);
     return color;
@@ -71,6 +88,14 @@ inline Color SetValue(Color color, float value) {
     Hsv parts = Hsv::Of(color);
     parts.Value = value;
     return parts.ToColor();
+}
+// "#FF8000"; what can't be read is transparent.
+inline Color FromHex(std::string_view text) {
+    try {
+        return ToColor(text);
+    } catch (const std::invalid_argument&) {
+        return {0, 0, 0, 0};
+    }
 }
 inline Color RandomColor() {
     const auto part = [] { return static_cast<uint8_t>(Random::IntTo(0, 255)); };

@@ -1,11 +1,12 @@
 #pragma once
-// More ways to draw by chance, and sums, for whoever has a list at hand.
+// More ways to draw by chance, sums, and what else can be done with amounts, for whoever has a list at hand.
 #include <iterator>
 #include <numeric>
 #include <span>
 #include <vector>
 
 #include "core/math_extension.h"
+#include "platform/geometry.h"
 #include "platform/random.h"
 
 namespace MathExtension {
@@ -41,6 +42,14 @@ auto GetRandomValueSatisfyingCondition(const List& list, Condition fits)
     const auto* picked = Random::PickIf(list, fits);
     return picked ? *picked : std::iter_value_t<decltype(std::begin(list))>{};
 }
+template <class List>
+void Swap(List& list, int a, int b) {
+    std::swap(list[a], list[b]);
+}
+template <class List>
+void Shuffle(List& list) {
+    Random::Shuffle(list);
+}
 
 // Whole numbers begin anew when they grow too large.
 template <class T>
@@ -65,5 +74,49 @@ inline int RandomIndexRateArray(const std::vector<int>& sums) {
     for (size_t i = 0; i < sums.size(); i++)
         if (sums[i] >= drawn) return static_cast<int>(i);
     return 0;
+}
+inline int RandomIndexRate(const std::vector<int>& weights) {
+    return RandomIndexRateArray(ToRateArray(weights));
+}
+
+// --- Amounts and times.
+constexpr double Clamp(double value, Vec2 range) {
+    return Clamp(value, range.x, range.y);
+}
+constexpr double Max(double value, double target) {
+    return value >= target ? value : target;
+}
+constexpr double Min(double value, double target) {
+    return value >= target ? target : value;
+}
+// By a pattern of d, h, m, s and f, doubled for leading zeros; other letters stand behind a backslash:
+// "hh\:mm" -> "07:30".
+inline std::string Show(TimeSpan span, std::string_view format) {
+    struct Part {
+        char Letter;
+        int64_t Value;
+    };
+    const int64_t ticks = std::abs(span.Ticks);
+    const Part parts[] = {{'d', ticks / TimeSpan::Day},
+                          {'h', ticks / TimeSpan::Hour % 24},
+                          {'m', ticks / TimeSpan::Minute % 60},
+                          {'s', ticks / TimeSpan::Second % 60},
+                          {'f', ticks / (TimeSpan::Second / 10) % 10}};
+    std::string text;
+    while (!format.empty()) {
+        const char letter = format.front();
+        const size_t count = std::min(format.find_first_not_of(letter), format.size());
+        const Part* part = std::ranges::find(parts, letter, &Part::Letter);
+        if (part == std::end(parts)) {
+            const size_t used = letter == '\\' && format.size() > 1 ? 2 : 1;
+            text += format[used - 1];
+            format.remove_prefix(used);
+            continue;
+        }
+        const std::string digits = std::to_string(part->Value);
+        text.append(count - std::min(count, digits.size()), '0') += digits;
+        format.remove_prefix(count);
+    }
+    return text;
 }
 }  // namespace MathExtension

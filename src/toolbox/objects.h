@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "platform/drawing/visual.h"
-#include "platform/world/object.h"
+#include "platform/world/scenes.h"
 
 namespace foundation {
 // Those that are switched on, each before its children.
@@ -25,8 +25,15 @@ inline void DestroyAllChildren(Object& object) {
     const std::vector<Object*> children = object.Children();
     for (auto child = children.rbegin(); child != children.rend(); ++child) (*child)->Destroy();
 }
+inline void SafeDestroy(Object* object) {
+    if (object) object->Destroy();
+}
 inline void SafeDestroyComponent(Component* component) {
-    if (component) component->Host().Destroy();
+    if (component) SafeDestroy(&component->Host());
+}
+// Anywhere in the scene.
+inline Object* FindChildrenByName(std::string_view name) {
+    return Scenes::FindObject(name);
 }
 template <class T>
 T* GetOrAddComponent(Object& object) {

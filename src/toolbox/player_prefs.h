@@ -7,6 +7,7 @@
 #include "core/texts.h"
 #include "platform/datetime.h"
 #include "platform/devices/store.h"
+#include "toolbox/vectors.h"
 
 namespace foundation::PlayerPrefsUtils {
 inline std::string ProductName = "Zestoria";
@@ -75,6 +76,26 @@ inline Vec2 GetVector2(const std::string& key, Vec2 otherwise = {}) {
 }
 inline void SetVector2(const std::string& key, Vec2 value) {
     SetString(key, foundation::ToString(value));
+}
+inline Vector3 GetVector3(const std::string& key, const Vector3& otherwise = {}) {
+    std::string text = GetString(key);
+    return text.empty() ? otherwise : ToVector3(text);
+}
+inline void SetVector3(const std::string& key, const Vector3& value) {
+    SetString(key, foundation::ToString(value));
+}
+inline Vector4 GetVector4(const std::string& key, const Vector4& otherwise = {}) {
+    std::string text = GetString(key);
+    return text.empty() ? otherwise : ToVector4(text);
+}
+inline void SetVector4(const std::string& key, const Vector4& value) {
+    SetString(key, foundation::ToString(value));
+}
+inline Quaternion GetQuaternion(const std::string& key, const Quaternion& otherwise = {}) {
+    return Quaternion::Euler(GetVector3(key, otherwise.EulerAngles()));
+}
+inline void SetQuaternion(const std::string& key, const Quaternion& value) {
+    SetVector3(key, value.EulerAngles());
 }
 inline Color GetColor(const std::string& key, Color otherwise = {}) {
     std::string text = GetString(key);

@@ -2,12 +2,14 @@
 // More odds and ends for texts: names, addresses, digests, and texts packed into a smaller or a closed form.
 #include <algorithm>
 #include <cstdint>
+#include <filesystem>
 #include <regex>
 #include <stdexcept>
 #include <string>
 
 #include "core/texts.h"
 #include "platform/devices/crypto.h"
+#include "platform/drawing/letters.h"
 
 namespace foundation {
 inline std::string ToBase64(std::string_view text) {
@@ -17,6 +19,29 @@ inline std::string FromBase64(std::string_view text) {
     const auto bytes = Crypto::FromBase64(text);
     if (!bytes) throw std::invalid_argument("no Base64");
     return {bytes->begin(), bytes->end()};
+}
+// Each letter in two bytes, the lower one first.
+inline std::vector<uint8_t> ToByteArray(std::string_view text) {
+    std::vector<uint8_t> bytes;
+    for (char letter : text) bytes.insert(bytes.end(), {static_cast<uint8_t>(letter), 0});
+    return bytes;
+}
+inline int ToInt(std::string_view text) {
+    return ToNumber<int>(text);
+}
+inline float ToFloat(std::string_view text) {
+    return ToNumber<float>(text);
+}
+inline std::string ToAbsolutePath(const std::string& path) {
+    return std::filesystem::absolute(path).string();
+}
+inline std::string ToRelativePath(const std::string& path) {
+    return std::filesystem::proximate(path).string();
+}
+// The room that it takes when it is drawn.
+inline Rect GetRect(std::string_view text, const TextStyle& style) {
+    const Vec2 size = Letters::Measure(text, style);
+    return {0, 0, size.x, size.y};
 }
 std::string ToMD5(std::string_view text);  // lower-case hex; proves nothing
 

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "core/planar.h"
 #include "platform/random.h"
 
 TEST(Utils, APlaceToWalkToIsSoughtOnShrinkingCircles) {
@@ -17,15 +16,4 @@ TEST(Utils, APlaceToWalkToIsSoughtOnShrinkingCircles) {
 
     auto near = [](Vec2 at) { return at.x < 4 ? std::optional(Vec2{1, 2}) : std::nullopt; };
     EXPECT_EQ(Utils::GetRandomPosition({5, 5}, 2, near), (Vec2{1, 2}));
-}
-
-TEST(Planar, DirectionsAndArcs) {
-    EXPECT_FLOAT_EQ(Planar::AngleTo({0, 1}), 90);
-    EXPECT_FLOAT_EQ(Planar::AngleTo({-1, 0}), 180);
-    EXPECT_EQ(Planar::AngleTo({0, 0}), 0);
-    EXPECT_EQ(Planar::MaxNormalized({2, 1}), (Vec2{1, 0.5f}));
-    EXPECT_EQ(Planar::MaxNormalized({0.0625f, 0.03125f}), (Vec2{1, 0.3125f}));
-    EXPECT_EQ(Planar::MaxNormalized({-3, 3}), (Vec2{-1, 1}));
-    EXPECT_EQ(Planar::ParabolaX({0, 0}, {2, 4}, 3, 0.5f), (Vec2{1, 5}));
-    EXPECT_EQ(Planar::ParabolaX({0, 0}, {2, 4}, 3, 7), (Vec2{2, 4}));
 }

@@ -1,22 +1,39 @@
 #include <gmock/gmock.h>
 #include <unistd.h>
 
+#include <set>
+
 #include "core/texts.h"
 #include "toolbox/build_info.h"
 #include "toolbox/collections.h"
 #include "toolbox/colors.h"
 #include "toolbox/developer.h"
 #include "toolbox/draws.h"
+#include "toolbox/injection.h"
+#include "toolbox/jobs.h"
 #include "toolbox/numbers.h"
 #include "toolbox/objects.h"
 #include "toolbox/patterns.h"
 #include "toolbox/player_prefs.h"
+#include "toolbox/saving.h"
 #include "toolbox/settings.h"
 #include "toolbox/singletons.h"
+#include "toolbox/utils.h"
 #include "toolbox/vectors.h"
 #include "toolbox/words.h"
 
 using namespace foundation;
+
+namespace {
+struct Bell {
+    int Rings = 0;
+};
+struct Door {
+    Inject<Bell> Front;
+    int Steps = 3;
+};
+MEMBERS(Door, Front, Steps)
+}  // namespace
 
 TEST(Foundation, Numbers) {
     EXPECT_TRUE(IsBetween(5, 5, 10));
@@ -31,6 +48,10 @@ TEST(Foundation, Numbers) {
     EXPECT_EQ(BytesToHumanReadable(512), "512 bytes");
     EXPECT_EQ(BytesToHumanReadable(-2048), "-2 KB");
     EXPECT_EQ(SecondsToHumanReadable(3725), "01:02:05");
+    EXPECT_EQ(GetMask({0, 3}), 9u);
+    EXPECT_EQ(ToIntRound(-2.5f) + ToIntCeil(0.1f) * 10 + ToIntFloor(-0.1f) * 100, -92);
+    EXPECT_EQ(ToInvariantCulture(0.1f), "0.1");
+    EXPECT_NEAR(MathUtils::Crd(MathConstants::Pi) + MathUtils::Ver(0) + MathUtils::Sec(0), 3, 1e-5);
 }
 
 TEST(Foundation, Lists) {
@@ -40,6 +61,14 @@ TEST(Foundation, Lists) {
     Shuffle(list);
     EXPECT_THAT(list, testing::ElementsAre(3, 2));
     EXPECT_EQ(IndexOf(Append(list, {7}), 7), 2);
+    EXPECT_EQ(IndexOf(list, [](int i) { return i < 3; }), 1);
+    EXPECT_THAT(Remove(RemoveAt(std::vector{1, 2, 3, 2}, 0), 2), testing::ElementsAre(3, 2));
+    EXPECT_THAT(Sub(Fill(list, [](int i) { return i * 5; }), 1, 1), testing::ElementsAre(5));
+    Reverse(list, 0, 2);
+    EXPECT_THAT(list, testing::ElementsAre(5, 0));
+    Clear(list, 0, 1);
+    EXPECT_FALSE(Contains(list, 5));
+    EXPECT_EQ(Max(std::vector<int>{}), 0);
 }
 
 TEST(Foundation, Texts) {
@@ -137,6 +166,10 @@ TEST(Foundation, PreferencesKeepTheirKind) {
     Prefs::SetColor("color", {1, 2, 3, 4});
     EXPECT_EQ(Prefs::GetColor("color"), (Color{1, 2, 3, 4}));
     EXPECT_EQ(Prefs::GetVector2("place", {1, 2}), (Vec2{1, 2}));
+    const Quaternion turn = Quaternion::Euler({{30, 200, 300}});
+    Prefs::SetQuaternion("turn", turn);
+    EXPECT_TRUE(NearlyEquals(Prefs::GetQuaternion("turn"), turn, 1e-5f)) << Prefs::GetString("turn");
+    EXPECT_EQ(Prefs::GetVector4("none", {{1, 2, 3, 4}}), (Vector4{{1, 2, 3, 4}}));
     Store::Close();
 }
 
@@ -178,12 +211,104 @@ TEST(Foundation, DrawsStayWithinTheirBounds) {
     EXPECT_NEAR(yes, 1000, 100);
 }
 
+TEST(Foundation, TimesByPattern) {
+    const TimeSpan span{TimeSpan::Day + 7 * TimeSpan::Hour + 5 * TimeSpan::Minute + TimeSpan::Second / 2};
+    for (auto [pattern, text] : std::initializer_list<std::pair<const char*, const char*>>{
+             {"hh\\:mm\\:ss", "07:05:00"}, {"d\\d h", "1d 7"}, {"s\\.f", "0.5"}, {"", ""}, {"\\", "\\"}})
+        EXPECT_EQ(MathExtension::Show(span, pattern), text);
+}
+
+TEST(Foundation, Jobs) {
+    // The same seed gives the same draw; all lie between their bounds.
+    int drawn = 0, again = 0;
+    for (int* result : {&drawn, &again}) {
+        JobRandomInt job;
+        job.Init(3, 9, 12345, result);
+        job.Execute();
+    }
+    EXPECT_EQ(drawn, again);
+    EXPECT_EQ(JobRandom::Execute(7, 3), 7);
+    std::set<int> seen;
+    for (int i = 0; i < 300; i++) {
+        seen.insert(JobRandom::Execute(1, 3));
+        const float part = JobRandom::Execute(0.f, 1.f);
+        const double wide = JobRandom::Execute(-2., 2.);
+        EXPECT_TRUE(part >= 0 && part < 1 && wide >= -2 && wide < 2) << part << " " << wide;
+    }
+    EXPECT_THAT(seen, testing::ElementsAre(1, 2, 3));
+
+    const std::vector<int> weights{3, 0, 2};
+    std::vector<int> sums(3);
+    int total = 0;
+    JobRateArrayInt{weights, sums}.Execute();
+    JobSumInt{weights, &total}.Execute();
+    EXPECT_THAT(sums, testing::ElementsAre(3, 3, 5));
+    EXPECT_EQ(total, 5);
+    EXPECT_EQ(JobAngle::Execute(-1, 0) + JobSqrMagnitude::Execute(3, 4), 205);
+    EXPECT_EQ(JobShow::Execute(12345), "12.3k");
+}
+
+TEST(Foundation, MembersAreFilledInByType) {
+    Bell bell, other;
+    DependencyContainer first, second;
+    first.Register(&bell);
+    first.Register(&other);  // too late
+    second.Register(&other);
+    Injector injector;
+    Door door;
+    injector.Resolve(door);
+    EXPECT_FALSE(door.Front);
+    injector.AddContainer(&first);
+    injector.AddContainer(&second);
+    injector.Resolve(door);
+    door.Front->Rings++;
+    EXPECT_EQ(bell.Rings, 1);
+    first.Remove(typeid(Bell));
+    injector.Resolve(door);
+    EXPECT_EQ(door.Front.Get(), &other);
+    EXPECT_THROW(first.Get(typeid(Bell)), std::invalid_argument);
+}
+
+TEST(Foundation, ASampleIsSavedAndNullKeepsNothing) {
+    Store::Open("");
+    for (bool again : {false, true}) {
+        Engine::Reset();
+        const int before = Store::GetText("com.tavrin.sample/Save/SampleSave").empty() ? 0 : 1;
+        EXPECT_EQ(before, again);
+        Object::New("sample")->Add<SaveSample>();
+        Engine::Step(0.1);
+    }
+    Engine::Reset();
+    Store::Close();
+    NullSaver nothing;
+    nothing.Save("a", "b");
+    EXPECT_FALSE(nothing.Exists("a"));
+}
+
+TEST(Foundation, Utilities) {
+    EXPECT_EQ(Utils::FindLayer({LayerBit::Dish}), 65536u);
+    EXPECT_EQ(Utils::HtmlToColor("no colour").a, 0);
+    EXPECT_EQ(Core::Utility::RandomIndexWeighted({0, 0, 5}), 2);
+    EXPECT_EQ(Core::Utility::RandomIndexWeighted({}), 0);
+    EXPECT_EQ(Core::Utility::GenerateSHA256NonceFromRawNonce("").substr(0, 8), "e3b0c442");
+    EXPECT_EQ(Utils::Parse<SampleSaveData>(*Json::Parse("{\"id\":5}")).id, 5);
+    EXPECT_TRUE(IsPointVisible(Camera::Position));
+    EXPECT_FLOAT_EQ(OrthographicVisibleRect().h, 2 * Camera::HalfHeight);
+}
+
 TEST(Foundation, VectorsAndDirections) {
     EXPECT_EQ(ToVector<3>("1.5f,2,3"), (Vector3{{1.5f, 2, 3}}));
     EXPECT_EQ(ToVector<3>("1,2"), Vector3{});
     EXPECT_EQ(ToVector<3>(ToString(Vector3{{1, -2.5f, 3}})), (Vector3{{1, -2.5f, 3}}));
     EXPECT_EQ(Rounded(Vector3{{2.5f, -0.5f, 1.5f}}), (Vector3{{2, 0, 2}}));
-    EXPECT_TRUE(Quaternion(0, 0, 0, 1).IsNear({0, 0, 0, -1}, 1e-6f));
+    EXPECT_TRUE(NearlyEquals(Quaternion(0, 0, 0, 1), Quaternion(0, 0, 0, -1), 1e-6f));
+    EXPECT_EQ(ToQuaternion(""), Quaternion());
+    EXPECT_EQ(Clamp01(Rounded(Vec2{1.5f, -0.5f})), (Vec2{1, 0}));
+    for (int i = 0; i < 100; i++) {
+        EXPECT_NEAR(Magnitude(Rand::Rotation()), 1, 1e-5);
+        const Vector3 at = Rand::OnUnitSphere();
+        EXPECT_NEAR(at[0] * at[0] + at[1] * at[1] + at[2] * at[2], 1, 1e-5);
+    }
     struct Case {
         Vec2 From, To;
     };
@@ -193,6 +318,7 @@ TEST(Foundation, VectorsAndDirections) {
         EXPECT_NEAR(AngleExtension::MaxNormalized(from).y, to.y, 1e-5f);
     }
     EXPECT_EQ(AngleExtension::AngleTo({0, 1}), 90);
+    EXPECT_EQ(AngleExtension::AngleTo({0, 0}), 0);
     EXPECT_EQ(Parabola::ParabolaX({0, 0}, {2, 0}, 3, 0.5f), (Vec2{1, 3}));
     EXPECT_EQ(Parabola::ParabolaY({0, 0}, {2, 0}, 3, 7), (Vec2{2, 0}));
 }
