@@ -403,7 +403,7 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
                 CloseAll();
                 MainGameScene::S()->Show<UIDigging>({event});
             } else {
-                ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnGreat"); }, 5));
+                ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnGreat"); }, 8));
                 Driver::Pass(1.2);
                 Picture(std::string(EnumName(event)) + "_found" + std::to_string(finds));
                 Driver::Tap("btnGreat");

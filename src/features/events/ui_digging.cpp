@@ -20,6 +20,8 @@ namespace {
 constexpr Vec2 Bed{54, 462};
 constexpr float Pitch = 162, Length = Pitch * Digging::Side;
 constexpr float Lower = 1520;  // the panel with the basket
+constexpr Vec2 Shovels{156, Lower + 134};
+constexpr float FlightTime = 0.4f;
 
 void DrawEgg(Painter& painter, int id, Vec2 at, float width) {
     constexpr std::array<std::array<uint32_t, 2>, 5> paints{{{0xFF9CC2, 0xE8417E},
@@ -116,6 +118,20 @@ void UIDigScene::Strike(int plot) {
     since = Time::Real();
 }
 
+void UIDigScene::Fly(const std::vector<Dug::Reward>& finds, Vec2 to) {
+    double begins = Time::Real() + 0.5;  // he sees first what it is
+    for (const Dug::Reward& find : finds) {
+        const auto* currency = find.What.As<CurrencyData>();
+        const bool shovel = currency && currency->Type == game->Shovel;
+        flights.push_back({find.What, PlaceOf(find.Plot), shovel ? Shovels : to, begins});
+        begins += 0.06;
+    }
+}
+
+void UIDigScene::FlyShovel() {
+    flights.push_back({CurrencyData{game->Shovel, 1}, CanvasSize / 2, Shovels, Time::Real()});
+}
+
 Vec2 UIDigScene::PlaceOf(int plot) {
     return Bed + Vec2{static_cast<float>(plot % Digging::Side) + 0.5f,
                       static_cast<float>(plot / Digging::Side) + 0.5f} *
@@ -157,6 +173,17 @@ void UIDigScene::Draw(Painter& painter) {
         {912, Lower + 10 + breath},
         Theme::MediumShadow(Shape::Ellipse({176, 176}, Theme::White)).WithBorder(5, Color::Hex(0xE3B87A)));
     if (thinksOf >= 0) DrawThing(painter, *game, thinksOf, {912, Lower + 10 + breath}, 118);
+    DrawFlights(painter);
+}
+
+void UIDigScene::DrawFlights(Painter& painter) {
+    std::erase_if(flights, [](const Flight& one) { return Time::Real() > one.Begins + FlightTime; });
+    for (const Flight& one : flights) {
+        const float part = static_cast<float>(Time::Real() - one.Begins) / FlightTime;
+        if (part < 0) continue;
+        const Vec2 at = one.From + (one.To - one.From) * part - Vec2{0, 120 * std::sin(part * Pi)};
+        DrawReward(painter, one.What, at, 100 - 30 * part);
+    }
 }
 
 void UIDigScene::DrawGarden(Painter& painter) const {
@@ -280,7 +307,7 @@ void UIDigScene::DrawStrike(Painter& painter) const {
 }
 
 void UIDigScene::DrawShovels(Painter& painter) const {
-    constexpr Vec2 at{156, Lower + 134};
+    constexpr Vec2 at = Shovels;
     painter.Fill(at + Vec2{0, 8}, Theme::MediumShadow(Shape::Ellipse({212, 212}, Theme::Green.Lip)));
     painter.Fill(at, Shape{.Kind = Shape::Form::Ellipse,
                            .Size = {212, 212},
@@ -332,7 +359,13 @@ void UIDigging::Fill() {
 void UIDigging::Refill() {
     const bool full = Game().Held() >= DataManager::Live->GameConfig.MaxCurrencyShovel;
     txtTime->SetActive(!full);
-    if (!full) txtTime->Run(Game().Saved().TimeAddShovel, Callback<>(this, [this] { Game().Refill(); }));
+    if (!full) txtTime->Run(Game().Saved().TimeAddShovel, {this, &UIDigging::TakeShovel});
+}
+
+void UIDigging::TakeShovel() {
+    const double before = Game().Held();
+    Game().Refill();
+    if (Game().Held() > before) scene->FlyShovel();
 }
 
 void UIDigging::OpenShop() {
@@ -346,13 +379,13 @@ void UIDigging::OpenInfo() {
 
 void UIDigging::Dig(int plot) {
     if (showing.Alive()) return;
-    if (Game().Held() < 1) {
-        OpenShop();
-        return Toast("You don't have enough shovel");
-    }
     const std::optional<Dug> dug = Game().Open(plot);
-    if (!dug) return;
+    if (!dug) {
+        if (Game().Held() < 1 && !scene->IsOpen(plot)) Toast("You don't have enough shovel");
+        return;
+    }
     scene->Strike(plot);
+    scene->Fly(dug->Rewards, CanvasPlace(btnShop->Host()));
     if (const int lesson = Game().Lesson(); Tutorials::S().Check(lesson, 2)) {
         Tutorials::S().Next(lesson, {2});
         Routines::StartFor(this, Tell(lesson, 3, 2, objBasket), Segment::Real);
@@ -410,17 +443,29 @@ void UIBasket::Draw(Painter& painter) {
 
 void UIFoundIt::Fill() {
     const Digging& game = Digging::Of(Asked.Event);
-    const bool gift = Asked.Gift.has_value();
-    titleTxt->SetTerm(gift ? "Gift Done!" : "Found It!");
     basket->Set(game, Asked.Basket);
     countTxt->Set(Format("{0}/{1}", {Asked.Basket.size(), game.Size}));
+    Present(false);
+    if (Asked.Gift) presenting = Routines::StartFor(this, PresentGift(), Segment::Real);
+}
+
+void UIFoundIt::Present(bool gift) {
+    titleTxt->SetTerm(gift ? "Gift Done!" : "Found It!");
+    for (Widget* part : {static_cast<Widget*>(basket), static_cast<Widget*>(countTxt)})
+        part->SetActive(!gift);
+    for (Widget* part : {static_cast<Widget*>(imgGift), static_cast<Widget*>(txtGift)}) part->SetActive(gift);
     btnGreat->SetLabel(Words::Term(gift ? "Awesome!" : "Great!"));
-    imgGift->SetActive(gift);
-    txtGift->SetActive(gift);
-    if (!gift) return;
+    btnGreat->SetActive(gift == Asked.Gift.has_value());
+}
+
+// He sees first that the basket is full.
+Routine UIFoundIt::PresentGift() {
+    co_yield Seconds(3);
     const RewardIcon icon = IconOf(*Asked.Gift);
     imgGift->Set(icon.Atlas, icon.Name);
     txtGift->Set(AmountOf(*Asked.Gift));
+    Present(true);
+    AudioManager::Play("Levelup");
 }
 
 void UIFoundIt::Great() {
@@ -428,6 +473,7 @@ void UIFoundIt::Great() {
 }
 
 void UIFoundIt::Hide() {
+    presenting.Kill();
     UIView::Hide();
     Tutorials::S().Init(Digging::Of(Asked.Event).FindsLesson(), true);
 }

@@ -13,8 +13,11 @@ class UIDigScene : public Widget {
     Callback<int> OnPlot;
     void Set(const Digging& newGame);       // as it is stored
     void Reveal(const Dug& dug, int plot);  // before another board takes its place
+    bool IsOpen(int plot) const { return plots[static_cast<size_t>(plot)].Open; }
     void Strike(int plot);
-    static Vec2 PlaceOf(int plot);  // on the canvas
+    void Fly(const std::vector<Dug::Reward>& finds, Vec2 to);  // into the player's bag
+    void FlyShovel();                                          // another one has come back
+    static Vec2 PlaceOf(int plot);                             // on the canvas
 
     void Draw(Painter& painter) override;
     std::string Says() const override;
@@ -34,13 +37,20 @@ class UIDigScene : public Widget {
     void DrawPlot(Painter& painter, int id) const;
     void DrawShovels(Painter& painter) const;
     void DrawStrike(Painter& painter) const;
+    void DrawFlights(Painter& painter);
 
+    struct Flight {
+        LootData What;
+        Vec2 From, To;
+        double Begins;  // real time
+    };
     const Digging* game = nullptr;
     std::array<Plot, Digging::Plots> plots;
     std::vector<int> found;
     int thinksOf = -1, milestone = 0, version = 0;
     int struck = -1;  // the last plot
     double since = 0;
+    std::vector<Flight> flights;
 };
 
 class UIDigging : public UIView {
@@ -64,6 +74,7 @@ class UIDigging : public UIView {
     const Digging& Game() const { return Digging::Of(Asked.Event); }
     void Dig(int plot);
     void Refill();
+    void TakeShovel();
     Routine ShowFind(Dug dug);
     Routine TeachPlot();
     void TeachFinds();
@@ -97,4 +108,9 @@ class UIFoundIt : public UIView {
 
   protected:
     void Fill() override;
+
+  private:
+    void Present(bool gift);  // or the basket
+    Routine PresentGift();
+    RoutineHandle presenting;
 };

@@ -10,6 +10,7 @@
 #include "features/events/season.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
+#include "save/user_save.h"
 #include "tables/player_view.h"
 
 namespace {
@@ -21,6 +22,9 @@ const EventLoopSave& Slot(bool special) {
 }
 bool Announced(bool special) {
     return Slot(special).CurrentEventWaitingTime() >= TimeSpan{};
+}
+CurrencyType PointsOf(bool special) {
+    return special ? CurrencyType::Point2 : CurrencyType::Point;
 }
 // Only these two are taught.
 bool Teaches(bool special) {
@@ -56,7 +60,8 @@ UIIconEvent::UIIconEvent(bool special)
                                FeatureController::Shows(special ? "IconEventSpecial" : "IconEvent");
                     },
                 .Left = [special] { return Slot(special).CurrentEventRemainingTime(); },
-                .Keeps = {special ? CurrencyType::Point2 : CurrencyType::Point},
+                .Looks = {EventID::ChangeCurrency},
+                .Keeps = {PointsOf(special)},
                 .Open = [special] { Open(special); }}),
       special(special) {}
 
@@ -66,6 +71,14 @@ void UIIconEvent::Look() {
     SetIcon("IconUniverse", EnumName(Slot(special).CurrentEventType()));
     SetPaint(Announced(special) ? Theme::Grey : Theme::Plum);
     if (Announced(special)) SetLabel(Words::Term("Soon"));
+    const bool counts = !Announced(special) && Constant::Event2Point.Has(Slot(special).CurrentEventType());
+    points = counts ? MathExtension::Show(DataManager::Save->User.Currency[PointsOf(special)]) : "";
+}
+
+void UIIconEvent::Draw(Painter& painter) {
+    UIButton::Draw(painter);
+    painter.Write(points, {26, 20},
+                  {.Size = 36, .Ink = Theme::White, .Outline = 5, .OutlineColor = Theme::Ink});
 }
 
 UINotiEvent::UINotiEvent(bool special)
