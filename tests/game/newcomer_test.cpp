@@ -7,7 +7,6 @@
 #include "core/math_extension.h"
 #include "game/player.h"
 #include "save/collection_save.h"
-#include "save/creative_save.h"
 #include "save/helper_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
@@ -135,37 +134,35 @@ TEST_F(FirstHour, LeadsFromAnEmptyStoreIntoTheSecondRestaurant) {
 }
 
 // Four visits of ten minutes a day, without an ad and without money.
-TEST_F(FirstHour, OfTwoWeeksBringsSomethingNewEveryDay) {
+TEST_F(FirstHour, OfTenDaysBringsSomethingNewEveryDay) {
     if (!std::getenv("ZESTORIA_HOURS")) GTEST_SKIP() << "takes hours of play";
-    auto owned = [](const auto& cards) {
+    const auto owned = [](const auto& cards) {
         int count = 0;
         for (const auto& [id, card] : cards) count += card.Level >= 0;
         return count;
     };
-    const char* days = std::getenv("DAYS");
-    for (int day = 1; day <= (days ? atoi(days) : 14); day++) {
-        for (int visit = 0; visit < 4; visit++) {
-            ActUntil([] { return Mind(), false; }, 9);
-            EndVisit();
-            Open(DateTimeStatic::UtcNow().AddSeconds(350 * 60));
-        }
-        int highest = 0, stars = 0;
-        std::vector<int> levels;
-        for (const auto& [id, piece] : Records().Collection->Equipment)
-            if (piece.Level >= 0) levels.push_back(piece.Level + 1);
-        std::ranges::sort(levels);
-        if (!levels.empty()) highest = levels.back();
-        for (const auto& [id, card] : Records().Special->Dictionary)
-            if (card.Level >= 0) stars = std::max(stars, card.MilestoneStar * 5 + card.Star);
-        std::cout << Format(
-                         "day {0}: map {1}.{2}, {3} specials, {4} stars, {5} pieces, {6} {7}, {8} dishes, "
-                         "{9} diamonds, ",
-                         {day, Records().Map.Zone, Records().Map.Level,
-                          (int)owned(Records().Special->Dictionary), stars, (int)levels.size(),
-                          levels.empty() ? 0 : levels[levels.size() / 2], highest,
-                          (int)owned(Records().CollectionDish.Dish),
-                          Records().User.Currency[CurrencyType::Diamond]})
-                  << Records().Rookie.Rewarded.size() << " gifts, " << Records().Rookie.Point << " points"
-                  << std::endl;
+    struct Evening {
+        int Day, Map, Specials, Pieces;
+    };
+    for (int today = 0;
+         const Evening& evening : std::initializer_list<Evening>{
+             {1, 1, 0, 0}, {2, 2, 0, 9}, {3, 3, 4, 15}, {5, 6, 6, 18}, {7, 7, 9, 20}, {10, 10, 10, 20}}) {
+        for (; today < evening.Day; today++)
+            for (int visit = 0; visit < 4; visit++) {
+                ActUntil([] { return Mind(), false; }, 9);
+                EndVisit();
+                Open(DateTimeStatic::UtcNow().AddSeconds(350 * 60));
+            }
+        const int map = Records().Map.Zone * 7 + Records().Map.Level,
+                  specials = owned(Records().Special->Dictionary),
+                  pieces = owned(Records().Collection->Equipment);
+        const double diamonds = Records().User.Currency[CurrencyType::Diamond];
+        std::cout << Format("day {0}: map {1}, {2} specials, {3} pieces, {4} diamonds, {5} gifts\n",
+                            {today, map, specials, pieces, diamonds, Records().Rookie.Rewarded.size()});
+        EXPECT_NEAR(map, evening.Map, 1);
+        EXPECT_NEAR(specials, evening.Specials, 4);
+        EXPECT_NEAR(pieces, evening.Pieces, 3);
+        EXPECT_LT(diamonds, 150);  // he finds what to spend them on
     }
+    EXPECT_EQ(Records().Rookie.Rewarded.size(), 8u);
 }
