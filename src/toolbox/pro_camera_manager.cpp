@@ -42,7 +42,7 @@ void ProCameraManager::Shake(const std::string& name) {
     Tweens::Kill(this);
     Tweens::Value(this, found->second.Strength, 0, found->second.Seconds,
                   {this, [this](float strength) {
-                       const Vec2 next = foundation::InUnitCircle() * strength;
+                       const Vec2 next = foundation::Rand::InUnitCircle() * strength;
                        Camera::Position = Camera::Position + next - std::exchange(trembling, next);
                    }});
 }
