@@ -65,7 +65,7 @@ void UIMultiplier::OnClick() {
     if (took.Just() || given.Just(0.8)) return;
     bool free = Tutorials::S().Check(Lesson::Boost, 1);
     if (free) given.Now();  // whoever taps on means no ad
-    Tutorials::S().Next(Lesson::Boost, {1});
+    EndHand();
     PostEvent<EventID::HideLeanUI>();
     if (free) return Booster();
     AdsManager::S().ShowRewardedAd({this, &UIMultiplier::Booster}, "R_Booster");

@@ -60,9 +60,13 @@ void UIButton::ShowHand() {
     if (!line.Says.empty()) Tutorials::S().UI().ShowText(Terms::Translate(line.Says), &Host());
 }
 
-void UIButton::OnClick() {
+void UIButton::EndHand() {
     for (int tut : line.Hands) Tutorials::S().Next(tut, {1});
     if (!line.Says.empty()) Tutorials::S().UI().HideText();
+}
+
+void UIButton::OnClick() {
+    EndHand();
     line.Open();
     if (auto* badge = Host().Get<UINoti>()) badge->UpdateNoti();  // what was new is seen now
 }

@@ -36,7 +36,7 @@ void UIButtonFreeChest::Look() {
 void UIButtonFreeChest::OnClick() {
     if (MainGameScene::S()->IsShow<UIChest>()) return;
     WoodenChest::Take({this, &UIButtonFreeChest::Open});
-    Tutorials::S().Next(Lesson::Chest, {1});
+    EndHand();
 }
 
 void UIButtonFreeChest::Open() {
