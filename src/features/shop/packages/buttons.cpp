@@ -138,6 +138,8 @@ void ShowPackageAtStart(MainGameScene& scene) {
     PackageType type = PackageOffer::OfStart();
     if (PackageOffer::Of(SmallBlackFriday).Stands()) type = SmallBlackFriday;
     if (!PackageOffer::Of(type).Stands()) return;
-    if (type == Daily && Saved().CountAllProfit == 0 && FarEnoughFor(X2Profit)) type = X2Profit;
+    if (type == Daily && Saved().CountAllProfit == 0 && FarEnoughFor(X2Profit) &&
+        PackageOffer::Of(X2Profit).Stands())
+        type = X2Profit;
     scene.Show<UIPackageItem>({type});
 }
