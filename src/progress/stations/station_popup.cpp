@@ -214,7 +214,3 @@ void StationPopup::Rate() {
         MainGameScene::S()->Show<UIRate>();
     }));
 }
-
-int StationPopup::OpenStations() {
-    return DataManager::Save->Machine->CountOpen();
-}

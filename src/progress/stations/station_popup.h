@@ -31,7 +31,6 @@ class StationPopup : public UIView {
     std::string DishName() const;
     void SetPrice(double price);  // 0: there is nothing more to buy
     void Rate();                  // asks the player how he likes the game, once
-    static int OpenStations();
     static void UpdateIcon(Machines& station);
 
     CurrencyType coin{};  // of the mode

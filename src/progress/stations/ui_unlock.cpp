@@ -51,7 +51,7 @@ void UIUnlock::Unlock() {
     UpdateIcon(Station());  // the lesson on levels may follow at once
     lessons.Next(Lesson::FirstStaff, {1});
     lessons.Init(Lesson::Hire);
-    if (OpenStations() >= 2)
+    if (records.Machine->CountOpen() >= 2)
         for (int mark : {Lesson::SpaceRace, Lesson::SpaceRaceSpecial, Lesson::MinerComes})
             Tutorials::S().Mark(mark);
     else if (records.Map.Level == 0 && records.Map.Zone >= 1)
@@ -66,7 +66,7 @@ void UIUnlock::Earned(Machines& station) {
     if (station.Save()->IsOpen) return;
     station.Unlock(false);
     if (IsShow() && &station == &Station()) Hide();
-    if (OpenStations() >= 2) CheckOffers();
+    if (DataManager::Save->Machine->CountOpen() >= 2) CheckOffers();
     AudioManager::Play("Unlock_Machine");
 }
 

@@ -255,17 +255,12 @@ void UIUpgrade::CheckTutorial() {
 
     // Offers that come once a certain one of the stations is far enough.
     if (map.Zone != 0) return;
-    int open = OpenStations(), number = 0;
-    for (auto& [id, station] : DataManager::Save->Machine->Dictionary) {
-        if (number >= open) break;
-        if (map.Level == 2 && number >= config.NotiRewardsADS.x && station.Level >= config.NotiRewardsADS.y)
-            Tutorials::S().Mark(Lesson::AdGifts);
-        if (map.Level == 3 && !isShowX2Profit && number == config.X2ProfitConditionShow.x &&
-            station.Level == config.X2ProfitConditionShow.y) {
-            isShowX2Profit = true;
-            MainGameScene::S()->WhenClear(
-                Callback<>(this, [] { MainGameScene::S()->Show<UIPackageItem>({PackageType::X2Profit}); }));
-        }
-        number++;
-    }
+    const MachinesSave& stations = *DataManager::Save->Machine;
+    for (int place = config.NotiRewardsADS.x; map.Level == 2 && place < stations.CountOpen(); place++)
+        if (stations.LevelOf(place) >= config.NotiRewardsADS.y) Tutorials::S().Mark(Lesson::AdGifts);
+    const auto [place, wanted] = config.X2ProfitConditionShow;
+    if (map.Level != 3 || isShowX2Profit || stations.LevelOf(place) != wanted) return;
+    isShowX2Profit = true;
+    MainGameScene::S()->WhenClear(
+        Callback<>(this, [] { MainGameScene::S()->Show<UIPackageItem>({PackageType::X2Profit}); }));
 }
