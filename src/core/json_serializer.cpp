@@ -36,13 +36,27 @@ std::string MarkOf(const JsonValue& object, std::string_view name) {
     const auto* text = mark ? mark->As<std::string>() : nullptr;
     return text ? *text : "";
 }
+size_t Size(const JsonValue& value) {
+    size_t size = 1;
+    if (auto* list = std::get_if<JsonValue::List>(&value.Value))
+        for (const JsonValue& item : *list) size += Size(item);
+    else if (auto* members = std::get_if<JsonValue::Object>(&value.Value))
+        for (const JsonMember& member : *members) size += Size(member.Value);
+    return size;
+}
 void FillInReferences(JsonValue& json) {
+    size_t room = 200'000;  // values: a short text must not grow without end
+    const auto fits = [&room](const JsonValue& value) {
+        const size_t size = Size(value);
+        return size <= room && (room -= size, true);
+    };
     std::map<std::string, JsonValue> known;
     ForEachObject(json, [&](JsonValue& object) {
-        if (std::string id = MarkOf(object, "$id"); !id.empty()) known.emplace(id, object);
-    });
-    ForEachObject(json, [&](JsonValue& object) {
-        if (auto found = known.find(MarkOf(object, "$ref")); found != known.end()) object = found->second;
+        if (auto found = known.find(MarkOf(object, "$ref")); found != known.end()) {
+            if (fits(found->second)) object = JsonValue(found->second);
+        } else if (std::string id = MarkOf(object, "$id"); !id.empty() && fits(object)) {
+            known.emplace(id, object);
+        }
     });
 }
 }  // namespace

@@ -156,7 +156,16 @@ TEST(JsonSerializer, ReadsWhatStandsInFullElsewhere) {
         R"({"Unknown":[{"$id":"7","Level":4,"Name":"Ann"}],"Maybe":{"$ref":"7"},"Loot":{"$ref":"8"}})", rec));
     EXPECT_EQ(rec.Maybe->Level, 4);
     EXPECT_EQ(rec.Maybe->Name, "Ann");
+    ASSERT_TRUE(JsonSerializer().Deserialize(
+        R"({"Unknown":[{"$id":"1","Level":5},{"$id":"2","In":{"$ref":"1"}},{"$ref":"2"}],"Maybe":{"$ref":"1"}})",
+        rec));
+    EXPECT_EQ(rec.Maybe->Level, 5);
     EXPECT_TRUE(JsonSerializer().Deserialize(R"({"$id":"1","Maybe":{"$ref":"1"}})", rec));  // itself
+
+    std::string doubling = R"({"Unknown":[{"$id":"0"})";
+    for (int i = 1; i < 60; i++)
+        doubling += Format(R"(,{"$id":"{0}","A":{"$ref":"{1}"},"B":{"$ref":"{1}"}})", {i, i - 1});
+    EXPECT_TRUE(JsonSerializer().Deserialize(doubling + "]}", rec));
 }
 
 TEST(Json, MalformedTextIsRefused) {
