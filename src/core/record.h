@@ -248,7 +248,7 @@ void Read(T& value, const JsonValue& json) {
 }
 
 // A record whose stored members are others than its own has a type Stored: made from the record, read, and
-// restored, it is the record again.
+// restored, it is the record again. The record's own members are read as older versions stored them.
 template <class T>
 concept StoredOtherwise = requires {
     typename T::Stored;
@@ -268,7 +268,9 @@ bool Register() {
                            .Read =
                                [](Owner& record, const JsonValue& object) {
                                    if constexpr (StoredOtherwise<T>) {
-                                       typename T::Stored stored{T()};
+                                       T older;
+                                       ReadObject(older, object);
+                                       typename T::Stored stored{older};
                                        ReadObject(stored, object);
                                        stored.Restore();
                                        static_cast<T&>(record) = static_cast<T&>(stored);

@@ -51,12 +51,15 @@ struct MiniGameHelloSummerSave::Stored : MiniGameHelloSummerSave {
             Dictionary.Add(id, {plot.Type, DataOf(plot.Egg), plot.MarkEgg, plot.Reward});
         for (HelloSummerType type : EnumValues<HelloSummerType>()) ListSummer.push_back({type});
         for (size_t i = 0; i < std::min(ListEggs.size(), ListSummer.size()); i++)
-            ListSummer[i] = *DataOf(ListEggs[i]);
+            if (const auto data = DataOf(ListEggs[i])) ListSummer[i] = *data;
     }
     void Restore() {
-        for (const auto& [id, plot] : Dictionary)
-            MiniGamePointSave::Dictionary.Add(
-                id, {id, plot.Type, plot.Summer ? ThingOf(*plot.Summer) : -1, plot.MarkEgg, plot.Reward});
+        for (const auto& [id, plot] : Dictionary) {
+            LandPlotSave& own = MiniGamePointSave::Dictionary[id];
+            const auto summer = plot.Summer ? plot.Summer : DataOf(own.Egg);
+            own = {id, plot.Type, summer ? ThingOf(*summer) : -1, plot.MarkEgg, plot.Reward};
+        }
+        ListEggs.clear();
         for (const SummerData& data : ListSummer)
             if (const int thing = ThingOf(data); thing != -1) ListEggs.push_back(thing);
     }

@@ -38,4 +38,4 @@ class MiniGameHelloSummerSave : public MiniGamePointSave {
     struct Stored;
 };
 MEMBERS(MiniGameEasterSave)
-MEMBERS(MiniGameHelloSummerSave)
+MEMBERS(MiniGameHelloSummerSave, Dictionary, ListEggs)

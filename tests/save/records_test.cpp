@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "core/constant.h"
+#include "core/json_serializer.h"
 #include "core/observer.h"
 #include "platform/devices/files.h"
 #include "save/boost_save.h"
@@ -558,4 +559,17 @@ TEST_F(Record, EggsAndBeachThingsHaveNamesOfTheirOwn) {
         EXPECT_EQ(board->ListEggs, (std::vector{2, 4}));
         EXPECT_EQ(board->Hidden(), 8);
     }
+}
+
+TEST_F(Record, ABeachThatWasStoredLikeTheEggsIsDugOn) {
+    MiniGamePointSave& board = Records().MiniGameHelloSummer;
+    ASSERT_TRUE(JsonSerializer().Deserialize(
+        R"({"Dictionary":[{"Key":3,"Value":{"Id":3,"Type":"Open","Egg":-1,"MarkEgg":true,"Reward":-1}},)"
+        R"({"Key":4,"Value":{"Id":4,"Type":"Lock","Egg":7,"MarkEgg":false,"Reward":-1}}],)"
+        R"("ListEggs":[2,4,-1,99],"Milestone":3})",
+        board));
+    EXPECT_EQ(board.ListEggs, (std::vector{2, 4}));
+    EXPECT_EQ(board.Milestone, 3);
+    EXPECT_EQ(board.Hidden(), 7);
+    EXPECT_EQ(board.Dictionary[3].Type, LandPlotType::Open);
 }
