@@ -273,11 +273,14 @@ TEST_F(StoredFile, OneOfANewerVersionIsRefusedAndStaysAsItIs) {
 }
 
 TEST(Files, AreReplacedAtOnce) {
-    const std::string path = testing::TempDir() + "files" + std::to_string(getpid()) + "/deep/a.txt";
+    const std::string folder = testing::TempDir() + "files" + std::to_string(getpid()),
+                      path = folder + "/deep/a.txt";
+    fs::remove_all(folder);  // of an earlier process with this number
     EXPECT_FALSE(Files::Read(path));
     ASSERT_TRUE(Files::Write(path, "one") && Files::Write(path, "two"));
     EXPECT_EQ(Files::Read(path), "two");
     EXPECT_TRUE(Files::HasEntries(std::filesystem::path(path).parent_path()));
     EXPECT_FALSE(Files::Write("/dev/null/a.txt", "x"));
     EXPECT_FALSE(Files::Read(std::string(5000, 'a')));  // no system takes such a name
+    fs::remove_all(folder);
 }
