@@ -7,6 +7,7 @@
 #include "platform/world/time.h"
 #include "progress/renovation/renovation.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/stations/machines.h"
 #include "save/boost_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
@@ -353,4 +354,15 @@ TEST_F(MovingOn, ARefusedMergeLeadsToWhatItNeeds) {
     Driver::Pass(0.5);
     Driver::Tap("UICondition/UpgradeBtn");
     EXPECT_TRUE(Driver::Sees("UIRenovate/NextLevel"));
+}
+
+TEST_F(MovingOn, AStationThatIsStillClosedLeadsToTheOneBeforeIt) {
+    const Machines &first = *Registry::Machines.Get(0), &second = *Registry::Machines.Get(1);
+    ASSERT_TRUE(first.EnableOpen() && !second.EnableOpen());
+    Touch(second.UnlockButton());
+    Driver::Pass(0.5);
+    Picture("before");
+    Driver::Tap("UIUnlock/btnUnlock");
+    EXPECT_TRUE(first.Save()->IsOpen);
+    EXPECT_TRUE(second.EnableOpen());
 }

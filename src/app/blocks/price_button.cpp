@@ -81,7 +81,7 @@ void PriceButton::UpdateUI() {
 }
 
 void PriceButton::Pay() {
-    if (took.Just()) return;
+    if (took.Just(Patience)) return;
     if (!product.empty()) return PurchaseService::S().Purchase(product);
     const Callback<> tell = bought;  // it may sell another thing at once
     if (!paid) return AdsManager::S().ShowRewardedAd(tell, placement);

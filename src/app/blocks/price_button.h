@@ -23,7 +23,8 @@ class PriceButton : public Button {
     void Withdraw();                           // not there until it sells again
     void Pay();
     const std::vector<Given>& Got() const { return got; }  // for the price; see Loot::Bought
-    std::function<bool()> Condition;                       // what it takes besides the price; grey without it
+    double Patience = 0.3;            // seconds that it waits at first: whoever taps on means something else
+    std::function<bool()> Condition;  // what it takes besides the price; grey without it
 
     virtual void UpdateUI();
 

@@ -251,6 +251,7 @@ void UIChest::ShowConfirmGroup() {
                  .Rewards = {ChestData{type, 1}},
                  .Location = "Chest",
                  .LocationId = std::string(EnumName(type)) + "_sale"};
+    buttonKey->Patience = buttonCurrency->Patience = 1;  // he taps to see his cards sooner
     if (DataManager::Save->Mode == GameMode::Normal) buttonKey->Sell(another, {this, &UIChest::OpenAnother});
     auto price = PriceOfAnother(type);
     bool buy = price && !buttonKey->Host().ActiveSelf();

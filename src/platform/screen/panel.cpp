@@ -37,7 +37,7 @@ const Layout& NoLayout() {
 
 // Lines of a layout file that speak of the panel itself, not of an element.
 bool OfPanel(std::string_view name) {
-    constexpr std::string_view own = " window title rows close dim as at box turn hidden width height margin ";
+    constexpr std::string_view own = " window title rows close beside dim as at box turn hidden width height margin ";
     return own.find(" " + std::string(name) + " ") != own.npos;
 }
 }  // namespace

@@ -40,6 +40,7 @@ void Machines::Build() {
     if (unlock) return;
     player = Host().Add<ClipPlayer>("Machine");
     Host().Add<StationVisual>(*this);
+    Button("btnLocked")->SetActive(true);  // below the others
     unlock = Button("btnUnlock");
     upgrade = Button("btnUpgrade");
 }
@@ -203,8 +204,16 @@ void Machines::OnClick() {
     if (std::ranges::any_of(elsewhere, [](int lesson) { return Tutorials::S().Check(lesson, 1); })) return;
     if (save->IsOpen)
         ShowUpgrade();
-    else
+    else if (EnableOpen())
         ShowUnlock();
+    else if (Machines& first = Before(); first.EnableOpen())
+        first.ShowUnlock();
+}
+
+Machines& Machines::Before() const {
+    const int first = PositionManager::S()->Dish().front(), base = Constant::Dependent.Get(Data.Dish.Id, -1);
+    const bool begun = DataManager::Save->Machine->Get(first).IsOpen;
+    return *Registry::Machines.Get(begun && base != -1 ? base : first);
 }
 
 void Machines::ShowUpgrade() {

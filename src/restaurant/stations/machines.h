@@ -46,6 +46,7 @@ class Machines : public Component {
     void TipDiamond(double value);                   // and what events add to it
     void ShowUpgrade();
     void ShowUnlock();
+    Machines& Before() const;  // must be open before this one can be bought
     void TeachUnlock();
     void TeachUpgrade();
 
