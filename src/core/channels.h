@@ -10,3 +10,6 @@ class Object;
 inline GameEvent<CurrencyData, Object*> evtPaid, evtTipped;  // many guests pay, so not all of it is shown
 
 inline GameEvent<int> evtOpenDish;  // the player has opened this dish's station
+
+// He leaves the restaurant for another one, or for another world: what is his in it comes along now.
+inline GameEvent<> evtLeave;

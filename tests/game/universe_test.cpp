@@ -13,6 +13,7 @@
 #include "features/universe/slot_machine.h"
 #include "game/event_test.h"
 #include "platform/world/time.h"
+#include "restaurant/floor/places.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
 #include "restaurant/watch.h"
@@ -286,6 +287,17 @@ TEST_F(Universes, HomeAndBackAgainAHundredTimes) {
     }
     EXPECT_GE(Records().User.Balance(CurrencyType::Coin), 777);
     EXPECT_LT(mallinfo2().uordblks, early + 500'000);
+}
+
+TEST_F(Universes, TipsOnTheTablesComeAlong) {
+    Come(Universe::Farm);
+    PositionTip& table = *(*std::begin(Registry::Dinners))->PosTip;
+    table.AddGold(500);
+    table.AddTipEvent(3, CurrencyType::Ticket);
+    const double coins = Coins(), tickets = Records().User.Balance(CurrencyType::Ticket);
+    Travel();
+    EXPECT_GE(Records().User.Balance(CurrencyType::Coin), coins + 500);
+    EXPECT_EQ(Records().User.Balance(CurrencyType::Ticket), tickets + 3);
 }
 
 // The others catch up while the player is away, each only so far; he wins a tie.

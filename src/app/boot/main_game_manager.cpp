@@ -9,6 +9,7 @@
 #include "app/screens/requests/universes.h"
 #include "app/services/audio_manager.h"
 #include "app/services/cloud/cloud_save_manager.h"
+#include "core/channels.h"
 #include "core/constant.h"
 #include "core/date_time.h"
 #include "platform/devices/store.h"
@@ -121,6 +122,7 @@ Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
     const bool covered =
         scene->Show<UILoadingMap>({moved.Zone, abroad, {this, &MainGameManager::Arrive}}) != nullptr;
     // From here on he has moved, whatever happens to the show.
+    evtLeave.Raise();
     GameManager::KillAll();
     records.Rookie.Tracking(RookieMissionType::CompleteLevelInZone, 1);
     if (abroad) records.Rookie.Tracking(RookieMissionType::CompleteZone, 1);
@@ -147,6 +149,7 @@ Routine MainGameManager::Change(std::shared_ptr<SceneLoad> next, std::function<v
         co_return;
     }
     MainGameScene::S()->LockTutorial = true;
+    evtLeave.Raise();
     GameManager::KillAll();
     begin();
     Pause();

@@ -251,6 +251,11 @@ void PositionTip::Receive(Kind kind) {
     Show();
 }
 
+void PositionTip::CollectAll() {
+    for (Heap& heap : heaps)
+        if (heap.Value > 0 && heap.Look) heap.Look->Collect();
+}
+
 void PositionTip::AddGold(double value) {
     Add(Gold, value, CurrencyType::Coin, "Coin");
     if (!Tutorials::S().Check(Lesson::Tip, 1)) return;

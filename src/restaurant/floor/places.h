@@ -3,6 +3,7 @@
 // landing spots. All stand below the dispatcher's object.
 #include <deque>
 
+#include "core/channels.h"
 #include "core/timer.h"
 #include "restaurant/floor/records.h"
 
@@ -110,7 +111,7 @@ class PositionCounter : public PositionNode {
 
     bool Waitting() const { return !waits.empty() && !dishes.empty(); }
     bool HasDish() const { return !dishes.empty(); }  // also one that somebody is coming for
-    ICustomer* Served() const { return served; }  // after it was emptied at once: the last one's guest
+    ICustomer* Served() const { return served; }      // after it was emptied at once: the last one's guest
 
     void ChefBringComplete(DishPtr dish);
     void WaitDish();  // calls for a waiter
@@ -158,7 +159,11 @@ class PositionTip : public Position {
     void AddTipEvent(double value, CurrencyType type);
     void AddTipEventSpecial(double value, CurrencyType type);
 
+  protected:
+    void OnCreate() override { evtLeave.AddListener({this, &PositionTip::CollectAll}); }
+
   private:
+    void CollectAll();
     enum Kind { EventSpecial, Event, Gold };  // by rank
     struct Heap {
         TipPrb* Look = nullptr;

@@ -32,6 +32,10 @@ void TipPrb::Click() {
     lessons.Next(Lesson::Tip, {1});
     ShowEffect(Host().Position(), ParticleRule::Sparkles());
     AudioManager::Play("Taper");
+    Collect();
+}
+
+void TipPrb::Collect() {
     Pay();
     collected();
 }

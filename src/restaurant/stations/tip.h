@@ -8,6 +8,7 @@ class TipPrb : public Visual {
     // Again with the new amount whenever it grows.
     void Set(CurrencyType newType, double newPrice, Callback<> whenCollected);
     void Click();
+    void Collect();  // without a tap
 
     void Draw(Painter& painter) override;
     std::string Says() const override;
