@@ -84,7 +84,7 @@ void UIMainGame::OnFrame() {
     for (HudSide side : {HudSide::Left, HudSide::Right, HudSide::Below, HudSide::Corner}) LineUp(side);
 }
 
-// Four fill a column; more of them move closer together.
+// Four fill a column; more of them move closer together, and grow smaller in the end.
 void UIMainGame::LineUp(HudSide side) {
     constexpr float top = 230, column = 600, pitch = 170, step = 216;  // it ends above the first orders
     std::vector<UIButton*> shown;
@@ -97,9 +97,9 @@ void UIMainGame::LineUp(HudSide side) {
             button->Slide(button->At, 0);
     const auto count = static_cast<float>(shown.size());
     const float part = std::min(1.f, 10 * static_cast<float>(Time::RealDelta()));
+    const float apart = std::min(pitch, column / std::max(count - 1, 1.f)), size = std::min(apart / 130, 1.f);
     for (size_t i = 0; i < shown.size(); i++) {
         const auto at = static_cast<float>(i);
-        const float y = top + at * std::min(pitch, column / std::max(count - 1, 1.f));
         switch (side) {
             case HudSide::Below:
                 // The one in the middle rises above the bar.
@@ -110,7 +110,8 @@ void UIMainGame::LineUp(HudSide side) {
                 shown[i]->Slide({1011 - at * 108, 66}, part);
                 break;
             default:
-                shown[i]->Slide({side == HudSide::Left ? 70.f : 1010.f, y}, part);
+                shown[i]->Slide({side == HudSide::Left ? 70.f : 1010.f, top + at * apart}, part);
+                shown[i]->Host().Scale = {size, size};
         }
     }
     if (side != HudSide::Below) return;

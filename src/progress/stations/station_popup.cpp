@@ -180,8 +180,11 @@ void StationPopup::UpdateIcon(Machines& station) {
 void StationPopup::FloatUp(const std::string& text) {
     TextStyle style = Theme::OnPaint(Theme::Green, Theme::LeadText, 6);
     float half = Painter::Measure(text, style).x / 2 + 30, edge = CanvasSize.x / 2;
+    float y = spot->Place.y - StationSize.y / 2;
+    for (const ::Object* earlier : content->Children())  // several may come at once
+        if (earlier->Name == "bonus") y = std::min(y, earlier->Place.y - 52);
     ::Object* label = ::Object::New("bonus", content);
-    label->Place = {std::clamp(spot->Place.x, half - edge, edge - half), spot->Place.y - StationSize.y / 2};
+    label->Place = {std::clamp(spot->Place.x, half - edge, edge - half), y};
     label->Size = {2 * half, 60};
     auto* words = label->Add<Text>();
     words->Style = style;
