@@ -86,6 +86,12 @@ void UIUnlock::CheckOffers() {
     if (records.Machine->LevelOf(place) != level) return;
     shop.OpenNoAdsWhenUnlock = true;
     shop.Save();
+    Routines::StartFor(this, OfferNoAds(), Segment::Real);
+}
+
+// Once the new station has had its confetti.
+Routine UIUnlock::OfferNoAds() {
+    co_yield Seconds(3);
     MainGameScene::S()->WhenClear(
         Callback<>(this, [] { MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds}); }));
 }

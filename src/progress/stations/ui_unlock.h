@@ -21,4 +21,5 @@ class UIUnlock : public StationPopup {
 
   private:
     void CheckOffers();
+    Routine OfferNoAds();
 };
