@@ -200,6 +200,8 @@ TEST_F(Boosting, AnEndOfAdsIsOfferedOnceWithTheSecondStation) {
         Driver::Pass(0.5);
         Driver::Tap("btnUnlock");
         Driver::Pass(1);
+        EXPECT_FALSE(MainGameScene::S()->IsShow<UIPackageItem>());  // the new station is cheered first
+        Driver::Pass(3);
         offered += MainGameScene::S()->IsShow<UIPackageItem>() ? "+" : "-";
         MainGameScene::S()->HideView();
     }

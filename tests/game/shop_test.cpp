@@ -10,8 +10,6 @@
 #include "features/shop/packages/buttons.h"
 #include "features/shop/packages/packages.h"
 #include "fixture.h"
-#include "restaurant/floor/registries.h"
-#include "restaurant/stations/machines.h"
 #include "save/chests_save.h"
 #include "save/general_save.h"
 #include "save/growth_pack_save.h"
@@ -484,21 +482,4 @@ TEST_F(Shop, APiggyBankHoldsWhatItHeldAndIsEmptyThen) {
     EXPECT_EQ(Diamonds(), before + 640);
     EXPECT_EQ(Records().User.Currency[CurrencyType::Piggy], 0);
     EXPECT_THROW(PurchaseReward::Collect("com.tavrin.zestoria.battle_moon", 0.99), std::invalid_argument);
-}
-
-TEST_F(Shop, ANewStationIsCheeredBeforeAnOfferComes) {
-    Records().Map.Level = Records().Map.OldLevel = 3;
-    Records().Map.Save();
-    for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
-    Records().Tutorial.Save();
-    Open();
-    CloseAll();
-    Coins() = 1e6;
-    for (int place : {0, 1}) {
-        Touch(Registry::Machines.Values()[static_cast<size_t>(place)]->UnlockButton());
-        Driver::Tap("UIUnlock/btnUnlock");
-        Driver::Pass(1);
-        EXPECT_FALSE(Driver::Sees("UIPackageItem"));
-    }
-    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIPackageItem"); }, 4));
 }
