@@ -8,22 +8,13 @@
 #include "platform/random.h"
 
 namespace foundation {
-constexpr Color SetR(Color color, uint8_t red) {
-    color.r = red;
+template <uint8_t Color::*part>
+constexpr Color With(Color color, uint8_t value) {
+    color.*part = value;
     return color;
 }
-constexpr Color SetG(Color color, uint8_t green) {
-    color.g = green;
-    return color;
-}
-constexpr Color SetB(Color color, uint8_t blue) {
-    color.b = blue;
-    return color;
-}
-constexpr Color SetA(Color color, uint8_t alpha) {
-    color.a = alpha;
-    return color;
-}
+inline constexpr auto SetR = &With<&Color::r>, SetG = &With<&Color::g>, SetB = &With<&Color::b>,
+                      SetA = &With<&Color::a>;
 constexpr Color WithAlpha(Color color, float alpha) {
     color.a = static_cast<uint8_t>(std::clamp(alpha, 0.f, 1.f) * 255 + 0.5f);
     return color;

@@ -29,6 +29,10 @@
 #include "save/universe_save.h"
 
 namespace {
+const UniverseSlot& Slot() {
+    return UniverseSlot::Of(false);
+}
+
 class Universes : public EventTest {
   protected:
     // A journey has begun an hour ago.
@@ -56,6 +60,26 @@ class Universes : public EventTest {
         for (int lesson : {Lesson::OpenSlots, Lesson::UniverseTasks, Lesson::SlotMachine, Lesson::LeafClover})
             Records().Tutorial.Complete.push_back(lesson);  // he has been there before
     }
+    // All worlds, house by house, as one who has just moved in.
+    static void ForEachHouse(const std::function<void(Universe, const std::string& name)>& visit) {
+        for (Universe world :
+             {Universe::Moon, Universe::Farm, Universe::Magic, Universe::Halloween, Universe::Noel_New})
+            for (int level : {0, 1}) {
+                const std::string name = std::string(EnumName(world)) + std::to_string(level);
+                SCOPED_TRACE(name);
+                if (level == 0) {
+                    Come(world);
+                    Travel();
+                } else {
+                    ASSERT_TRUE(MainGameManager::S()->NextLevelUniverse());
+                    ASSERT_TRUE(Driver::PassUntil([] { return Slot().Progress.Level == 1; }, 20));
+                    Driver::Pass(2);
+                }
+                CloseAll();
+                ASSERT_EQ(Slot().Progress.Level, level);
+                visit(world, name);
+            }
+    }
     template <class V>
     static void Show(const char* name, const Request<V>& request = {}) {
         CloseAll();
@@ -64,9 +88,6 @@ class Universes : public EventTest {
         Picture(name);
     }
 };
-const UniverseSlot& Slot() {
-    return UniverseSlot::Of(false);
-}
 }  // namespace
 
 TEST_F(Universes, EveryWindow) {
@@ -139,53 +160,25 @@ TEST_F(Universes, EveryWay) {
 
 // Guests come to each house, are served and pay, by whatever way they come.
 TEST_F(Universes, EveryHouseIsOpen) {
-    for (Universe world :
-         {Universe::Moon, Universe::Farm, Universe::Magic, Universe::Halloween, Universe::Noel_New})
-        for (int level : {0, 1}) {
-            const std::string name = std::string(EnumName(world)) + std::to_string(level);
-            SCOPED_TRACE(name);
-            if (level == 0) {
-                Come(world);
-                Travel();
-            } else {
-                Records().User.AddCurrency(Slot().Coin, 1e15, "", "");
-                Journey::Claim(Slot(), JourneyState::NextLevel);
-                ASSERT_TRUE(MainGameManager::S()->NextLevelUniverse());
-                Driver::Pass(8);
-            }
-            CloseAll();
-            ASSERT_EQ(Slot().Progress.Level, level);
-            for (const auto& station : Registry::Machines) station.Value->Unlock(false);
-            const double before = Records().User.Balance(Slot().Coin);
-            Driver::Pass(60);
-            CloseAll();
-            Picture(name.c_str());
-            EXPECT_GT(Records().User.Balance(Slot().Coin), before);
-            EXPECT_EQ(Driver::Sees("btnRace"), world != Universe::Moon);  // there a lesson brings it
-        }
+    ForEachHouse([](Universe world, const std::string& name) {
+        for (const auto& station : Registry::Machines) station.Value->Unlock(false);
+        const double before = Records().User.Balance(Slot().Coin);
+        Driver::Pass(60);
+        CloseAll();
+        Picture(name.c_str());
+        EXPECT_GT(Records().User.Balance(Slot().Coin), before);
+        EXPECT_EQ(Driver::Sees("btnRace"), world != Universe::Moon);  // there a lesson brings it
+    });
 }
 
 TEST_F(Universes, LoseNothingInAnyHouse) {
-    for (Universe world :
-         {Universe::Moon, Universe::Farm, Universe::Magic, Universe::Halloween, Universe::Noel_New})
-        for (int level : {0, 1}) {
-            const std::string name = std::string(EnumName(world)) + std::to_string(level);
-            SCOPED_TRACE(name);
-            if (level == 0) {
-                Come(world);
-                Travel();
-            } else {
-                ASSERT_TRUE(MainGameManager::S()->NextLevelUniverse());
-                ASSERT_TRUE(Driver::PassUntil([] { return Slot().Progress.Level == 1; }, 20));
-                Driver::Pass(2);
-            }
-            CloseAll();
-            FinishStations();
-            BuyAllUpgrades();
-            OpenBoxes();
-            ExpectNothingLost(2);
-            Picture((name + "_full").c_str());
-        }
+    ForEachHouse([](Universe, const std::string& name) {
+        FinishStations();
+        BuyAllUpgrades();
+        OpenBoxes();
+        ExpectNothingLost(2);
+        Picture((name + "_full").c_str());
+    });
 }
 
 // The milestones and the place are paid once, at home, whatever happens on the way.

@@ -97,7 +97,7 @@ void UIMainGame::LineUp(HudSide side) {
             button->Slide(button->At, 0);
     const auto count = static_cast<float>(shown.size());
     const float part = std::min(1.f, 10 * static_cast<float>(Time::RealDelta()));
-    const float apart = std::min(pitch, column / std::max(count - 1, 1.f)), size = std::min(apart / 130, 1.f);
+    const float apart = std::min(pitch, column / std::max(count - 1, 1.f)), size = std::min(apart / 140, 1.f);
     for (size_t i = 0; i < shown.size(); i++) {
         const auto at = static_cast<float>(i);
         switch (side) {
