@@ -11,5 +11,8 @@ inline GameEvent<CurrencyData, Object*> evtPaid, evtTipped;  // many guests pay,
 
 inline GameEvent<int> evtOpenDish;  // the player has opened this dish's station
 
-// He leaves the restaurant for another one, or for another world: what is his in it comes along now.
+inline GameEvent<> evtRareEquipment;  // a rare piece came or rose
+
+// He leaves the restaurant for another one, for another world or for today: what is his in it comes along
+// now.
 inline GameEvent<> evtLeave;

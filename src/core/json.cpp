@@ -269,7 +269,3 @@ bool MiniJson::GetBool(const JsonValue& object, std::string_view key) {
 int64_t MiniJson::GetInt(const JsonValue& object, std::string_view key, int64_t otherwise) {
     return Member(object, key).Integer().value_or(otherwise);
 }
-
-double MiniJson::GetNumber(const JsonValue& object, std::string_view key, double otherwise) {
-    return Member(object, key).Number().value_or(otherwise);
-}

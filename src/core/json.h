@@ -54,5 +54,4 @@ JsonValue JsonDecode(std::string_view json);
 std::string GetString(const JsonValue& object, std::string_view key, const std::string& otherwise = {});
 bool GetBool(const JsonValue& object, std::string_view key);
 int64_t GetInt(const JsonValue& object, std::string_view key, int64_t otherwise = 0);
-double GetNumber(const JsonValue& object, std::string_view key, double otherwise = 0);
 }  // namespace MiniJson

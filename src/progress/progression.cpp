@@ -6,13 +6,17 @@
 #include "progress/renovation/renovation.h"
 #include "progress/renovation/ui_renovate.h"
 #include "progress/staff/ui_buy.h"
+#include "progress/staff/ui_condition.h"
 #include "progress/staff/ui_config.h"
 #include "progress/staff/ui_unlock_human.h"
 #include "progress/stations/active.h"
 #include "progress/stations/ui_unlock.h"
 #include "progress/stations/ui_upgrade.h"
 #include "progress/ui_button_progress.h"
+#include "progress/ui_multiplier.h"
 #include "progress/ui_noti_progress.h"
+#include "progress/ui_offline_reward.h"
+#include "progress/ui_stat_profit.h"
 #include "progress/ui_task_main.h"
 #include "progress/ui_upgrades.h"
 #include "restaurant/floor/registries.h"
@@ -29,6 +33,17 @@ void OnMerge(Human* human) {
     if (scene && DataManager::Save->Human->CheckMerge(human->Data.Type, human->Save->Level))
         scene->Show<UIUnlockHuman>({human});
 }
+void OnRefusedMerge(const ConditionMergeHumanData& refused) {
+    MainGameScene::S()->Show<UICondition>({refused.Level, refused.IdMachine});
+}
+
+// Beside the purse.
+void ShowProfit(MainGameScene& scene) {
+    Object* profit = Object::New("profit", &scene.Fix->Host());
+    profit->Place = Vec2{680, 66} - CanvasSize / 2;
+    profit->Add<UIStatProfit>();
+    scene.Fix->Profit = profit;
+}
 
 // Stations stand now: each gets the icon that tells what can be bought for it.
 void OnStartGameSuccess() {
@@ -44,6 +59,7 @@ void OfferProgression() {
     UIMainGame::Offer<UIButtonUpgrade, UINotiUpgrade>("btnUpgrades");
     UIMainGame::Offer<UIButtonRenovate, UINotiRenovate>("btnRenovate");
     UIMainGame::Offer<UIButtonOpenRenovate, UINotiRenovate, UIProgressRenovate>("btnMap");
+    UIMainGame::Offer<UIMultiplier>("btnMultiplier");
     MainGameScene::OfferPart([](MainGameScene& scene) {
         DataManager::Save->Upgrade->Init();
         scene.NewLayer("hud", Layer::Around)->Add<UIMainGame>();
@@ -52,8 +68,11 @@ void OfferProgression() {
         Object::New("UIUpgrade", popups)->Add<UIUpgrade>();
         RegisterListener<EventID::StartGameSuccess>({&scene, &OnStartGameSuccess});
         evtMergeHumanSuccess.AddListener({&scene, &OnMerge});
+        evtMergeHumanSuccessMax.AddListener({&scene, &OnRefusedMerge});
+        ShowProfit(scene);
     });
-    MainGameScene::Offer<UIUpgrades, UIUnlockHuman>();
+    MainGameScene::OfferStart(MainGameScene::Start::Offline, &UIOfflineReward::CheckOffline);
+    MainGameScene::Offer<UIUpgrades, UIUnlockHuman, UICondition, UIOfflineReward>();
     Renovation::Offer();
     Granting::GetIncome = [] { return Registry::Machines.AllCurrency(); };
 }

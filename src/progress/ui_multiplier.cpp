@@ -14,12 +14,9 @@
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/remote_config_save.h"
-#include "tables/datalive_manager.h"
+#include "tables/config.h"
 
 namespace {
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
-}
 MultiplierSave& Boost() {
     return *DataManager::Save->Multiplier;
 }

@@ -11,15 +11,12 @@
 #include "save/remote_config_save.h"
 #include "save/special_save.h"
 #include "save/user_save.h"
+#include "tables/config.h"
 #include "tables/database_manager.h"
-#include "tables/datalive_manager.h"
 
 RECORD(ChestsSave)
 
 namespace {
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
-}
 DateTime In(double seconds) {
     return DateTimeStatic::UtcNow().AddSeconds(seconds);
 }

@@ -1,5 +1,6 @@
 #include "save/collection_save.h"
 
+#include "core/channels.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/record.h"
@@ -69,8 +70,10 @@ bool CollectionSave::ReciveReward(const EquipmentData& reward) {
     NewEquipment |= first;
     Save();
     RookieSave& rookie = DataManager::Save->Rookie;
-    if (RarityOf(reward.Id)->Rarity == Rarity::Rare) rookie.Tracking(RookieMissionType::HaveRareEquipment, 1);
-    if (RarityOf(reward.Id)->Rarity == Rarity::Epic) rookie.Tracking(RookieMissionType::HaveEpicEquipment, 1);
+    const Rarity rarity = RarityOf(reward.Id)->Rarity;
+    if (rarity == Rarity::Rare) rookie.Tracking(RookieMissionType::HaveRareEquipment, 1);
+    if (rarity == Rarity::Epic) rookie.Tracking(RookieMissionType::HaveEpicEquipment, 1);
+    if (rarity >= Rarity::Rare) evtRareEquipment.Raise();
     if (first) {
         PostEvent<EventID::EquipStat>(reward.Id);
         PostEvent<EventID::ReciveEquipment>(reward.Id);
@@ -92,6 +95,7 @@ void CollectionSave::LevelUp(int id) {
     Equipment[id].LevelUp(Cards(id));
     Save();
     DataManager::Save->Rookie.Tracking(RookieMissionType::UpgradeEquipment, Equipment[id].Level);
+    if (RarityOf(id)->Rarity >= Rarity::Rare) evtRareEquipment.Raise();
 }
 
 void CollectionSave::SetNew(bool value) {

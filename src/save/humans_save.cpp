@@ -22,6 +22,7 @@ void HumansSave::Fix() {
     for (HumanType type : {HumanType::Waiter, HumanType::Chef, HumanType::Staff}) {
         Dictionary.Add(type, {});
         for (auto* counts : {&Slot, &Level, &GiftBox}) counts->Add(type, 0);
+        for (int* count : {&Slot[type], &GiftBox[type]}) *count = std::clamp(*count, 0, 99);
     }
 }
 

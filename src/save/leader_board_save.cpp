@@ -1,11 +1,11 @@
 #include "save/leader_board_save.h"
 
 #include <algorithm>
-#include <numeric>
 
 #include "core/constant.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
+#include "core/positions.h"
 #include "core/record.h"
 #include "platform/random.h"
 #include "save/datasave_manager.h"
@@ -13,17 +13,11 @@
 #include "save/universe_save.h"
 #include "save/universe_slot.h"
 #include "save/user_save.h"
-#include "tables/datalive_manager.h"
+#include "tables/config.h"
 #include "tables/names.h"
 
 RECORD(LeaderBoardNormalSave)
 RECORD(LeaderBoardSpecialSave)
-
-namespace {
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
-}
-}  // namespace
 
 void UserFarmSave::IncreaseCoin(double value) {
     Coin = MathExtension::AddCapped(Coin, value);
@@ -66,7 +60,7 @@ void LeaderBoardSave::SetNotiLeaderBoard() {
     Save();
 }
 void LeaderBoardSave::UpdateName() {
-    if (!Users.empty()) Users.front().Name = DataManager::Save->User.name;
+    if (!Users.empty()) Users.front().Name = DataManager::Save->User.ShownName();
 }
 
 void LeaderBoardSave::Update(double sumMachine) {
@@ -98,8 +92,7 @@ void LeaderBoardSave::Calculator(double value) {
 }
 
 std::vector<int> LeaderBoardSave::Order(const std::vector<UserFarmSave>& users) {
-    std::vector<int> order(users.size());
-    std::iota(order.begin(), order.end(), 0);
+    std::vector<int> order = Positions(users.size());
     std::ranges::stable_sort(order, std::greater{},
                              [&](int user) { return users[static_cast<size_t>(user)].Coin; });
     return order;

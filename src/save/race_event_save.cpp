@@ -11,17 +11,11 @@
 #include "save/remote_config_save.h"
 #include "save/universe_slot.h"
 #include "save/user_save.h"
-#include "tables/datalive_manager.h"
+#include "tables/config.h"
 #include "tables/names.h"
 
 RECORD(RaceEventNormalSave)
 RECORD(RaceEventSpecialSave)
-
-namespace {
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
-}
-}  // namespace
 
 void UserRaceEvent::IncreaseScore(double value) {
     Score = MathExtension::AddCapped(Score, value);
@@ -34,9 +28,7 @@ void RaceEventSave::Init() {
 }
 
 void RaceEventSave::Fix() {
-    const DateTime now = DateTimeStatic::UtcNow();
-    LastTime = std::max(LastTime, now);
-    if (!LastTimeBot.Set()) LastTimeBot = now;
+    if (!LastTimeBot.Set()) LastTimeBot = DateTimeStatic::UtcNow();
 }
 void RaceEventSave::FixClock(DateTime) {
     const DateTime now = DateTimeStatic::UtcNow();
@@ -60,7 +52,8 @@ bool RaceEventSave::IsTimePlayEvent() const {
     return Own().Event.CurrentEventRemainingTime().TotalSeconds() > Config().TimeRaceEvent * 60;
 }
 void RaceEventSave::InitOpenTime(int64_t seconds) {
-    LastTime = DateTimeStatic::UtcNow().AddSeconds(static_cast<double>(seconds));
+    LastTimeBot = DateTimeStatic::UtcNow();  // nobody has flown before
+    LastTime = LastTimeBot.AddSeconds(static_cast<double>(seconds));
 }
 void RaceEventSave::InitScoreUsers() {
     for (size_t bot = 1; bot < UserRaceEvents.size(); bot++)
@@ -69,7 +62,7 @@ void RaceEventSave::InitScoreUsers() {
     Save();
 }
 void RaceEventSave::UpdateName() {
-    if (!UserRaceEvents.empty()) UserRaceEvents.front().Name = DataManager::Save->User.name;
+    if (!UserRaceEvents.empty()) UserRaceEvents.front().Name = DataManager::Save->User.ShownName();
 }
 
 void RaceEventSave::UpdateRank() {
@@ -88,8 +81,9 @@ void RaceEventSave::CalculatorBotOnline() {
 
 void RaceEventSave::CalculatorBotOffLine() {
     const DateTime now = DateTimeStatic::UtcNow();
-    const double minutes =
-        std::min<double>((now - LastTimeBot).TotalSeconds() / 60, Config().MaxMinuteOfflineBot);
+    // Nobody flies on after the end.
+    const double minutes = std::min<double>((std::min(now, LastTime) - LastTimeBot).TotalSeconds() / 60,
+                                            Config().MaxMinuteOfflineBot);
     LastTimeBot = now;
     if (minutes <= 1) return;
     for (size_t bot = 1; bot < UserRaceEvents.size(); bot++) {

@@ -12,17 +12,14 @@
 #include "save/general_save.h"
 #include "save/remote_config_save.h"
 #include "save/user_save.h"
+#include "tables/config.h"
 #include "tables/database_manager.h"
-#include "tables/datalive_manager.h"
 
 RECORD(ShopSave)
 
 namespace {
 using enum PackageType;
 
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
-}
 const PackageEntity* RowOf(PackageType type) {
     return DataManager::Base->Package.Dictionary.Find(type);
 }
@@ -81,6 +78,8 @@ void ShopSave::Fix() {
     UpdateCloset();
     Packages[Daily].LastTime = DataManager::Save->General.NextDayTime;
     if (Ads == -1) Ads = Config().TimeAdsOpen;
+    CountPremiumExclusive = std::max(CountPremiumExclusive, 0);
+    CountAllProfit = std::clamp(CountAllProfit, 0, 99);  // each is multiplied in
     for (DateTime* time : {&LastOpenTime, &LastClaimAdTime, &LastOpenResourceAdTime})
         if (*time == DateTime{}) *time = DateTimeStatic::UtcNow();
 }

@@ -72,7 +72,6 @@ void SpecialSave::ReciveReward(const SpecialRwData& reward, const std::string& l
 
     const int tiers =
         static_cast<int>(DataManager::Base->Rarity.Dictionary.Find(row->Rarity)->CardSpecial.size());
-    int stars = 0;
     while (card->MilestoneStar < tiers - 1 && !IsMax(reward.Id) && card->Count >= CardsForStar(*card)) {
         card->DecreaseCount(CardsForStar(*card));
         card->UpStar();
@@ -80,14 +79,13 @@ void SpecialSave::ReciveReward(const SpecialRwData& reward, const std::string& l
             card->DecreaseStar();
             card->UpMilestoneStar();
         }
-        stars++;
+        PostEvent<EventID::UpStarSpecial>(reward.Id);  // each one does something else for his skill
     }
     card->SetNewSpecial(false);
     NewSpecial = true;
     Save();
 
     if (first) PostEvent<EventID::ReciveSpecial>(reward.Id);
-    for (; stars > 0; stars--) PostEvent<EventID::UpStarSpecial>(reward.Id);
     PostEvent<EventID::LootSpecial>(EarnSpecialResourceEvent{reward.Id, cards, location, locationId});
 }
 

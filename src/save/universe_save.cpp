@@ -16,9 +16,16 @@ RECORD(UniverseSpecialSave)
 RECORD(OldUniverseSave)
 RECORD(OldUniverseSpecialSave)
 
+namespace {
+// Where there is no such map, the nearest one. Zone 0, that of the normal game: he was in no universe yet.
+int LevelWithin(int zone, int level) {
+    const auto* maps = zone > 0 ? DataManager::Base->ZoneB.FindZone(zone) : nullptr;
+    return maps ? std::clamp(level, 0, static_cast<int>(maps->Dictionary.Count()) - 1) : 0;
+}
+}  // namespace
+
 void UniverseSave::Fix() {
-    Level = std::max(Level, 0);
-    while (Level > 0 && !DataManager::Base->ZoneB.FindLevel(Zone, Level)) Level--;
+    Level = LevelWithin(Zone, Level);
     InitLeaderBoard();
 }
 
@@ -84,6 +91,9 @@ void UniverseSave::NextPlayer() {
     records.Tutorial.Save();
 }
 
+void OldUniverseSave::Fix() {
+    Level = LevelWithin(static_cast<int>(Own().OldTheme()) * 100, Level);
+}
 void OldUniverseSave::Clear() {
     Max = OpenLeaderBoard = false;
     Level = 0;

@@ -57,6 +57,7 @@ class OldUniverseSave : public UniverseRecord {
     bool OpenLeaderBoard = false;     // he took part in it
     int Level = 0;
 
+    void Fix() override;
     void Clear() override;                                  // saves
     void Override(const std::vector<UserFarmSave>& users);  // the journey ends; saves
 };

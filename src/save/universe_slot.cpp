@@ -1,6 +1,7 @@
 #include "save/universe_slot.h"
 
 #include "core/constant.h"
+#include "core/lessons.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/leader_board_save.h"
@@ -17,15 +18,39 @@ const UniverseSlot& UniverseSlot::Of(GameModeUniverse slot) {
     using enum CurrencyType;
     DatasaveManager& records = *DataManager::Save;
     static const UniverseSlot slots[] = {
-        {GameModeUniverse::Event1, GameMode::Universe, Universe, TicketMachine, LeafClover, records.EventLoop,
-         records.universe, records.LeaderBoardNormal, records.MilestoneUniverseNormal,
-         records.tasksUniverseNormal, records.frenzyMilestoneNormal, records.raceEventNormalSave,
-         records.machineUniverse, records.OldUniverse},
-        {GameModeUniverse::Event2, GameMode::UniverseSpecial, UniverseSpecial, TicketMachine_UniverseSpecial,
-         LeafClover_UniverseSpecial, records.EventLoopSpecial, records.universeSpecial,
-         records.LeaderBoardSpecial, records.MilestoneUniverseSpecial, records.tasksUniverseSpecial,
-         records.frenzyMilestoneSpecial, records.raceEventSpecialSave, records.machineUniverseSpecial,
-         records.OldUniverseSpecial}};
+        {GameModeUniverse::Event1,
+         GameMode::Universe,
+         Universe,
+         TicketMachine,
+         LeafClover,
+         records.EventLoop,
+         records.universe,
+         records.LeaderBoardNormal,
+         records.MilestoneUniverseNormal,
+         records.tasksUniverseNormal,
+         records.frenzyMilestoneNormal,
+         records.raceEventNormalSave,
+         records.machineUniverse,
+         records.OldUniverse,
+         {Lesson::OpenSlots, Lesson::UniverseTasks, Lesson::SlotMachine, Lesson::LeafClover,
+          Lesson::UniverseIcon, Lesson::UniverseRanks, Lesson::SpaceRace, Lesson::UniverseOffer}},
+        {GameModeUniverse::Event2,
+         GameMode::UniverseSpecial,
+         UniverseSpecial,
+         TicketMachine_UniverseSpecial,
+         LeafClover_UniverseSpecial,
+         records.EventLoopSpecial,
+         records.universeSpecial,
+         records.LeaderBoardSpecial,
+         records.MilestoneUniverseSpecial,
+         records.tasksUniverseSpecial,
+         records.frenzyMilestoneSpecial,
+         records.raceEventSpecialSave,
+         records.machineUniverseSpecial,
+         records.OldUniverseSpecial,
+         {Lesson::OpenSlotsSpecial, Lesson::UniverseTasksSpecial, Lesson::SlotMachineSpecial,
+          Lesson::LeafCloverSpecial, Lesson::UniverseIconSpecial, Lesson::UniverseRanksSpecial,
+          Lesson::SpaceRaceSpecial, Lesson::UniverseOfferSpecial}}};
     return slots[slot == GameModeUniverse::Event2];
 }
 const UniverseSlot& UniverseSlot::Of(bool special) {
@@ -57,6 +82,8 @@ const LevelUniverseEntity& UniverseSlot::LevelOld() const {
 
 void UniverseSlot::End() const {
     if (!Progress.IsInit) return;  // he was never there
+    // He has renovated, and not moved on since: that was paid.
+    if (Progress.ClaimedLeaderboard()) return DataManager::Save->User.ResetRank(Id);
     RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     LeaderBoard.Update(LeaderBoard.OldAllCurrency);
     LeaderBoard.SetRank(false);

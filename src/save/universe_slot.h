@@ -18,6 +18,11 @@ class UniverseSave;
 struct LevelUniverseEntity;
 struct RankDataSave;
 
+// What a journey teaches; who travels in the other slot learns it there once more.
+struct JourneyLessons {
+    int OpenSlots, Tasks, SlotMachine, LeafClover, Icon, Ranks, SpaceRace, Offer;
+};
+
 struct UniverseSlot {
     const GameModeUniverse Id;
     const GameMode Mode;  // while the player is there
@@ -31,6 +36,7 @@ struct UniverseSlot {
     RaceEventSave& Race;
     MachinesSave& Stations;
     OldUniverseSave& Old;  // how the last journey ended
+    const JourneyLessons Lessons;
 
     static const UniverseSlot& Of(GameModeUniverse slot);
     static const UniverseSlot& Of(bool special);
@@ -47,3 +53,8 @@ struct UniverseSlot {
     // The journey is over: the board closes, and what it came to waits to be paid.
     void End() const;
 };
+
+// For those who need it often.
+inline const UniverseSlot& Slot() {
+    return UniverseSlot::Played();
+}

@@ -10,6 +10,7 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "platform/devices/store.h"
+#include "platform/screen/terms.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/leader_board_save.h"
@@ -88,6 +89,10 @@ void UserSave::Init(float capital) {
     for (CurrencyType shovel : {C::Shovel_HelloSummer, C::Shovel_Easter})
         if (Currency[shovel] == -1) Currency[shovel] = config.BaseCurrencyShovel;
     Save();
+}
+
+std::string UserSave::ShownName() const {
+    return name == UserSave().name ? Terms::Translate("You") : name;
 }
 
 double UserSave::Balance(CurrencyType type) const {

@@ -53,6 +53,7 @@ class UserSave : public BaseDataSave {
     // A restaurant opens: gives what a map starts with, `capital` times. Saves.
     void Init(float capital);
 
+    std::string ShownName() const;  // of who never signed in: "You", in his language
     double Balance(CurrencyType type) const;
     // Amounts below 1000 are set and spent in whole numbers, rounded up.
     void SetCurrency(CurrencyType type, double value);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/screens/main_game_scene.h"
+#include "app/services/purchases/purchase_reward.h"
 #include "platform/devices/store.h"
 #include "platform/random.h"
 #include "stand_ins/ui_checkout.h"
@@ -42,7 +43,8 @@ void LocalStore::Buy(const std::string& product) {
         window = ::Object::New("UICheckout", layer)->Add<UICheckout>();
         window->Answered = {this, &LocalStore::Answered};
     }
-    window->Ask(std::ranges::find(catalogue, product, &StoreProduct::Id)->PriceText);
+    window->Ask(PurchaseReward::NameOf(product),
+                std::ranges::find(catalogue, product, &StoreProduct::Id)->PriceText);
 }
 
 void LocalStore::Answered(std::optional<PurchaseStatus> failure) {

@@ -1,6 +1,7 @@
 #include "stand_ins/ui_checkout.h"
 
-void UICheckout::Ask(const std::string& price) {
+void UICheckout::Ask(const std::string& name, const std::string& price) {
+    txtProduct->Set(name);
     txtPrice->Set(price);
     asking = true;
     Show();

@@ -1,17 +1,17 @@
 #pragma once
-// The local store's own window: the price, and yes or no. Lies over everything.
+// The local store's own window: what is sold, its price, and yes or no. Lies over everything.
 #include "app/screens/ui_view.h"
 #include "platform/devices/vendors.h"
 
 class UICheckout : public UIView {
   public:
     SHOWS(Image, imgCard)
-    SHOWS(Text, txtPrice, txtHint)
+    SHOWS(Text, txtProduct, txtPrice, txtHint)
     TAPS(Pay, Decline)  // as a bank might do
 
     using Failure = std::optional<PurchaseStatus>;
     Callback<Failure> Answered;  // none: paid
-    void Ask(const std::string& price);
+    void Ask(const std::string& name, const std::string& price);
     void Hide() override;
 
   protected:

@@ -1,7 +1,6 @@
 #include "tables/names.h"
 
-#include <numeric>
-
+#include "core/positions.h"
 #include "platform/random.h"
 
 std::string RandomName() {
@@ -10,8 +9,7 @@ std::string RandomName() {
 }
 
 std::vector<int> RandomNames(int count) {
-    std::vector<int> names(DB_RandomName::CountEntities());
-    std::iota(names.begin(), names.end(), 0);
+    std::vector<int> names = Positions(static_cast<size_t>(DB_RandomName::CountEntities()));
     Random::Shuffle(names);
     std::vector<int> drawn;
     for (int i = 0; i < count && !names.empty(); i++) drawn.push_back(names[i % names.size()]);

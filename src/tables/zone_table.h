@@ -50,12 +50,13 @@ struct LevelEntity {
     Dictionary<int, TasksMainEntity> TasksMain;
 
     int Level = 0;
-    int Base = 1;             // coins at the start
-    double Renovate = 1;      // price of moving on to the next map
-    std::vector<float> Buy;   // weights of what a hire brings: Waiter, Chef, Staff
-    LootData Chest;           // for finishing the map
-    float Tip = 0;            // chance of one
-    float CustomerSpeed = 1;  // factors
+    int Base = 1;              // coins at the start
+    double Renovate = 1;       // price of moving on to the next map
+    std::vector<float> Buy;    // weights of what a hire brings: Waiter, Chef, Staff
+    std::vector<double> Cost;  // what a worker who is sent away brings, by level; none: nobody is
+    LootData Chest;            // for finishing the map
+    float Tip = 0;             // chance of one
+    float CustomerSpeed = 1;   // factors
     float WorkerSpeed = 1;
     double BaseOffline = 0;   // earnings of a break: this, and for each minute ...
     double IncreOffline = 0;  // ... so many times what all stations bring
@@ -65,7 +66,7 @@ struct LevelEntity {
     std::vector<OutSideType> OutSide;  // who passes in the street
     bool Open = false;                 // whether the map can be entered
 };
-MEMBERS(LevelEntity, Level, Base, Renovate, Buy, Chest, Tip, CustomerSpeed, WorkerSpeed, BaseOffline,
+MEMBERS(LevelEntity, Level, Base, Renovate, Buy, Cost, Chest, Tip, CustomerSpeed, WorkerSpeed, BaseOffline,
         IncreOffline, CountChat, Special, ScaleCamera, OutSide, Open)
 using ZoneEntity = ZoneOf<LevelEntity>;
 

@@ -5,7 +5,9 @@
 #include "game_server.h"
 #include "platform/random.h"
 #include "platform/world/engine.h"
+#include "save/collection_save.h"
 #include "save/general_save.h"
+#include "save/granting.h"
 #include "save/growth_pack_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
@@ -35,6 +37,12 @@ class Cloud : public ScreensTest {
         int before = server.Posts;
         Service().PostUserData();
         return server.Await([&] { return server.Posts > before; }) && server.Await([] { return true; });
+    }
+    // With all that comes after it.
+    void ExpectCopied(const LootData& card) {
+        Granting::Give({card, CurrencyData{CurrencyType::Diamond, 10}}, "Test", "");
+        ASSERT_TRUE(server.Await([&] { return server.Posts == 1; })) << card.Text();
+        EXPECT_FALSE(UserDataCloud::Read(server.Data)->IsBehind()) << card.Text();
     }
     // Another computer.
     static void Move() {
@@ -175,6 +183,21 @@ TEST_F(Cloud, ThereIsANewCopyEveryTenMinutes) {
     EXPECT_EQ(server.Posts, 0);
     Driver::Pass(11, 1);
     EXPECT_TRUE(server.Await([&] { return server.Posts == 1; }));
+}
+
+TEST_F(Cloud, CardsOfStaffAreCopiedAtOnce) {
+    Play();
+    ExpectCopied(SpecialRwData{5, 1});
+}
+
+TEST_F(Cloud, RareEquipmentIsCopiedAtOnce) {
+    constexpr int bell = 2, spoon = 0;
+    Play();
+    Records().Collection->Equipment[bell].Level = 0;
+    Granting::Give({EquipmentData{spoon, 1}}, "Test", "");
+    Driver::Pass(1);
+    EXPECT_EQ(server.Posts, 0);
+    ExpectCopied(EquipmentData{bell, 1});
 }
 
 TEST_F(Cloud, WithoutAServerNothingIsSent) {

@@ -64,6 +64,8 @@ class Board : public GameTest {
         for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open())) view->Hide();
         Driver::Pass(0.5);
         Driver::Tap("btnCreative");
+        Driver::Pass(0.5);
+        EXPECT_ANY_THROW(Driver::Tap("btnSetting"));  // what the way covers
         ASSERT_TRUE(Driver::PassUntil(&OnBoard, 10));
         Driver::Pass(0.5);
     }

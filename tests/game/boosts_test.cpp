@@ -13,6 +13,7 @@
 #include "save/boost_save.h"
 #include "save/collection_save.h"
 #include "save/general_save.h"
+#include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/shop_save.h"
 #include "tables/database_manager.h"
@@ -106,6 +107,17 @@ TEST_F(Boosting, TokensComeBeforeDiamondsAndBoostsGoOnWhileTheGameIsClosed) {
     EXPECT_FLOAT_EQ(Profit(), 2 * before);  // twice ten minutes
     Driver::Pass(400, 0.1);
     EXPECT_FLOAT_EQ(Profit(), before);
+}
+
+TEST_F(Boosting, CoinsOnSaleAreWorthWhatTheRestaurantEarnsNow) {
+    Has(CurrencyType::BoosterX5) = 1;
+    Records().Machine->Get(0).IsOpen = true;
+    MainGameScene::S()->Show<UIShop>({ShopStatus::Boost});
+    Driver::Pass(0.5);
+    const std::string before = Driver::Read("boosts/items/cell0/txtDesc");
+    Driver::Tap("boosts/items/cell2/btnBuy");
+    Driver::Pass(2);
+    EXPECT_NE(Driver::Read("boosts/items/cell0/txtDesc"), before);
 }
 
 TEST_F(Boosting, WhoBoughtAdsAwayGetsOneHatHoweverFastHeTaps) {

@@ -133,9 +133,12 @@ TEST_F(ChestsInPlay, AFreeOneComesByTimeKeyOrAd) {
         button.Get<Button>()->Tap();  // twice
         Driver::Pass(0.5);
         EXPECT_EQ(Cards(), before + CardsOf(ChestType::Wooden));
-        Touch::Back();
         Driver::Pass(1);
-        if (Driver::Sees("btnOpenChest")) Touch::Back();
+        Touch::Back();  // not before he has seen what is in it
+        Driver::Tap("UIChest/btnSkip");
+        Driver::Pass(2);
+        Touch::Back();
+        Driver::Pass(0.5);
     };
     keys = 1;
     open();

@@ -40,16 +40,6 @@ class Events : public EventTest {
         LiveEvents() = offered;
         EventTest::TearDown();
     }
-    // The game is closed, and started again at that moment.
-    static void Come(DateTime moment) {
-        Engine::Reset();
-        Driver::SetClock(moment);
-        Zestoria::Start();
-        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
-        Records().Shop.ShowOffer = true;  // no offer covers what is tested
-        Driver::Tap("btnTap2Play");
-        Driver::Pass(1);
-    }
     // What he sees first is read.
     static void CloseAll() {
         for (int lesson : {Lesson::PointEvent, Lesson::PointEventSpecial, Lesson::Digging, Lesson::Finds})
@@ -92,7 +82,7 @@ TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
     for (const auto& [event, when, points, icon] : Runs) {
         SCOPED_TRACE(EnumName(event));
         const Season& season = Season::Of(event);
-        Come(when);
+        Open(when);
         CloseAll();
         double needed = 0, diamonds = Diamonds(), silver = Records().User.Keys[KeyType::Silver];
         for (int step = 0; step < season.Saved().Steps(); step++) {
@@ -114,7 +104,7 @@ TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
                 Driver::PassUntil([&] { return season.CanTake(step); }, Random::Uniform() * 40, 0.05);
             if (!full || Random::Uniform() < 0.2) {
                 Driver::Pass(Random::Uniform() * 0.3, 0.05);
-                Come(DateTimeStatic::UtcNow());
+                Open(DateTimeStatic::UtcNow());
                 OpenEvent(icon);
             }
             Driver::Release();
@@ -122,7 +112,7 @@ TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
             const bool last = row == season.PageSize() - 1;
             Driver::Tap(last ? "lastMilestone/btnClaim"
                              : "milestones/cell" + std::to_string(row) + "/btnClaim");
-            if (Random::Uniform() < 0.2) Come(DateTimeStatic::UtcNow());
+            if (Random::Uniform() < 0.2) Open(DateTimeStatic::UtcNow());
             Driver::Pass(0.5);
             OpenEvent(icon);
         }
@@ -146,7 +136,7 @@ TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
 
 TEST_F(Events, ALessonLeadsFromTheIconToTheFirstGift) {
     taught = true;
-    Come(DateTime::Utc(2026, 12, 23));
+    Open(DateTime::Utc(2026, 12, 23));
     const Season& easter = Season::Of(EventType::Easter);
     Give(CurrencyType::Point, easter.Saved().Target(0));
     ASSERT_TRUE(Driver::PassUntil([] { return Tutorials::S().Current() == Lesson::PointEvent; }, 20));
@@ -199,7 +189,7 @@ TEST_F(Events, AStepForMoneyIsHisOnceAlsoWhenTheGameIsKilledMeanwhile) {
     const auto store = FakeStore::Use();
     auto& steps = const_cast<DatabaseManager*>(DataManager::Base)->Easter.Packs;
     steps[1].Product = "com.tavrin.zestoria.easter_m1";
-    Come(DateTime::Utc(2026, 12, 23));
+    Open(DateTime::Utc(2026, 12, 23));
     const Season& easter = Season::Of(EventType::Easter);
     Give(CurrencyType::Point, easter.Saved().Target(0) + easter.Saved().Target(1));
     OpenEvent("btnEvent");
@@ -213,7 +203,7 @@ TEST_F(Events, AStepForMoneyIsHisOnceAlsoWhenTheGameIsKilledMeanwhile) {
         Driver::Tap("milestones/cell" + std::to_string(step) + "/btnClaim");
     }
     for (int start = 0; start < 2; start++) {
-        Come(DateTimeStatic::UtcNow());
+        Open(DateTimeStatic::UtcNow());
         Driver::Pass(1);
         EXPECT_TRUE(easter.Saved().IsReceived(1));
         EXPECT_EQ(easter.Saved().Milestone, 2);
@@ -231,7 +221,7 @@ TEST_F(Events, TheSummerAsksWhetherHeBuysAFullStep) {
     const auto store = FakeStore::Use();
     auto& step = const_cast<DatabaseManager*>(DataManager::Base)->HelloSummer.Packs[0];
     step.Product = "com.tavrin.zestoria.hello_summer_m1";
-    Come(DateTime::Utc(2027, 1, 10));
+    Open(DateTime::Utc(2027, 1, 10));
     const Season& summer = Season::Of(EventType::HelloSummer);
     summer.Saved().Collect(summer.Saved().Target(0));
     OpenEvent("btnEvent");
@@ -247,7 +237,7 @@ TEST_F(Events, TheSummerAsksWhetherHeBuysAFullStep) {
 TEST_F(Events, BundlesBringPointsOfTheSlotInWhichTheEventRuns) {
     const auto store = FakeStore::Use();
     for (const auto& [event, when, points, icon] : Runs) {
-        Come(when);
+        Open(when);
         OpenEvent(icon);
         Driver::Tap("btnShop");
         Driver::Pass(0.5);
@@ -267,7 +257,7 @@ TEST_F(Events, BundlesBringPointsOfTheSlotInWhichTheEventRuns) {
 }
 
 TEST_F(Events, BalloonsOfTheSummerBringMelons) {
-    Come(DateTime::Utc(2027, 1, 10));
+    Open(DateTime::Utc(2027, 1, 10));
     CloseAll();
     const Season& summer = Season::Of(EventType::HelloSummer);
     Give(CurrencyType::Diamond, 20);
@@ -291,7 +281,7 @@ TEST_F(Events, BalloonsOfTheSummerBringMelons) {
 }
 
 TEST_F(Events, OneThatEndsWhileHePlaysPaysAndGivesWay) {
-    Come(DateTime::Utc(2026, 12, 23));
+    Open(DateTime::Utc(2026, 12, 23));
     CloseAll();
     Give(CurrencyType::Point, 70);
     Driver::SetClock(Season::Of(EventType::Easter).Ends().AddSeconds(5));
@@ -302,7 +292,7 @@ TEST_F(Events, OneThatEndsWhileHePlaysPaysAndGivesWay) {
 }
 
 TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
-    Come(DateTime::Utc(2026, 12, 23, 9));
+    Open(DateTime::Utc(2026, 12, 23, 9));
     OpenEvent("btnEvent");
     const Season& easter = Season::Of(EventType::Easter);
     Driver::Tap("btnShop");
@@ -332,7 +322,7 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
         MainGameScene::S()->Show<UIEventDaily>({EventType::Easter});
         Driver::Pass(0.5);
     }
-    Come(DateTime::Utc(2026, 12, 30));  // days that he misses are not lost
+    Open(DateTime::Utc(2026, 12, 30));  // days that he misses are not lost
     CloseAll();
     MainGameScene::S()->Show<UIEventDaily>({EventType::Easter});
     Driver::Pass(0.5);
@@ -342,7 +332,7 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
 }
 
 TEST_F(Events, NobodyPaysForPointsOfAnEventThatIsOver) {
-    Come(DateTime::Utc(2026, 12, 23));
+    Open(DateTime::Utc(2026, 12, 23));
     OpenEvent("btnEvent");
     Driver::Tap("btnShop");
     Driver::SetClock(Season::Of(EventType::Easter).Ends().AddSeconds(-3));
@@ -353,7 +343,7 @@ TEST_F(Events, NobodyPaysForPointsOfAnEventThatIsOver) {
 }
 
 TEST_F(Events, ChristmasIsPlayedForSocks) {
-    Come(DateTime::Utc(2026, 12, 23));
+    Open(DateTime::Utc(2026, 12, 23));
     CloseAll();
     const Season& christmas = Season::Of(EventType::Noel_New);
     Give(CurrencyType::Sock, 15);
@@ -377,7 +367,7 @@ TEST_F(Events, ChristmasIsPlayedForSocks) {
 TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
     for (const auto& [event, when, points, icon] : std::span(Runs).first(2)) {
         SCOPED_TRACE(EnumName(event));
-        Come(when);
+        Open(when);
         CloseAll();
         const Digging& game = Digging::Of(event);
         Give(game.Shovel, 400);
@@ -399,7 +389,7 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
             if (finds == 3) Picture(std::string(EnumName(event)) + "_dug");
             // Killed before the find is shown: it is his, and another board waits.
             if (finds == 2) {
-                Come(DateTimeStatic::UtcNow());
+                Open(DateTimeStatic::UtcNow());
                 CloseAll();
                 MainGameScene::S()->Show<UIDigging>({event});
             } else {
@@ -415,10 +405,10 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
         // Shovels come back while he is away, up to a few.
         Give(game.Shovel, 0);
         game.Refill();
-        Come(DateTimeStatic::UtcNow().AddSeconds(1300));
+        Open(DateTimeStatic::UtcNow().AddSeconds(1300));
         game.Refill();
         EXPECT_GE(game.Held(), 2);
-        Come(DateTimeStatic::UtcNow().AddSeconds(86400));
+        Open(DateTimeStatic::UtcNow().AddSeconds(86400));
         game.Refill();
         EXPECT_EQ(game.Held(), 5);
     }
@@ -444,7 +434,7 @@ TEST_F(Events, ABoardThatCantBeDugUpIsLaidAnew) {
 
 // From the day on which the game opens its events.
 TEST_F(Events, AYearOfTheCalendarHasAlwaysAnEventAndForgetsNothingEarned) {
-    Come(DateTime::Utc(2026, 12, 13, 12));
+    Open(DateTime::Utc(2026, 12, 13, 12));
     const RemoteConfigSave& remote = Records().RemoteConfig;
     std::set<EventType> seen;
     int64_t last = 0;
@@ -473,9 +463,9 @@ TEST_F(Events, AYearOfTheCalendarHasAlwaysAnEventAndForgetsNothingEarned) {
 }
 
 TEST_F(Events, WhoComesBackAfterTheEndSeesWhatHisPointsWereWorth) {
-    Come(DateTime::Utc(2026, 12, 23));
+    Open(DateTime::Utc(2026, 12, 23));
     Give(CurrencyType::Point, 70 + 90 + 50);
-    Come(DateTime::Utc(2027, 1, 4, 12));
+    Open(DateTime::Utc(2027, 1, 4, 12));
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UILoot"); }, 10));
     Driver::Pass(0.5);
     Picture("late");
@@ -499,7 +489,7 @@ TEST_F(Events, NoDamagedCalendarStopsTheGame) {
 }
 
 TEST_F(Events, AnOddCalendarLeavesTheSlotsAsTheyAre) {
-    Come(DateTime::Utc(2026, 12, 23));
+    Open(DateTime::Utc(2026, 12, 23));
     const EventLoopSave before = Records().EventLoop;
     for (
         const char* text :

@@ -1,5 +1,7 @@
-// Every restaurant in the whole game: nearly empty, and with a full house. With PICTURES=<folder> one can
-// look at them.
+// Every restaurant of every country: nearly empty, and with a full house. With PICTURES=<folder> one can look
+// at them.
+#include <set>
+
 #include "app/screens/main_game_scene.h"
 #include "game/fixture.h"
 #include "restaurant/crew/gift_box.h"
@@ -13,13 +15,26 @@
 #include "tables/database_manager.h"
 
 namespace {
-class Houses : public GameTest, public testing::WithParamInterface<int> {
+using ZoneAndLevel = std::pair<int, int>;
+
+// Other worlds are entered as a traveller enters them.
+std::set<ZoneAndLevel> AllRestaurants() {
+    std::set<ZoneAndLevel> all;
+    Table("ZoneB").ForEachEntity([&](const Row& row) {
+        if (int zone = row.Get<int>("Zone"); zone < 100) all.emplace(zone, row.Get<int>("Level"));
+    });
+    return all;
+}
+std::string NameOf(const ZoneAndLevel& map) {
+    return std::to_string(map.first) + "_" + std::to_string(map.second);
+}
+
+class Houses : public GameTest, public testing::WithParamInterface<ZoneAndLevel> {
   protected:
-    static void Enter(int map) {
+    static void Enter(const ZoneAndLevel& map) {
         for (int lesson = 1; lesson < 100; lesson++) Records().Tutorial.Complete.push_back(lesson);
         Records().Tutorial.Save();
-        Records().Map.Zone = map / 7;
-        Records().Map.Level = map % 7;
+        std::tie(Records().Map.Zone, Records().Map.Level) = map;
         Records().Map.Save();
         Open();
         Driver::Pass(1);
@@ -55,7 +70,7 @@ class Houses : public GameTest, public testing::WithParamInterface<int> {
 }  // namespace
 
 TEST_P(Houses, AreSeenAtAGlance) {
-    std::string name = std::to_string(GetParam() / 7) + "_" + std::to_string(GetParam() % 7);
+    const std::string name = NameOf(GetParam());
     Enter(GetParam());
     for (auto& station : Registry::Machines) ExpectInSight(station.Value->Host(), {-96, -267, 192, 267});
     for (PositionDinner* table : Registry::Dinners) ExpectInSight(table->Host(), {-104, -240, 208, 240});
@@ -70,4 +85,5 @@ TEST_P(Houses, AreSeenAtAGlance) {
     Picture("house_" + name + "_small");
 }
 
-INSTANTIATE_TEST_SUITE_P(All, Houses, testing::Range(0, 42));
+INSTANTIATE_TEST_SUITE_P(All, Houses, testing::ValuesIn(AllRestaurants()),
+                         [](const auto& house) { return NameOf(house.param); });

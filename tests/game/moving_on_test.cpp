@@ -4,8 +4,10 @@
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"
+#include "platform/world/engine.h"
 #include "platform/world/time.h"
 #include "progress/renovation/renovation.h"
+#include "restaurant/floor/collections.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
 #include "save/boost_save.h"
@@ -290,9 +292,31 @@ TEST_F(MovingOn, ABreakIsPaidAndDoubledByAnAd) {
     EXPECT_FALSE(Driver::Sees("UIOfflineReward/btnDouble"));
 }
 
+TEST_F(MovingOn, NoOfferCoversWhatABreakHasPaid) {
+    BuildAll();
+    for (int lesson = 1; lesson < 400; lesson++) Records().Tutorial.Complete.push_back(lesson);
+    Records().Tutorial.Save();
+    Engine::SetPaused(true);
+    Open(11);
+    Records().Shop.ShowOffer = false;
+    Driver::Tap("UIOfflineReward/btnClaim");
+    Driver::Pass(0.8);
+    EXPECT_FALSE(Driver::Sees("UIPackageItem/btnBuy"));
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIPackageItem/btnBuy"); }, 4));
+}
+
 TEST_F(MovingOn, WhoIsKilledIsNotPaidForTheTimeInWhichHePlayed) {
     Driver::Pass(130, 0.1);
     EXPECT_LE(Records().Time->TimeOut().TotalSeconds(), 60);
+}
+
+TEST_F(MovingOn, WhoClosesTheGameKeepsTheTipsOnHisTables) {
+    const double coins = Coins();
+    (*std::begin(Registry::Dinners))->PosTip->AddGold(500);
+    Engine::Close();
+    Driver::Pass(0.1);
+    Open();
+    EXPECT_GE(Coins(), coins + 500);
 }
 
 TEST_F(MovingOn, AnAdDoublesTheProfitForAWhile) {

@@ -38,6 +38,9 @@ class FirstHour : public PlayerTest {
                 if (Driver::Sees("btnCollect")) Touch(Driver::Find("btnCollect"));
             }
         }
+        if (MainGameScene::S() && !MainGameScene::S()->Open().empty())
+            throw std::runtime_error(
+                (Picture("stuck"), "He can't leave " + MainGameScene::S()->Open().back()->Host().Name));
     }
 
     // What is free or has its key, then what diamonds are for. He keeps some of them.
@@ -60,13 +63,13 @@ class FirstHour : public PlayerTest {
 
     static void RaiseEquipment() {
         if (!Tutorials::S().IsComplete(Lesson::Collection)) return;
-        for (int id : Records().Collection->Equipment.Keys())
-            while (Records().Collection->CanLevelUp(id)) {
+        for (auto& [id, piece] : Records().Collection->Equipment)
+            for (int before = -1; before < piece.Level && Records().Collection->CanLevelUp(id);) {
+                before = piece.Level;
                 MainGameScene::S()->Show<UIInforEquipment>({id});
                 Driver::Pass(0.5, Frame);
-                const bool raised = Tap("UIInforEquipment/btnLevelUp");
+                Tap("UIInforEquipment/btnLevelUp");  // without diamonds it stays as it is
                 CloseAll();
-                if (!raised) break;
             }
     }
 
@@ -76,8 +79,8 @@ class FirstHour : public PlayerTest {
         for (int day = 0; day <= std::min(Records().Rookie.Day, 6); day++) {
             const Object& days = Driver::Find("UIRookie/tabs");
             Touch(CanvasPlace(days) + Vec2{days.Size.x * ((static_cast<float>(day) + 0.5f) / 7 - 0.5f), 0});
-            while (Tap("UIRookie/dsv/cell0/btnClaim")) {
-            }
+            for (int claim = 0; Tap("UIRookie/dsv/cell0/btnClaim"); claim++)
+                if (claim > 20) throw std::runtime_error((Picture("stuck"), "A claim without end"));
         }
         for (int gift = 0; gift < 8; gift++) {
             if (!MainGameScene::S()->IsShow<UIRookie>()) MainGameScene::S()->Show<UIRookie>();
@@ -91,8 +94,8 @@ class FirstHour : public PlayerTest {
     }
 
     static void EndVisit() {
-        while (Answer()) {
-        }
+        do Driver::Pass(4, Frame);  // a skill that he has played may ask something
+        while (Answer());
         if (Driver::Sees("UITutorial/hand")) return;
         TakeGifts();
         GoShopping();
@@ -165,4 +168,36 @@ TEST_F(FirstHour, OfTenDaysBringsSomethingNewEveryDay) {
         EXPECT_LT(diamonds, 150);  // he finds what to spend them on
     }
     EXPECT_EQ(Records().Rookie.Rewarded.size(), 8u);
+}
+
+// Follows every badge, each evening: seasons, journeys, boosts and whatever else there is. ZESTORIA_DAYS=90
+// leads him through the last country; that takes some minutes.
+TEST_F(FirstHour, OfSomebodyWhoUsesAllThereIsLeadsThroughTheWholeGame) {
+    if (!std::getenv("ZESTORIA_HOURS")) GTEST_SKIP() << "takes hours of play";
+    const char* asked = std::getenv("ZESTORIA_DAYS");
+    Program::Stop();
+    Store::Open("");
+    Open(DateTime::Utc(2026, 12, 14, 9));
+    std::map<std::string, int> followed;
+    int map = 0, since = 0;
+    const auto done = [] { return Registry::Machines.CheckAllLevelMax() && Records().Upgrade->First < 0; };
+    for (int day = 1; day <= (asked ? std::atoi(asked) : 8) && !(map == 41 && done()); day++) {
+        for (int visit = 0; visit < 4; visit++) {
+            ActUntil([] { return Mind(), false; }, 9);
+            EndVisit();
+            if (visit == 3 && MainGameScene::S() && !Driver::Sees("UITutorial/hand"))
+                for (const std::string& button : Calling())
+                    if (MainGameScene::S() && Open(button)) followed[button]++, LookThrough();
+            Open(DateTimeStatic::UtcNow().AddSeconds(350 * 60));
+        }
+        since++;
+        if (const int now = Records().Map.Zone * 7 + Records().Map.Level; std::exchange(map, now) != now) {
+            std::cout << Format("day {0}: restaurant {1}.{2}\n", {day, map / 7, map % 7});
+            since = 0;
+        }
+        ASSERT_LT(since, 7) << (Picture("stuck"), "He does not come on") << Driver::ReadAll();
+    }
+    for (const auto& [button, evenings] : followed) std::cout << button << " " << evenings << "\n";
+    EXPECT_GT(followed.size(), 6u);
+    EXPECT_GT(map, 4);
 }

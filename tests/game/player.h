@@ -2,9 +2,12 @@
 // Somebody who plays by touching the screen: he does what the hand points at, and otherwise buys the cheapest
 // thing that he can afford.
 #include "app/boot/ui_loading.h"
+#include "app/hud/ui_main_game.h"
+#include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"
+#include "platform/screen/scroll.h"
 #include "platform/world/time.h"
 #include "restaurant/crew/gift_box.h"
 #include "restaurant/floor/places.h"
@@ -21,6 +24,7 @@
 
 class PlayerTest : public GameTest {
   protected:
+    using GameTest::Open;
     // Whatever opened by itself is taken, else closed.
     static bool Answer() {
         auto* scene = MainGameScene::S();
@@ -155,6 +159,67 @@ class PlayerTest : public GameTest {
         for (double end = Time::Real() + minutes * 60; Time::Real() < end; Act())
             if (happened()) return true;
         return happened();
+    }
+
+    // The buttons with a badge.
+    static std::vector<std::string> Calling() {
+        std::vector<std::string> names;
+        for (const UIButton* button : UIMainGame::S()->Host().AllBelow<UIButton>(false)) {
+            const auto badges = button->Host().AllBelow<UINoti>(true);
+            if (std::ranges::any_of(badges, [](const UINoti* badge) { return badge->IsNoti; }))
+                names.push_back(button->Host().Name);
+        }
+        return names;
+    }
+    static bool Open(const std::string& button) {
+        if (!Driver::Sees(button)) return false;
+        Touch(Driver::Find(button));
+        Driver::Pass(0.5, Frame);
+        return true;
+    }
+    // Not every window lets him go before he has answered it.
+    static void Leave() {
+        for (int i = 0; i < 60 && (!MainGameScene::S() || !MainGameScene::S()->Open().empty()); i++) {
+            if (i % 5 == 4)
+                Answer();
+            else
+                Touch::Back();
+            Driver::Pass(0.3, Frame);
+        }
+    }
+    // Touches whatever is there but the prices in money, here and there; then he leaves.
+    static void LookThrough() {
+        for (int i = 0; i < 160; i++) {
+            auto* scene = MainGameScene::S();
+            if (!scene || scene->Open().empty()) return;
+            if (Driver::Sees("UITutorial/hand")) {
+                Hold(Driver::Find("UITutorial/hand"));
+                continue;
+            }
+            if (Driver::Sees("UICheckout")) {
+                Touch::Back();
+                Driver::Pass(0.3, Frame);
+                continue;
+            }
+            std::vector<Object*> things;
+            for (const Touchable* thing : scene->Open().back()->Host().AllBelow<Touchable>(false)) {
+                const auto* button = thing->Host().Get<Button>();
+                if (!button || (button->Interactable() && button->Rank() != ButtonRank::Close &&
+                                !button->Says().starts_with("$")))
+                    things.push_back(&thing->Host());
+            }
+            if (things.empty()) break;
+            const Ref<Object> thing =
+                things[static_cast<size_t>(Random::Uniform() * static_cast<double>(things.size()))];
+            if (auto* list = thing->GetAbove<ScrollView>(); list && &list->Host() != thing)
+                list->SetOffset(list->Offset() + CanvasPlace(*thing).y - CanvasSize.y / 2);
+            Driver::Pass(0.1, Frame);
+            if (!thing) continue;
+            const auto anywhere = [] { return static_cast<float>(Random::Uniform() - 0.5) * 0.9f; };
+            Touch(CanvasPlace(*thing) + Vec2{thing->Size.x * anywhere(), thing->Size.y * anywhere()});
+            Driver::Pass(0.3, Frame);
+        }
+        Leave();
     }
 
     // In the coin of where he is.

@@ -1,4 +1,5 @@
 // What the player sets as he likes it, and where the game leads him.
+#include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "app/services/in_app_update.h"
@@ -68,6 +69,17 @@ TEST_F(Settings, SilenceLastsOverARestart) {
     Tap("btnMusic");
     EXPECT_EQ(AudioSource::Music.Volume(), 1);
     EXPECT_TRUE(AudioSource::Music.Enabled());
+}
+
+TEST_F(Settings, TheGearCallsUntilHeHasLooked) {
+    const auto calls = [] { return Driver::Find("btnSetting").Get<UINoti>()->IsNoti; };
+    Tap("btnSetting");
+    Records().Tutorial.Complete.push_back(Lesson::Settings);
+    Records().Tutorial.Save();
+    Open();
+    EXPECT_TRUE(calls());
+    Tap("btnSetting");
+    EXPECT_FALSE(calls());
 }
 
 TEST_F(Settings, AnotherLanguageIsSeenAtOnceAndRemembered) {

@@ -150,11 +150,13 @@ TEST_F(Shop, AWoodenChestIsFreeEveryThreeHours) {
     Records().User.Keys[KeyType::Wooden] = 0;
     Records().Chest.Ads = 0;
     Records().Chest.SetLastOpenTime(-1);
+    std::erase(Records().Tutorial.Complete, Lesson::UseRecruit);  // he has no special yet
     open();
     Driver::Tap("UIShop/chests/btnFree");
     Driver::Pass(0.5);
     EXPECT_TRUE(MainGameScene::S()->IsShow<UIChest>());
     MainGameScene::S()->Hide<UIChest>();
+    EXPECT_TRUE(Driver::PassUntil([] { return MainGameScene::S()->IsShow<UIShop>(); }, 5));
     CloseAll();
     open();
     EXPECT_EQ(Driver::Read("UIShop/chests/btnFree"), "🎬 Free");
@@ -164,8 +166,28 @@ TEST_F(Shop, AWoodenChestIsFreeEveryThreeHours) {
     EXPECT_EQ(Driver::Read("UIShop/chests/txtTime").substr(0, 5), "02:59");
 }
 
+TEST_F(Shop, ItsButtonTellsOfChestsThatWait) {
+    for (int lesson : {Lesson::Chest, Lesson::Collection}) Records().Tutorial.Complete.push_back(lesson);
+    std::erase(Records().Tutorial.Complete, Lesson::Recruit);
+    const auto tells = [] { return Driver::Sees("btnShop/objNoti"); };
+    const auto tellsOf = [&](KeyType key) {
+        Records().User.IncreaseKey(key, 1);
+        const bool told = tells();
+        Records().User.DecreaseKey(key, 1);
+        return told;
+    };
+    for (auto& key : Records().User.Keys) key.Value = 0;
+    Records().Chest.SetLastOpenTime(60);
+    EXPECT_TRUE(tellsOf(KeyType::Wooden));
+    EXPECT_TRUE(tellsOf(KeyType::Golden));
+    EXPECT_FALSE(tellsOf(KeyType::Season)) << "he can't recruit yet";
+    EXPECT_FALSE(tells());
+    EXPECT_TRUE(Driver::PassUntil(tells, 70)) << "it has become free meanwhile";
+}
+
 TEST_F(Shop, OneOfferLeadsToAllOthers) {
     Records().Tutorial.Complete.push_back(Lesson::StarterPack);
+    Records().User.Currency[CurrencyType::Piggy] = 900;
     Driver::Pass(2);
     Records().Shop.Packages[PackageType::StarterPack].ShowFirst = false;
     MainGameScene::S()->Show<UIPackageItem>({PackageOffer::OfStart(), true});
@@ -347,12 +369,33 @@ TEST_F(Shop, TheLocalStoreAsksBeforeItSells) {
         PurchaseService::S().Purchase(Gems);
         Driver::Pass(0.5);
         Picture("checkout");
+        EXPECT_EQ(Driver::Read("UICheckout/txtProduct"), "80 Diamonds");
         EXPECT_EQ(Driver::Read("UICheckout/txtPrice"), "$0.99");
         Driver::Tap("UICheckout/" + answer);
         Driver::Pass(0.5);
         EXPECT_FALSE(Driver::Sees("UIWaitting/progress"));
         EXPECT_EQ(Diamonds(), before + (answer == "Pay" ? DataManager::Base->Gem.List[0].Quantity : 0));
     }
+    // They are his, but the purse counts them when he has looked at them.
+    Driver::Pass(3);
+    EXPECT_EQ(Driver::Read("diamonds"), MathExtension::Show(before));
+    Driver::Tap("UILoot/Collect");
+    Driver::Pass(3);
+    EXPECT_EQ(Driver::Read("diamonds"), MathExtension::Show(Diamonds()));
+}
+
+// What changes more than the shop is seen at once.
+TEST_F(Shop, ClosesWhenAdsAreBoughtAwayOrProfitsDoubled) {
+    for (PackageType lasting : {PackageType::RemoveAllAds, PackageType::X2Profit}) {
+        MainGameScene::S()->Show<UIShop>({ShopStatus::PremiumExclusive});
+        Driver::Pass(0.5);
+        PurchaseService::S().Purchase(PackageOffer::Of(lasting).Product);
+        Driver::Pass(0.5);
+        EXPECT_FALSE(MainGameScene::S()->IsShow<UIShop>());
+        Picture("lasting");
+        CloseAll();
+    }
+    EXPECT_EQ(Driver::Read("toasts"), "Bought");  // there is nothing to collect
 }
 
 TEST_F(Shop, AStoreThatStaysSilentKeepsNobodyFromPlaying) {

@@ -12,6 +12,7 @@
 #include "features/guests/vip_manager.h"
 #include "features/specials/helpers/helpers.h"
 #include "game/fixture.h"
+#include "platform/screen/terms.h"
 #include "platform/world/time.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/position_manager.h"
@@ -273,6 +274,19 @@ TEST_F(Specials, LetThePlayerDrawACard) {
     RemoteValues::Set("event_tier3", usual);
 }
 
+TEST_F(Specials, HideDiamondsInEggs) {
+    auto diamonds = [] { return Records().User.Currency[CurrencyType::Diamond]; };
+    const double before = diamonds();
+    for (int games = 0; games < 50 && diamonds() == before; games++) {
+        MainGameScene::S()->Show<UIMiniGameEasterEgg>({{}});
+        Driver::Pass(0.5);
+        for (int egg = 0; egg < DataManager::Live->GameConfig.HammerNumber; egg++)
+            Driver::Tap("UIMiniGameEasterEgg/grid/cell" + std::to_string(egg));
+        MainGameScene::S()->Hide<UIMiniGameEasterEgg>();
+    }
+    EXPECT_GT(diamonds(), before);
+}
+
 TEST_F(Specials, BringMoreForAnAdAndSayWhereItComesFrom) {
     const std::string usual = RemoteValues::Get("event_tier3");
     RemoteValues::Set("event_tier3", "b");
@@ -295,6 +309,27 @@ TEST_F(Specials, GoOnWhenThePlayerTakesTheirCamera) {
     Driver::Tap("UIPopupMarenka/btnContinue");
     Touch({100, 900});
     EXPECT_TRUE(Driver::PassUntil([&] { return !singer.Playable()->Playing; }, 60, 0.05));
+}
+
+// Also in a full house, where there is no room for small talk.
+TEST_F(Specials, AreHeardAndAnswered) {
+    auto says = [](const Human& human, const char* term) {
+        return human.Canvas->Child("chat")->Get<Visual>()->Says() == Terms::Translate(term);
+    };
+    Worker& athlete = Employ(12);
+    athlete.PlaySkill();
+    EXPECT_TRUE(Driver::PassUntil([&] { return says(athlete, "ChatSpecial/12"); }, 5, 0.05));
+    Driver::Pass(1.5, 0.05);
+    EXPECT_TRUE(says(athlete, "ChatSpecial/12"));
+    Employ(4).PlaySkill();
+    Driver::Pass(3);
+    Driver::Tap("UIPopupMarenka/btnContinue");
+    EXPECT_TRUE(Driver::PassUntil(
+        [&] {
+            return std::ranges::any_of(Registry::Humans.Values(),
+                                       [&](Human* guest) { return says(*guest, "ChatSpecial/4_0"); });
+        },
+        10, 0.02));
 }
 
 TEST_F(Specials, PlayNobodyElsesSkill) {
@@ -376,12 +411,13 @@ TEST_F(Specials, AreShownOneAfterTheOtherWhenTheirCardsCome) {
     Driver::Tap("UILoot/Collect");
     Driver::Pass(1.5);
     Picture("open_new");
-    Driver::Tap("UIOpenSpecialNew/btnContinue");  // first his story, then his skill
-    Driver::Pass(1.5);
-    Picture("open_card");
     Driver::Tap("UIOpenSpecialNew/btnContinue");
-    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIOpenSpecialOld/btnContinue"); }, 3));
+    Driver::Pass(0.1);
+    EXPECT_TRUE(Driver::Read("UIOpenSpecialOld/imgProgress").find("1/1") !=
+                std::string::npos);  // on its way to the star
+    Driver::Pass(1);
     Picture("open_old");
+    EXPECT_TRUE(Driver::Read("UIOpenSpecialOld/imgProgress").find("0/1") != std::string::npos);
     Driver::Tap("UIOpenSpecialOld/btnAll");  // nobody else, but all at once
     Driver::Pass(1);
     EXPECT_TRUE(Driver::Sees("UILoot"));
@@ -419,6 +455,10 @@ TEST_F(Specials, GuestsOfHonourPayForAnAdAndComeAgain) {
     EXPECT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 900, 0.05));
     Driver::Pass(2);
     Picture("guest");
+    const double atFirst = rexmond()->Currency.Value;
+    Registry::Stats.AddStat({Stat::FoodProfit, 2});
+    EXPECT_GT(rexmond()->Currency.Value, atFirst);  // as much as he will pay
+    Registry::Stats.RemoveStat({Stat::FoodProfit, 2});
     ads->Next = FakeAds::Does::Fails;
     double before = Coins();
     Payments none;

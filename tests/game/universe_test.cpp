@@ -3,6 +3,7 @@
 #include <malloc.h>
 
 #include "app/boot/main_game_manager.h"
+#include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/shop.h"
@@ -29,10 +30,6 @@
 #include "save/universe_save.h"
 
 namespace {
-const UniverseSlot& Slot() {
-    return UniverseSlot::Of(false);
-}
-
 class Universes : public EventTest {
   protected:
     // A journey has begun an hour ago.
@@ -232,6 +229,21 @@ TEST_F(Universes, ALevelIsPaidBeforeTheNextOneOpens) {
     EXPECT_LT(Records().User.Balance(Slot().Coin), 1e6);
 }
 
+TEST_F(Universes, ARenovatedLevelIsNotPaidAgainWhenTheJourneyEnds) {
+    Come(Universe::Magic);
+    Travel();
+    CloseAll();
+    Records().User.AddCurrency(Slot().Coin, 1e6, "", "");
+    EXPECT_FALSE(Journey::Claim(Slot(), JourneyState::NextLevel).empty());
+    const double diamonds = Records().User.Balance(CurrencyType::Diamond);
+    Open(Slot().Event.Ends().AddSeconds(3600));
+    Driver::Pass(5);
+    CloseAll();
+    EXPECT_EQ(Records().Mode, GameMode::Normal);
+    EXPECT_EQ(Records().User.Balance(CurrencyType::Diamond), diamonds);
+    EXPECT_EQ(Slot().Rank().Milestone, 0);
+}
+
 TEST_F(Universes, TheSlotMachinePaysWhatItsTableSays) {
     Come(Universe::Moon);
     Travel();
@@ -312,14 +324,81 @@ TEST_F(Universes, BoardAndRace) {
     race.ResetRank();
     race.CalculatorYou(3);
     EXPECT_EQ(race.UserRaceEvents.front().Score, 0);
+    race.LastTimeBot = DateTimeStatic::UtcNow().AddSeconds(-5 * 3600);
     race.InitOpenTime(1800);
+    race.CalculatorBotOffLine();
+    EXPECT_EQ(race.UserRaceEvents[1].Score, 0);  // nobody flies before the start
     race.CalculatorYou(3);
     EXPECT_EQ(race.UserRaceEvents.front().Score, 3);
     race.UpdateRank();
     EXPECT_EQ(race.UserRaceEvents.front().Rank, 0);
+    Driver::SetClock(race.LastTime.AddSeconds(4 * 3600));
+    race.Fix();  // he has been away
+    race.CalculatorBotOffLine();
+    EXPECT_LT(race.UserRaceEvents[1].Score, 6);  // half an hour's flight
     Records().NextDay();
     race.CalculatorYou(3);
     EXPECT_EQ(race.UserRaceEvents.front().Score, 3);
+}
+
+TEST_F(Universes, ABoxIsSoldThereUntilItIsSwitchedOff) {
+    Come(Universe::Moon);
+    Travel();
+    CloseAll();
+    Registry::Machines.Values().front()->Unlock(false);
+    Driver::Pass(2);
+    CloseAll();
+    EXPECT_FALSE(Driver::Sees("btnOffer"));
+    Tutorials::S().Mark(Lesson::UniverseOffer);
+    Driver::Pass(2);
+    EXPECT_TRUE(Driver::Sees("btnOffer"));
+    const std::string switches = RemoteValues::Get("feature_remote");
+    RemoteValues::Keep("feature_remote", R"({"Packages":[{"Name":"SmallBoxBoost","IsOn":false}]})");
+    Driver::Pass(2);
+    EXPECT_FALSE(Driver::Sees("btnOffer"));
+    RemoteValues::Set("feature_remote", switches);
+}
+
+TEST_F(Universes, TheMachineTellsNothingBeforeItsReelsStop) {
+    Come(Universe::Moon);
+    Travel();
+    CloseAll();
+    const auto tickets = [] { return Records().User.Balance(Slot().Ticket); };
+    const auto calls = [] { return Driver::Find("btnSlotMachine").Get<UINoti>()->IsNoti; };
+    EXPECT_FALSE(calls());
+    Records().User.AddCurrency(Slot().Ticket, 900, "", "");
+    EXPECT_TRUE(calls());
+    Show<UISlotMachine>("machine_waits");
+    Driver::Pass(3);
+    double left = 0;
+    do {
+        left = tickets() - SlotMachine::Cost(1);
+        ASSERT_GE(left, 0);
+        Driver::Tap("btnPull");
+        Driver::Pass(1);
+        EXPECT_EQ(Driver::Read("UISlotMachine/scene"), Format("{0}/{1}", {left, SlotMachine::Cost(1)}));
+        Driver::Pass(5);
+        CloseAll();
+        Show<UISlotMachine>("machine_waits");
+    } while (tickets() <= left);  // until it has paid some
+}
+
+TEST_F(Universes, TheOthersEarnOnWhetherHeLooksOrNot) {
+    for (bool returns : {false, true}) {
+        Come(Universe::Moon);
+        Travel();
+        CloseAll();
+        Registry::Machines.Values().front()->Unlock(false);
+        Slot().LeaderBoard.Clear();
+        Slot().LeaderBoard.Init();
+        Slot().LeaderBoard.SetLeaderBoard(true);
+        Driver::Pass(2);
+        Records().User.AddCurrency(Slot().Coin, 10 * Registry::Machines.AllCurrency(), "", "");
+        Driver::Pass(1);
+        Open(DateTimeStatic::UtcNow().AddSeconds(10 * 3600));
+        returns ? Travel() : Slot().End();
+        EXPECT_GT(Slot().Rank().Rank, 50) << returns;
+    }
 }
 
 TEST_F(Universes, ProfitIsOfferedOnceADay) {

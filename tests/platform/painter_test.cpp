@@ -77,6 +77,8 @@ TEST_F(PainterTest, LongTextsWrapAtTheirWidth) {
     Vec2 wrapped = Painter::Measure(text, style);
     EXPECT_LE(wrapped.x, style.Width);
     EXPECT_FLOAT_EQ(wrapped.y, line.y * 2);
+    style.Width = line.x * 0.95f;
+    EXPECT_LT(Painter::Measure(text, style).x, line.x * 0.7f) << "a single word stands on the last line";
     // A colour tag takes no room.
     EXPECT_FLOAT_EQ(Painter::Measure("a <color=#00FF0C>b</color>", {}).x, Painter::Measure("a b", {}).x);
 }

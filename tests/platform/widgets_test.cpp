@@ -438,6 +438,12 @@ TEST_F(WidgetsTest, LongListsReuseTheirCells) {
     EXPECT_TRUE(list->AllFit());
     EXPECT_EQ(list->CellAt(3), nullptr);
     ExpectTidy(*screen, screen->Area());
+
+    list->SetCount(12);
+    list->ScrollToItem(11);  // at once, before they are arranged
+    Driver::Pass(0.1);
+    EXPECT_FALSE(list->AllFit());
+    EXPECT_LT(list->Position(), 0.5f);
 }
 
 TEST_F(WidgetsTest, WhatIsTooHighScrollsBetweenHeadAndButtons) {
@@ -486,39 +492,6 @@ TEST_F(WidgetsTest, CarouselsSnapAndTellEveryChange) {
     screen->pages->Content()->Children()[2]->SetActive(false);
     screen->pages->Collect();
     EXPECT_EQ(screen->Chosen, (std::vector{1, 2, 0, 2, 1}));
-}
-
-TEST_F(WidgetsTest, ReelsRunSlowDownAndSnap) {
-    class UISymbol : public Panel {
-      public:
-        SHOWS(Text, txtName)
-        void onUpdateItem(int index) override { txtName->Set(std::to_string(index)); }
-    };
-    class UIReels : public Screen {
-      public:
-        SHOWS(Reel<UISymbol>, reel)
-        std::vector<int> Snapped;
-        void Snap(int index) { Snapped.push_back(index); }
-    };
-    auto* screen = Open<UIReels>();
-    screen->reel->OnSnapped = {screen, &UIReels::Snap};
-    screen->reel->SetCount(6);
-    for (float velocity : {-9000.f, 300.f, 5000.f}) {
-        screen->Snapped.clear();
-        screen->reel->SetVelocity(velocity);
-        ASSERT_TRUE(Driver::PassUntil([&] { return !screen->Snapped.empty(); }, 10)) << velocity;
-        Driver::Pass(0.5);
-        EXPECT_EQ(screen->Snapped, std::vector{screen->reel->Middle()});
-        // The cell in the middle is the one that was told.
-        Vec2 middle = CanvasPlace(screen->reel->Host());
-        int found = 0;
-        for (auto* cell : screen->reel->Host().AllBelow<UISymbol>())
-            if ((CanvasPlace(cell->Host()) - middle).Length() < 1) {
-                found++;
-                EXPECT_EQ(cell->txtName->Says(), std::to_string(screen->Snapped[0]));
-            }
-        EXPECT_EQ(found, 1);
-    }
 }
 
 TEST_F(WidgetsTest, LayoutFilesPlaceNameAndBind) {

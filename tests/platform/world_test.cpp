@@ -232,6 +232,23 @@ TEST_F(World, TouchesReachWhatIsSeenOnTop) {
     EXPECT_EQ(Under(Middle + Vec2{-300, 0}), "floor");
 }
 
+TEST_F(World, TheSecondTapOfADoubleOneReachesNothingBelow) {
+    Object* screen = Object::New("screen");
+    screen->Canvas = true;
+    AddPlate("shop", screen, {}, {100, 100});
+    Object* window = AddPlate("window", screen, {}, {100, 100});
+    for (auto [later, heard] : {std::pair{0.1, ""}, {0.5, "shop+ shop- shop! "}}) {
+        window->SetActive(true);
+        Driver::Tap("window");
+        window->SetActive(false);
+        Driver::Pass(later);
+        Heard();
+        Touch::Press(Middle);
+        Touch::Release(Middle);
+        EXPECT_EQ(Heard(), heard);
+    }
+}
+
 TEST_F(World, DragsGoToWhatWantsThem) {
     AddPlate("floor", nullptr, {}, {1080, 1920}, true)->Order = -1;
     Object* guest = AddPlate("guest", nullptr, {}, {100, 100});

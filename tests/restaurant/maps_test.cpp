@@ -5,11 +5,13 @@
 #include "platform/devices/driver.h"
 #include "platform/random.h"
 #include "platform/world/engine.h"
+#include "platform/world/scenes.h"
 #include "platform/world/walk.h"
 #include "restaurant/crew/gift_box.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/collections.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/floor/ui_progress.h"
 #include "restaurant/floor/upgrade_manager.h"
 #include "restaurant/people/staff.h"
 #include "restaurant/stations/machines.h"
@@ -17,6 +19,10 @@
 #include "restaurant/world.h"
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
+#include "save/map_save.h"
+#include "save/remote_config_save.h"
+#include "save/universe_save.h"
+#include "save/universe_slot.h"
 #include "save/upgrades_save.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
@@ -120,4 +126,45 @@ TEST_F(AMap, IsAsItWasLeft) {
     EXPECT_EQ(DataManager::Save->User.Currency[CurrencyType::Coin], coins);
     EXPECT_EQ(DataManager::Save->Human->CountHuman(HumanType::Waiter),
               DataManager::Save->Human->Slot[HumanType::Waiter]);
+}
+
+// After a record was damaged, say: chefs would carry their dishes to a counter that there is not.
+TEST_F(AMap, EmploysOnlyWhoHasWorkThere) {
+    BeginAnew({0, 4});
+    EnterRestaurant();
+    MapSave& map = DataManager::Save->Map;
+    map.Level = map.OldLevel = 0;
+    map.Save();
+    EnterRestaurant();
+    EXPECT_EQ(Registry::Chefs.Count() + Registry::Waiters.Count(), 0);
+    EXPECT_GT(Registry::Staffs.Count(), 0);
+}
+
+TEST(TheFarm, LetsItsStaffWorkWithAnimalsThatWalkAbout) {
+    for (int level : {0, 1}) {
+        SCOPED_TRACE(level);
+        BeginAnew();
+        EnterRestaurant();
+        EventLoopSave& event = DataManager::Save->EventLoop;
+        event.CurrentEvent = static_cast<int>(EventType::Farm);
+        event.CurrentEventLastTime = 1LL << 40;
+        DataManager::Save->Mode = GameMode::Universe;
+        DataManager::Save->UpdateGameMode();
+        UniverseSave& progress = UniverseSlot::Of(GameModeUniverse::Event1).Progress;
+        progress.Zone = 200;
+        progress.Level = level;
+        Scenes::Load("Zone200_" + std::to_string(level));
+        Engine::Step();
+        FinishStations();
+        BuyAllUpgrades();
+        OpenBoxes();
+        auto* cow = dynamic_cast<PositionCookA*>(
+            Registry::Machines.Get(static_cast<int>(DishType::Dairy))->Cooks.front());
+        ASSERT_TRUE(cow);
+        const Vec2 before = cow->Host().Position();
+        EXPECT_TRUE(Driver::PassUntil([&] { return !(cow->Host().Position() == before); }, 10));
+        EXPECT_TRUE(Driver::PassUntil([&] { return cow->Progress->Running(); }, 60));
+        ExpectNothingLost(2);
+        Engine::Reset();
+    }
 }

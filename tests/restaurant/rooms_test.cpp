@@ -10,6 +10,7 @@
 #include "platform/world/time.h"
 #include "restaurant/crew/gift_box.h"
 #include "restaurant/crew/human_manager.h"
+#include "restaurant/crew/touch_human.h"
 #include "restaurant/floor/collections.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/staff.h"
@@ -125,6 +126,29 @@ TEST_F(Rooms, TwoAlikeAreMergedAsFarAsStationsAreOpen) {
     Worker* next = HumanManager::S()->SpawnWorker(HumanType::Staff);
     Engine::Step();
     EXPECT_EQ(next->Host().Order, Layer::Standing);
+}
+
+TEST_F(Rooms, StaffCanBeSentAwayForCoinsButNotTheLastOne) {
+    Enter({0, 1});
+    Object::New("recycle")->Add<Recycle>()->Host().SetPosition({2, 0.6f});
+    Engine::Step();
+    Registry::Staffs.Get(0)->SetLevel(1);
+    auto& cost = const_cast<std::vector<double>&>(DataManager::Base->ZoneB.Level().Cost);
+    double& coins = DataManager::Save->User.Currency[CurrencyType::Coin];
+    const double before = coins;
+    auto drop = [] {
+        Registry::Staffs.Get(0)->TelePort({-2, 0.6f});
+        Drop(*Registry::Staffs.Get(0), {2, 0.6f});
+        return Registry::Staffs.Count();
+    };
+    cost = {100};  // none for his level
+    EXPECT_EQ(drop(), 2);
+    cost = {100, 250};
+    EXPECT_EQ(drop(), 1);
+    EXPECT_EQ(coins, before + 250);
+    EXPECT_EQ(drop(), 1);
+    EXPECT_EQ(coins, before + 250);
+    cost = {};
 }
 
 TEST_F(Rooms, APauseAndADragSlowTheGameApart) {

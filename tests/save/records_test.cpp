@@ -21,9 +21,11 @@
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
 #include "save/remote_values.h"
+#include "save/shop_save.h"
 #include "save/special_save.h"
 #include "save/tasks_save.h"
 #include "save/time_save.h"
+#include "save/universe_save.h"
 #include "save/user_analytic_save.h"
 #include "save/user_save.h"
 
@@ -104,6 +106,9 @@ TEST_F(Record, OddValuesAreMended) {
         Records().EventLoop.CurentEventBeginTime = Records().EventLoop.CurrentEventLastTime =
             odd > 0 ? std::numeric_limits<int64_t>::max() : std::numeric_limits<int64_t>::min();
         Records().EventLoop.CurrentEventCountDown = odd;
+        Records().Shop.CountPremiumExclusive = Records().Shop.CountAllProfit = odd;
+        Records().universe.Level = Records().OldUniverse.Level = odd;
+        Records().Human->Slot[HumanType::Chef] = Records().Human->GiftBox[HumanType::Chef] = odd;
         Records().Save();
         Start();
         Records().Special->ReciveReward({5, 10, Rarity::Common}, "", "");
@@ -112,6 +117,10 @@ TEST_F(Record, OddValuesAreMended) {
         chests.OpenSpecialGoldren();
         EXPECT_GE(chests.Level, 0);
         EXPECT_GE(card().MilestoneStar, 0);
+        EXPECT_GE(Records().Shop.CountPremiumExclusive, 0);
+        EXPECT_LT(Records().Shop.CountAllProfit, 100);
+        EXPECT_LT(Records().Human->CountHuman(HumanType::Chef), 100);  // each box is set up
+        EXPECT_EQ(Records().universe.Level + Records().OldUniverse.Level, 0);
         EXPECT_EQ(Records().RemoteConfig.EnableEvent(), false);
     }
 }
@@ -260,17 +269,19 @@ TEST_F(Record, SpecialStaffFindSomebodyToWorkAs) {
 TEST_F(Record, SpareCardsBecomeStars) {
     SpecialSave& special = *Records().Special;
     HumanSave& card = special.Dictionary[5];
-    int stars = 0, first = 0;
-    RegisterListener<EventID::UpStarSpecial>(Callback<int>(&owner, [&](int) { stars++; }));
+    int first = 0;
+    std::vector<int> stars;  // as his skill sees them, which does something for each
+    RegisterListener<EventID::UpStarSpecial>(
+        Callback<int>(&owner, [&](int) { stars.push_back(card.MilestoneStar * 10 + card.Star); }));
     RegisterListener<EventID::ReciveSpecial>(Callback<int>(&owner, [&](int) { first++; }));
     auto grant = [&](double cards) { special.ReciveReward({5, cards, Rarity::Common}, "", ""); };
     grant(1);
-    EXPECT_TRUE(card.Level == 0 && card.Count == 0 && first == 1 && stars == 0);
+    EXPECT_TRUE(card.Level == 0 && card.Count == 0 && first == 1 && stars.empty());
     // Five stars in each milestone. A star costs 1 card, from the second milestone on 2.
     grant(6 + 2 + 1);
     EXPECT_TRUE(card.MilestoneStar == 1 && card.Star == 2 && card.Count == 1)
         << card.MilestoneStar << card.Star;
-    EXPECT_EQ(stars, 7);
+    EXPECT_EQ(stars, (std::vector{1, 2, 3, 4, 5, 11, 12}));
     grant(1000);
     EXPECT_TRUE(card.MilestoneStar == 4 && card.Star == 5);
     int spare = card.Count;

@@ -155,6 +155,16 @@ TEST_F(ContentTest, EveryMapFitsTogether) {
     }
 }
 
+TEST_F(ContentTest, EveryKindOfUpgradeIsSoldSomewhere) {
+    std::set<std::string> kinds;
+    for (const auto& [zone, maps] : Base.ZoneB.Dictionary)
+        for (const auto& [level, map] : maps.Dictionary)
+            for (const UpgradeEntity& upgrade : map.Upgrade)
+                kinds.insert(upgrade.Type == UpgradeType::Human ? upgrade.Key : Name(upgrade.Type));
+    EXPECT_THAT(kinds, testing::IsSupersetOf({"Profit", "AllProfit", "CookingTime", "Recruit", "Human-Staff",
+                                              "Human-Chef", "Human-Waiter", "Human-Customer", "Human-Car"}));
+}
+
 TEST_F(ContentTest, EveryMapCanBeFinishedAndEachTakesLonger) {
     double before = 15;
     for (int zone : {0, 1})

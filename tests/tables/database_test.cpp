@@ -40,7 +40,7 @@ constexpr std::string_view zoneHeader =
     "Zone\tLevel\tId\tUnlock\tUpgrade\tTime\tPrice\tRateUpgrade\tRatePrice\tMilestone\tReward\tBase\tMerge\t"
     "Renovate\tBuy\tPositionY\tTip\tCustomerSpeed\tWorkerSpeed\tOffline\tIncreOffline\tBaseOffline\tCountChat"
     "\t"
-    "OutSide\tSpecial\tScaleCamera\tOpen\tChest\n";
+    "OutSide\tSpecial\tScaleCamera\tOpen\tChest\tCost\n";
 std::string Station(const std::string& start, const std::string& base) {
     return start + "\t50\t20\t2\t10\t1.2\t1.1\t[4,9]\t[\"Profit;2,Machine;1\",\"Diamond;2\"]\t" + base +
            "\t1\t9\t[0,0,1]\t0\t0\t1\t1\t0\t0\t0\t2\t[\"Bus\",\"Tractor\"]\t0.5\t9.6\ttrue\tKey;Wooden;1\n";

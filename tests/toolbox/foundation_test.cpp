@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "app/boot/program.h"
 #include "core/texts.h"
 #include "toolbox/build_info.h"
 #include "toolbox/collections.h"
@@ -15,6 +16,7 @@
 #include "toolbox/objects.h"
 #include "toolbox/patterns.h"
 #include "toolbox/player_prefs.h"
+#include "toolbox/purchases.h"
 #include "toolbox/saving.h"
 #include "toolbox/settings.h"
 #include "toolbox/singletons.h"
@@ -190,6 +192,24 @@ TEST(Foundation, HelpsDevelopers) {
     EXPECT_EQ(CountFromZero("2|3\n10|x"), "1|2\n9|x\n");
     EXPECT_FALSE(TextAtLeast8Chars("crème!!"));
     EXPECT_TRUE(TextNotEmpty("x") && TextAtLeast8Chars("crème!!!"));
+}
+
+TEST(Foundation, SellsFromAListOfItsOwn) {
+    if (!DataManager::Base) Program::LoadContent();
+    Store::Open("");
+    DatasaveManager::Init();
+    const IAPSetting setting{{{.Id = "pan", .Price = "$4.99"}, {.Id = "pot", .Price = "soon"}}};
+    IAPManager manager(&setting);
+    std::string bought;
+    const Callback<PurchaseState, const ProductData&> note{
+        &manager, [&](PurchaseState, const ProductData& product) { bought += product.Id; }};
+    manager.BuyProduct("lid", note);
+    EXPECT_TRUE(DataManager::Save->General.Ads);
+    manager.BuyProduct("pan", note);
+    EXPECT_EQ(bought, "pan");
+    EXPECT_FALSE(DataManager::Save->General.Ads);
+    EXPECT_EQ(manager.GetPrice("pan"), 4.99);
+    EXPECT_EQ(manager.GetPrice("pot") + manager.GetPrice("lid"), 0);
 }
 
 TEST(Foundation, DrawsStayWithinTheirBounds) {

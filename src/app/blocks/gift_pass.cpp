@@ -28,6 +28,12 @@ Vec2 UIGiftPass::PlaceOf(int gift) const {
     return {Left + Pitch() * static_cast<float>(gift + 1) - size.x / 2, Plate - 52 - size.y / 2};
 }
 
+Object& UIGiftPass::PosPoint() {
+    if (!posPoint) posPoint = Object::New("posPoint", &Host());
+    posPoint->Place = Vec2{Left, Bar} - Host().Size / 2;
+    return *posPoint;
+}
+
 void UIGiftPass::Tapped(Vec2 at) {
     for (int gift = 0; gift < static_cast<int>(gifts.size()); gift++)
         if (std::abs(PlaceOf(gift).x - at.x) < Pitch() / 2) OnGift(gift);

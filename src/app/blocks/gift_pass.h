@@ -23,6 +23,7 @@ class UIGiftPass : public Widget {
     void Draw(Painter& painter) override;
     std::string Says() const override { return std::to_string(points); }
     Vec2 PlaceOf(int gift) const;  // on its own ground
+    Object& PosPoint();            // where points fly to
 
   protected:
     void Creating() override { TakeTouches(); }
@@ -33,5 +34,6 @@ class UIGiftPass : public Widget {
     void DrawGift(Painter& painter, const PassGift& gift, Vec2 at) const;
     float Pitch() const;
     int points = 0;
+    Ref<Object> posPoint;
     std::vector<PassGift> gifts;
 };

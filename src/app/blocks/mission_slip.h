@@ -14,7 +14,7 @@ struct MissionSlip {
         const char* Glyph;
         std::string Amount;
     };
-    std::string Glyph;
+    std::string Icon;  // a glyph, or atlas/name
     std::string Text;
     double Current = 0, Target = 1;
     std::vector<Pay> Pays{};

@@ -14,6 +14,7 @@
 #include "core/observer.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
 #include "save/shop_save.h"
 #include "save/user_save.h"
 
@@ -30,6 +31,12 @@ void PriceButton::OnCreate() {
 void PriceButton::OnEnable() {
     Button::OnEnable();
     took.Now();
+    if (!paid && !placement.empty()) ShowGlyph();
+}
+
+// Whoever has bought ads away gets what they pay for as a gift.
+void PriceButton::ShowGlyph() {
+    SetIcon(DataManager::Save->General.IsShowRewardAds() ? "🎬" : "🎁");
 }
 
 void PriceButton::Sell(Deal newDeal, Callback<> newBought, std::function<void()> newChange) {
@@ -45,7 +52,7 @@ void PriceButton::SellForAd(std::string newPlacement, Callback<> watched) {
     paid = false;
     bought = std::move(watched);
     SetPaint(Theme::Blue);
-    SetIcon("🎬");
+    ShowGlyph();
 }
 
 void PriceButton::SellProduct(std::string newProduct) {
@@ -87,14 +94,13 @@ void PriceButton::Pay() {
     if (!paid) return AdsManager::S().ShowRewardedAd(tell, placement);
     Store::Batch all;  // with what `bought` makes of it: a chest is opened or not paid
     auto given = deal.Close(change);
-    if (!given) return Refuse();
+    if (!given) return Refuse(deal);
     got = std::move(*given);
     took.Now();
     tell();
 }
 
-// Who lacks diamonds is shown where there are some.
-void PriceButton::Refuse() {
+void PriceButton::Refuse(const Deal& deal) {
     Toast(deal.Lacks());
     const auto* currency = deal.Price.As<CurrencyData>();
     MainGameScene* scene = MainGameScene::S();

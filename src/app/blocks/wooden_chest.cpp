@@ -9,6 +9,7 @@
 #include "platform/devices/store.h"
 #include "save/chests_save.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
 #include "save/user_save.h"
 
 WoodenChest::Way WoodenChest::Now() {
@@ -25,7 +26,8 @@ Words WoodenChest::Label() {
         case Way::Key:
             return Words("🗝️ " + MathExtension::Show(DataManager::Save->User.Keys[KeyType::Wooden]));
         case Way::Ad:
-            return Words("🎬 " + Terms::Translate("Free"));
+            return Words((DataManager::Save->General.IsShowRewardAds() ? "🎬 " : "") +
+                         Terms::Translate("Free"));
         default:
             return Words::Term("Free");
     }

@@ -27,6 +27,7 @@
 void MainGameManager::OnCreate() {
     Host().Add<MainGameScene>();
     Engine::App().Paused.push_back({this, &MainGameManager::OnAppPause});
+    Engine::App().Quit.push_back(Callback<>(this, [] { evtLeave.Raise(); }));
 }
 
 void MainGameManager::OnStart() {

@@ -10,6 +10,7 @@
 #include "app/services/online.h"
 #include "app/services/safekeeping.h"
 #include "platform/devices/audio.h"
+#include "platform/devices/http.h"
 #include "platform/devices/store.h"
 #include "platform/drawing/sprites.h"
 #include "platform/screen/layout.h"
@@ -53,6 +54,7 @@ void Program::Start(FindScene restaurants) {
 }
 
 void Program::Stop() {
+    Http::Close();
     Engine::Reset();
     Store::Close();
     Audio::Close();

@@ -84,10 +84,11 @@ void MainGameScene::OnStartGameSuccess() {
     ShowStartPopup();
 }
 
-// Who closes a window may open another one himself, so a whole frame passes before the next one comes.
+// Who closes a window may open another one himself or let a reward fly, so some frames pass before the next
+// one comes.
 void MainGameScene::OnFrame() {
     quiet = open.empty() ? quiet + 1 : 0;
-    if (quiet > 1 && !starts.empty()) ShowStartPopup();
+    if (quiet > 2 && !starts.empty()) ShowStartPopup();
 }
 
 void MainGameScene::ShowStartPopup() {

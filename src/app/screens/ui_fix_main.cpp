@@ -223,7 +223,7 @@ Routine UIFixMain::Fly(double value, std::string sprite, Ref<Object> start, Ref<
     co_yield NextFrame();
     MainGameScene* scene = MainGameScene::S();
     if (!scene || !end) co_return;
-    Object* sky = scene->NewLayer("flying", Layer::Flying);
+    Object* sky = scene->NewLayer(flight.Earned ? "earned" : "won", Layer::Flying);
     Vec2 from = start ? CanvasPlace(*start) - CanvasSize / 2 : Vec2{0, -100};
     if (!flight.Earned && !sprite.starts_with("Piggy") && Host().ActiveInScene())
         RiseText(sky, from, "+" + MathExtension::Show(value));

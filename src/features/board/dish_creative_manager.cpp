@@ -3,10 +3,10 @@
 #include <cmath>
 
 #include "app/art/pen.h"
+#include "app/blocks/burst.h"
 #include "app/services/audio_manager.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
-#include "platform/drawing/particles.h"
 #include "platform/random.h"
 #include "platform/screen/terms.h"
 #include "platform/world/time.h"
@@ -25,13 +25,6 @@ CreativeSave& Saved() {
 }
 bool Learnt() {
     return Tutorials::S().IsComplete(Lesson::MergeDishes);
-}
-void Burst(Object& around, ParticleRule rule, Vec2 at) {
-    rule.RealTime = true;
-    Object* pieces = Object::New("burst", &around);
-    pieces->Place = at;
-    pieces->Add<Particles>(rule);
-    Tweens::Fade(pieces, 1, rule.Life).RealTime().OnComplete({pieces, &Object::Destroy});
 }
 }  // namespace
 

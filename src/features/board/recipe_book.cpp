@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/blocks/burst.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
-#include "platform/drawing/particles.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 #include "save/creative_save.h"
@@ -90,11 +90,7 @@ void UIOpenDish::Show() {
     appeared.Now();
     AudioManager::Play("OpenDish");
     Tweens::Scale(&imgDish->Host(), {1, 1}, 0.4f).From(Vec2{0.2f, 0.2f}).Ease(Ease::OutBack).RealTime();
-    ::Object* confetti = ::Object::New("confetti", &imgDish->Host());
-    ParticleRule rule = ParticleRule::Confetti();
-    rule.RealTime = true;
-    confetti->Add<Particles>(rule);
-    Tweens::Fade(confetti, 1, rule.Life).RealTime().OnComplete({confetti, &::Object::Destroy});
+    Burst(imgDish->Host());
 }
 
 void UIOpenDish::Fill() {

@@ -24,16 +24,13 @@
 #include "save/granting.h"
 #include "save/map_save.h"
 #include "save/user_save.h"
+#include "tables/config.h"
 #include "tables/database_manager.h"
-#include "tables/datalive_manager.h"
 
 namespace {
 constexpr Vec2 Pot{886, 262};
 constexpr int Flavours = 5;
 
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
-}
 CreativeSave& Saved() {
     return DataManager::Save->Creative;
 }

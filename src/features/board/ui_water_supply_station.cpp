@@ -7,12 +7,9 @@
 #include "save/creative_save.h"
 #include "save/datasave_manager.h"
 #include "save/user_save.h"
-#include "tables/datalive_manager.h"
+#include "tables/config.h"
 
 namespace {
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
-}
 CurrencyData Batch() {
     return {CurrencyType::Water, static_cast<double>(Config().AddValueWater)};
 }

@@ -11,8 +11,8 @@
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
 #include "save/user_save.h"
+#include "tables/config.h"
 #include "tables/database_manager.h"
-#include "tables/datalive_manager.h"
 
 namespace {
 constexpr Color Hex(uint32_t rgb) {
@@ -97,9 +97,6 @@ const Digging Games[]{
               .Thinker = 4}},
 };
 
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
-}
 UserSave& User() {
     return DataManager::Save->User;
 }

@@ -20,7 +20,7 @@
 namespace {
 void ShowLate(MainGameScene& scene) {
     if (const std::vector<Given> late = Season::TakeLate(); !late.empty())
-        scene.Show<UILoot>({Loot::Bought(late)});
+        scene.Show<UILoot>({.Rewards = Loot::Bought(late), .Why = "The event is over"});
 }
 
 // An event that is over gives way as soon as no window shows it.

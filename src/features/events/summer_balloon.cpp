@@ -8,14 +8,11 @@
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/remote_config_save.h"
-#include "tables/datalive_manager.h"
+#include "tables/config.h"
 
 namespace {
 constexpr const char* Place = "BallonHelloSummer";
 
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
-}
 CurrencyData Melons(double times) {
     return {Season::Of(EventType::HelloSummer).Currency(), Config().BallonRewardValue * times};
 }

@@ -27,6 +27,10 @@ namespace {
 constexpr float Ribbon = 46, Card = 96;  // from the left
 constexpr float Gift = 116, GiftGap = 12;
 
+// Its pieces lie over one another.
+void DrawRibbon(Pen& pen, const SeasonLook& look, float from, float length) {
+    pen.Box(Ribbon - 8, from, 16, length, Mix(look.Panel, look.Accent.Top, 0.35f));
+}
 void DrawGift(Painter& painter, const SeasonLook& look, const LootData& gift, Vec2 at) {
     painter.Fill(at, Shape::Box({Gift, 124}, 26, Theme::White, look.Inset).WithBorder(4, look.Line));
     DrawReward(painter, gift, at - Vec2{0, 12}, 76);
@@ -92,7 +96,7 @@ void UIEventMilestone::Draw(Painter& painter) {
     const float middle = size.y / 2, wide = size.x - Card;
     Painter::Scope corner(painter, size / -2);
     Pen pen(painter);
-    pen.Box(Ribbon - 8, -6, 16, size.y + 12, look.Accent.Top.Faded(0.35f));  // halfway to its neighbours
+    DrawRibbon(pen, look, -7, size.y + 14);  // halfway to its neighbours
     const std::vector<LootData> gifts = row.Of->Gifts(row.Step);
     if (done) {
         pen.Box(Card, 0, wide, size.y, look.Inset, 32);
@@ -153,7 +157,7 @@ void UIEventLastMilestone::Draw(Painter& painter) {
     const Vec2 size = Host().Size;
     Painter::Scope corner(painter, size / -2);
     Pen pen(painter);
-    pen.Box(Ribbon - 8, -20, 16, 40, look.Accent.Top.Faded(0.35f));
+    DrawRibbon(pen, look, -20, 40);
     painter.Fill(size / 2, Theme::MediumShadow(Shape::Box(size, 44, look.Accent.Lip)));
     painter.Fill({size.x / 2, size.y / 2 - 4.5f},
                  Shape::Box({size.x, size.y - 9}, 44, look.Accent.Top, look.Accent.Bottom)

@@ -72,13 +72,7 @@ void UIIconEvent::Look() {
     SetPaint(Announced(special) ? Theme::Grey : Theme::Plum);
     if (Announced(special)) SetLabel(Words::Term("Soon"));
     const bool counts = !Announced(special) && Constant::Event2Point.Has(Slot(special).CurrentEventType());
-    points = counts ? MathExtension::Show(DataManager::Save->User.Currency[PointsOf(special)]) : "";
-}
-
-void UIIconEvent::Draw(Painter& painter) {
-    UIButton::Draw(painter);
-    painter.Write(points, {26, 20},
-                  {.Size = 36, .Ink = Theme::White, .Outline = 5, .OutlineColor = Theme::Ink});
+    SetAmount(counts ? MathExtension::Show(DataManager::Save->User.Currency[PointsOf(special)]) : "");
 }
 
 UINotiEvent::UINotiEvent(bool special)

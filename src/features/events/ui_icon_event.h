@@ -10,11 +10,9 @@ class UIIconEvent : public UIButton {
   public:
     explicit UIIconEvent(bool special);
     void Look() override;
-    void Draw(Painter& painter) override;
 
   private:
     const bool special;
-    std::string points;  // that he has; empty: it is played without
 };
 class UINotiEvent : public UINoti {
   public:

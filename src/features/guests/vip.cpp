@@ -7,6 +7,7 @@
 #include "app/screens/requests/guests.h"
 #include "app/services/config_camera.h"
 #include "core/math_extension.h"
+#include "core/observer.h"
 #include "core/tutorials.h"
 #include "features/guests/vip_manager.h"
 #include "platform/drawing/particles.h"
@@ -73,6 +74,7 @@ void Vip::OnCreate() {
     Tap::On(*body, {this, &Vip::Click});
     ShowEffect(Host().Position() + Vec2{0, 1}, ParticleRule::Confetti());
     SumCurrency();
+    RegisterListener<EventID::ChangeStat>({this, &Vip::OnChangeStat});
     ResetAutoDestroy();
     DataManager::Save->General.AppearVip(Type);
     evtAppearVip.Raise(Type);
@@ -127,6 +129,11 @@ void Vip::PointAt() {
 // --- Paying.
 
 void Vip::SumCurrency() {}
+
+// Coins are worth what the restaurant earns now.
+void Vip::OnChangeStat(Stat stat) {
+    if (stat == Stat::FoodProfit) SumCurrency();
+}
 
 void Vip::Click() {
     if (Lesson()) Tutorials::S().Next(Lesson(), {1});

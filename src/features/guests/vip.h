@@ -33,6 +33,7 @@ class Vip : public Visual {
   private:
     Routine AutoDestroy();
     void iDestroy();
+    void OnChangeStat(Stat stat);
     void Teach();
     void PointAt();
     int Lesson() const;  // that introduces his kind; 0: none

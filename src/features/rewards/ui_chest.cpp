@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/art/figures.h"
+#include "app/blocks/burst.h"
 #include "app/blocks/card_view.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
@@ -191,10 +192,7 @@ void UIChest::Reveal(bool large) {
     AudioManager::Play("Card_" + std::string(EnumName(CardLook::Of(card.Reward).Rarity)));
     if (CardLook::Of(card.Reward).Rarity < Rarity::Rare) return;
     AudioManager::Play("SoundSpecial");
-    ::Object* confetti = ::Object::New("confetti", front);
-    ParticleRule rule = ParticleRule::Confetti();
-    rule.RealTime = true;
-    confetti->Add<Particles>(rule);
+    Burst(*front);
 }
 
 Vec2 UIChest::Spot(size_t card) const {
@@ -272,7 +270,8 @@ void UIChest::Collect() {
 }
 
 void UIChest::Back() {
-    if (ready || btnCollect->Host().ActiveSelf()) Hide();
+    const bool seen = ready && shown > 0;
+    if (seen || btnCollect->Host().ActiveSelf()) Hide();
 }
 
 void UIChest::Hide() {

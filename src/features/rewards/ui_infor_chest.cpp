@@ -17,7 +17,8 @@ void UIInforChestItem::Set(const ChestRow& row) {
     for (size_t i = 0; i < row.Chances.size(); i++) {
         if (row.Chances[i] <= 0) continue;
         auto rarity = static_cast<Rarity>(i);
-        rates += Format("<color={0}>{1} {2:0.##}%</color>   ",
+        if (!rates.empty()) rates += "   ";
+        rates += Format("<color={0}>{1} {2:0.##}%</color>",
                         {foundation::ToHex(Constant::Rarity2Color2.Get(rarity)),
                          Terms::Translate(std::string(EnumName(rarity)) + " chance"), row.Chances[i] * 100});
     }

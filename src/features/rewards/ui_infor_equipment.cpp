@@ -1,5 +1,6 @@
 #include "features/rewards/ui_infor_equipment.h"
 
+#include "app/blocks/burst.h"
 #include "app/blocks/rising_text.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
@@ -8,7 +9,6 @@
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
-#include "platform/drawing/particles.h"
 #include "platform/screen/terms.h"
 #include "platform/world/tween.h"
 #include "save/collection_save.h"
@@ -124,12 +124,9 @@ void UIInforEquipment::Raised() {
     ::Object& turned = card->Host();
     Tweens::Kill(&turned);
     Tweens::Scale(&turned, {1, 1}, 0.45f).From({-1, 1.1f}).Ease(Ease::OutBack).RealTime();
-    ::Object* stars = ::Object::New("stars", &turned);
-    ParticleRule rule = ParticleRule::Confetti();
-    rule.Glyphs = {"⭐"};
-    rule.RealTime = true;
-    stars->Add<Particles>(rule);
-    Tweens::Fade(stars, 1, rule.Life).RealTime().OnComplete({stars, &::Object::Destroy});
+    ParticleRule stars = ParticleRule::Confetti();
+    stars.Glyphs = {"⭐"};
+    Burst(turned, stars);
     const EquipmentEntity& row = *DataManager::Base->ZoneUniverse.LevelMode().Equipment.Find(Asked.Id);
     const int level = DataManager::Save->Collection->Equipment.Find(Asked.Id)->Level;
     RiseText(content, turned.Place, Percent(Value(row, level) - Value(row, level - 1)));

@@ -1,25 +1,39 @@
 #include "features/rewards/ui_loot.h"
 
 #include "app/screens/loot.h"
+#include "app/screens/main_game_scene.h"
+#include "core/constant.h"
+
+float LootStrip::Zoom() const {
+    return Constant::ScaleReward.Get(Count(), 1);
+}
+Vec2 LootStrip::Wanted(float width) {
+    return RewardStrip::Wanted(width / Zoom()) * Zoom();
+}
+void LootStrip::Resize(Vec2 size) {
+    Host().Scale = {Zoom(), Zoom()};
+    RewardStrip::Resize(size / Zoom());
+}
 
 void UILoot::Show() {
-    queue.push_back(std::move(Asked));
+    Shown& shown = queue.emplace_back(std::move(Asked));
+    for (const LootData& reward : shown.Rewards) {
+        const auto* currency = shown.IsShowVfx ? reward.As<CurrencyData>() : nullptr;
+        UIFixItem* slot = currency ? MainGameScene::S()->Fix->Slot(currency->Type) : nullptr;
+        if (!slot) continue;
+        slot->Hold(currency->Value);
+        shown.Held.push_back({slot, currency->Value});
+    }
     if (queue.size() == 1) Display();
 }
 
 void UILoot::Display() {
     UIView::Show();
     appeared.Now();
-    Arrange();  // icons start from where the cells stand
-    const UILootData& shown = queue.front();
-    if (!shown.IsShowVfx || shown.IsShowVfxAfterClose) return;
-    for (size_t i = 0; i < shown.Rewards.size(); i++) {
-        Panel* cell = listItems->CellAt(static_cast<int>(i));
-        Loot::Fly(shown.Rewards[i], cell ? &cell->Host() : nullptr);
-    }
 }
 
 void UILoot::Fill() {
+    txtHint->SetTerm(queue.front().Why);
     listItems->Set(queue.front().Rewards);
 }
 
@@ -27,13 +41,23 @@ void UILoot::Collect() {
     if (!appeared.Just()) Hide();
 }
 
+// Icons start from where the cells stand.
+void UILoot::Fly(const Shown& shown) {
+    if (!shown.IsShowVfx) return;
+    for (size_t i = 0; i < shown.Rewards.size(); i++) {
+        Panel* cell = listItems->CellAt(static_cast<int>(i));
+        Loot::Fly(shown.Rewards[i], cell ? &cell->Host() : nullptr);
+    }
+    for (const OnItsWay& held : shown.Held)
+        if (held.Slot) held.Slot->Hold(-held.Amount);
+}
+
 void UILoot::Hide() {
     if (!IsShow()) return;
+    Fly(queue.front());
     UIView::Hide();
     Callback<> hidden = queue.front().HideCallback;
     hidden();  // what it asks for waits behind the others
-    UILootData closed = std::move(queue.front());
     queue.pop_front();
-    if (closed.IsShowVfx && closed.IsShowVfxAfterClose) Loot::Fly(closed.Rewards);
     if (!queue.empty()) Display();
 }

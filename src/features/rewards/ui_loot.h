@@ -6,11 +6,23 @@
 #include "app/blocks/took.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/rewards.h"
+#include "app/screens/ui_fix_main.h"
 #include "app/screens/ui_view.h"
+
+// One or two rewards are shown larger.
+class LootStrip : public RewardStrip {
+  public:
+    Vec2 Wanted(float width) override;
+    void Resize(Vec2 size) override;
+
+  private:
+    float Zoom() const;
+};
 
 class UILoot : public UIView {
   public:
-    SHOWS(RewardStrip, listItems)
+    SHOWS(Text, txtHint)
+    SHOWS(LootStrip, listItems)
     TAPS(Collect)
     Request<UILoot> Asked;
 
@@ -21,7 +33,15 @@ class UILoot : public UIView {
     void Fill() override;
 
   private:
+    struct OnItsWay {
+        Ref<UIFixItem> Slot;
+        double Amount;
+    };
+    struct Shown : UILootData {
+        std::vector<OnItsWay> Held;  // the purse counts it when it flies there
+    };
     void Display();
-    std::deque<UILootData> queue;  // the first one is on display
-    Took appeared;                 // the one on display
+    void Fly(const Shown& shown);
+    std::deque<Shown> queue;  // the first one is on display
+    Took appeared;            // the one on display
 };

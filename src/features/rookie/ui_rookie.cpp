@@ -4,13 +4,13 @@
 #include <cmath>
 
 #include "app/art/pen.h"
+#include "app/blocks/ui_item.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
-#include "app/screens/requests/specials.h"
 #include "app/services/feature_controller.h"
 #include "core/date_time.h"
 #include "core/observer.h"
@@ -54,9 +54,16 @@ const char* GlyphOf(RookieMissionType type) {
             return "🍳";
     }
 }
+std::string NameOf(int day) {
+    return Terms::Translate("D{0}", {day + 1});
+}
 }  // namespace
 
 // --- Days.
+
+std::string UITabRookie::Says() const {
+    return NameOf(active);
+}
 
 void UITabRookie::Tapped(Vec2 at) {
     const float step = Host().Size.x / Missions::Days;
@@ -82,7 +89,7 @@ void UITabRookie::Draw(Painter& painter) {
                 20);
         pen.Box(-58, -56, 116, 36, head, 18);
         for (float ring : {-28.f, 28.f}) pen.Box(ring - 7, -68, 14, 32, Color::Hex(0xE9B36A), 6);
-        painter.Write("D" + std::to_string(day + 1), {0, locked ? 8.f : 18.f},
+        painter.Write(NameOf(day), {0, locked ? 8.f : 18.f},
                       {.Size = locked ? 38.f : 48.f, .Ink = locked ? Theme::SoftInk : Theme::Ink});
         if (locked) painter.Glyph("🔒", {34, 40}, 42);
         if (!locked && Missions::Waits(day)) Theme::DrawBadge(painter, {48, -44}, "!");
@@ -102,7 +109,7 @@ void UIItemRookie::Set(const MissionRow& newRow) {
 MissionSlip UIItemRookie::Slip() const {
     const RookieMissionEntity& mission = MissionOf(row);
     const MissionProgress progress = Missions::Of(mission, row.Day);
-    return {.Glyph = GlyphOf(row.Type),
+    return {.Icon = GlyphOf(row.Type),
             .Text = Missions::Text(mission, row.Day),
             .Current = progress.Current,
             .Target = progress.Target,
@@ -130,9 +137,14 @@ void UIItemRookie::RewardReceive(MissionRow claimed, int times) {
         Saved().Save();
         Loot::Give({diamonds}, times == 1 ? "Rookie" : "Ads_Rookie", std::to_string(getIndex()));
     }
-    MainGameScene::S()->Fix->Fly(diamonds, {.Start = &btnClaim->Host()});
+    UIFixMain& sky = *MainGameScene::S()->Fix;
+    sky.Fly(diamonds, {.Start = &btnClaim->Host()});
     evtReceivedMissionRookie.Raise(day);
-    if (auto* view = Above<UIRookie>()) view->Changed();
+    auto* view = Above<UIRookie>();
+    if (!view) return;
+    sky.Fly(mission.Point[static_cast<size_t>(day)], "Rookie",
+            {.Start = &Host(), .End = &view->rewards->PosPoint()});
+    view->Changed();
 }
 
 // Leads to where it can be done.
@@ -221,17 +233,7 @@ void UIRookie::Changed() {
 void UIRookie::OnGift(int gift) {
     const RookieRewardEntity& row = DataManager::Base->RookieReward.List[static_cast<size_t>(gift)];
     if (std::ranges::count(Saved().Rewarded, gift)) return;
-    MainGameScene* scene = MainGameScene::S();
-    if (Saved().Point < row.Point) {
-        const LootData& reward = row.Rewards.front();
-        if (const auto* piece = reward.As<EquipmentData>())
-            scene->Show<UIInforEquipment>({.Id = piece->Id, .Preview = true});
-        else if (const auto* staff = reward.As<SpecialRwData>())
-            scene->Show<UIIntroduceSpecial>({.Id = staff->Id, .ShowOnly = true});
-        else
-            scene->Show<UIGiftInfomation>({reward});
-        return;
-    }
+    if (Saved().Point < row.Point) return TellMore(row.Rewards.front());
     std::vector<Given> given;
     {
         Store::Batch both;
@@ -241,7 +243,7 @@ void UIRookie::OnGift(int gift) {
     }
     Changed();
     evtReceivedMissionRookie.Raise(active);
-    scene->Show<UIChest>({.Type = ChestType::Golden, .Gifts = std::move(given)});
+    MainGameScene::S()->Show<UIChest>({.Type = ChestType::Golden, .Gifts = std::move(given)});
 }
 
 // --- Three times as much.

@@ -18,7 +18,7 @@ class UITabRookie : public Widget {
     ::Sort Sort() const override { return As.value_or(::Sort::Free); }
     Vec2 Wanted(float width) override { return {width, 140}; }
     void Draw(Painter& painter) override;
-    std::string Says() const override { return "D" + std::to_string(active + 1); }
+    std::string Says() const override;
 
   protected:
     void Creating() override { TakeTouches(); }

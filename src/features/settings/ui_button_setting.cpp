@@ -2,10 +2,16 @@
 
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/settings.h"
-#include "app/services/links.h"
 #include "core/tutorials.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
+
+namespace {
+// Until he has looked once.
+bool IsNew() {
+    return !DataManager::Save->General.FirtSetting && Tutorials::S().IsComplete(Lesson::Settings);
+}
+}  // namespace
 
 UIButtonSetting::UIButtonSetting()
     : UIButton({.Icon = "⚙️",
@@ -13,15 +19,7 @@ UIButtonSetting::UIButtonSetting()
                 .Paint = {Theme::Line, Theme::Line, Theme::Line},
                 .Open = [] {
                     MainGameScene::S()->Show<UISetting>();
-                    GeneralSave& general = DataManager::Save->General;
-                    if (!general.FirtSetting) general.ShowSetting();
+                    if (IsNew()) DataManager::Save->General.ShowSetting();
                 }}) {}
 
-UINotiSetting::UINotiSetting()
-    : UINoti(
-          [] {
-              const GeneralSave& general = DataManager::Save->General;
-              return !general.FirtSetting && !general.Discord && !Links::Get().Community.empty() &&
-                     Tutorials::S().IsComplete(Lesson::Settings);
-          },
-          {EventID::CompleteTutorial}) {}
+UINotiSetting::UINotiSetting() : UINoti(&IsNew, {EventID::CompleteTutorial}) {}

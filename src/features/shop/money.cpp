@@ -15,14 +15,11 @@
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/shop_save.h"
+#include "tables/config.h"
 #include "tables/database_manager.h"
-#include "tables/datalive_manager.h"
 #include "tables/player_view.h"
 
 namespace {
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
-}
 bool Normal() {
     return DataManager::Save->Mode == GameMode::Normal;
 }
@@ -61,8 +58,11 @@ void UIPackage::Fill() {
     sc->Set(Now());
 }
 
-void UIPackage::OnBought(const std::string&) {
-    if (Host().ActiveInScene()) Fill();
+void UIPackage::OnBought(const std::string& product) {
+    if (!Host().ActiveInScene()) return;
+    for (PackageType lasting : {PackageType::X2Profit, PackageType::RemoveAllAds})  // changes much besides
+        if (PackageOffer::Of(lasting).Product == product) return MainGameScene::S()->Hide<UIShop>();
+    Fill();
 }
 
 // --- The piggy bank.

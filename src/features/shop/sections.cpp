@@ -30,6 +30,12 @@ Deal Chest(ChestType type, LootData price) {
             .Location = type == ChestType::Season ? "Recruitment" : "Chest",
             .LocationId = type == ChestType::Season ? "" : std::string(EnumName(type))};
 }
+// After his first special he meets him, not the shop.
+bool ComesBack(ShopStatus status) {
+    const Tutorials& lessons = Tutorials::S();
+    return lessons.Current() == 0 &&
+           (status != ShopStatus::RecruitmentSeason || lessons.IsComplete(Lesson::UseRecruit));
+}
 }  // namespace
 
 void ShopHeading::Draw(Painter& painter) {
@@ -46,9 +52,7 @@ void ShopSection::Open(ChestType type) {
     scene->Hide<UIShop>();
     const ShopStatus status = Status;
     scene->Show<UIChest>({type, {scene, [scene, status] {
-                                     // After his first special he meets him, not the shop.
-                                     if (Tutorials::S().IsComplete(Lesson::UseRecruit))
-                                         scene->Show<UIShop>({status});
+                                     if (ComesBack(status)) scene->Show<UIShop>({status});
                                  }}});
 }
 

@@ -18,13 +18,9 @@
 #include "save/general_save.h"
 #include "save/map_save.h"
 #include "save/user_save.h"
-#include "tables/datalive_manager.h"
+#include "tables/config.h"
 
 namespace {
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
-}
-
 class TiviVisual : public Visual {
   public:
     void Draw(Painter& painter) override {

@@ -16,11 +16,14 @@
 
 // --- The window.
 
+std::vector<ShopSection*> UIShop::All() const {
+    return {packages, resources, gems, season, chests, piggy, boosts, premium};
+}
+
 std::vector<ShopSection*> UIShop::Sections() const {
-    std::vector<ShopSection*> all{packages.Get(), resources.Get(), gems.Get(),   season.Get(),
-                                  chests.Get(),   piggy.Get(),     boosts.Get(), premium.Get()};
-    std::erase_if(all, [](const ShopSection* section) { return !section->Offers(); });
-    return all;
+    std::vector<ShopSection*> sections = All();
+    std::erase_if(sections, [](const ShopSection* section) { return !section->Offers(); });
+    return sections;
 }
 
 void UIShop::Init() {
@@ -37,9 +40,7 @@ void UIShop::Show() {
 }
 
 void UIShop::Fill() {
-    for (ShopSection* section : std::initializer_list<ShopSection*>{packages, resources, gems, season, chests,
-                                                                    piggy, boosts, premium})
-        section->SetActive(false);
+    for (ShopSection* section : All()) section->SetActive(false);
     std::vector<Words> names;
     for (ShopSection* section : Sections()) {
         section->SetActive(true);
@@ -110,16 +111,20 @@ void UIShop::Hide() {
 // --- The ways in.
 
 namespace {
-double Keys(KeyType type) {
+bool HasKey(KeyType type) {
     const double* count = DataManager::Save->User.Keys.Find(type);
-    return count ? *count : 0;
+    return count && *count > 0;
 }
-// A chest, as long as that is news to him; in other worlds tickets.
-bool SomethingFree() {
+// For a key, or for nothing, as long as that is news to him; in other worlds tickets.
+bool ChestWaits() {
     const DatasaveManager& records = *DataManager::Save;
     if (UniverseSlot::IsAway()) return records.Shop.LastOpenTime <= DateTimeStatic::UtcNow();
-    return Tutorials::S().IsComplete(Lesson::Chest) && WoodenChest::Now() == WoodenChest::Way::Free &&
-           records.Chest.NotiChest <= DataManager::Live->GameConfig.TimesOpenChest;
+    return HasKey(KeyType::Wooden) || HasKey(KeyType::Silver) || HasKey(KeyType::Golden) ||
+           (Tutorials::S().IsComplete(Lesson::Chest) && WoodenChest::Now() == WoodenChest::Way::Free &&
+            records.Chest.NotiChest <= DataManager::Live->GameConfig.TimesOpenChest);
+}
+bool StarWaits() {
+    return !UniverseSlot::IsAway() && HasKey(KeyType::Season) && Tutorials::S().IsComplete(Lesson::Recruit);
 }
 // Where something waits for him; else the top.
 ShopStatus FirstPage() {
@@ -128,8 +133,8 @@ ShopStatus FirstPage() {
     if (lesson == Lesson::Shop) return ShopStatus::Boost;
     if (lesson == Lesson::Recruit) return ShopStatus::RecruitmentSeason;
     if (UIPremiumExclusive::IsLeft()) return ShopStatus::PremiumExclusive;
-    if (Keys(KeyType::Season) > 0) return ShopStatus::RecruitmentSeason;
-    if (SomethingFree() || Keys(KeyType::Silver) > 0 || Keys(KeyType::Golden) > 0) return ShopStatus::Chest;
+    if (StarWaits()) return ShopStatus::RecruitmentSeason;
+    if (ChestWaits()) return ShopStatus::Chest;
     return ShopStatus::Package;
 }
 }  // namespace
@@ -145,13 +150,14 @@ UIButtonShop::UIButtonShop()
                 .Says = "Something in the shop is free for you!",
                 .Open = [] { MainGameScene::S()->Show<UIShop>({FirstPage()}); }}) {}
 
+// Chests become free while he watches.
+void UIButtonShop::Look() {
+    UIButton::Look();
+    if (auto* badge = Host().Get<UINoti>()) badge->Light();
+}
+
 UINotiShop::UINotiShop()
-    : UINoti(
-          [] {
-              return SomethingFree() || Keys(KeyType::Silver) > 0 || Keys(KeyType::Golden) > 0 ||
-                     Keys(KeyType::Season) > 0;
-          },
-          {EventID::ChangeKey, EventID::StartGameSuccess}) {}
+    : UINoti([] { return StarWaits() || ChestWaits(); }, {EventID::ChangeKey, EventID::StartGameSuccess}) {}
 
 UIButtonRecruitmentSeason::UIButtonRecruitmentSeason()
     : UIButton({.Icon = "IconSpecial/2",

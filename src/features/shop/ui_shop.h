@@ -31,6 +31,7 @@ class UIShop : public UIView, public IPopup {
     void Fill() override;
 
   private:
+    std::vector<ShopSection*> All() const;
     std::vector<ShopSection*> Sections() const;  // that offer something
     static float TopOf(const ScrollView& view, const ShopSection& section);
     int Seen() const;  // the tab of what he looks at
@@ -44,6 +45,7 @@ class UIShop : public UIView, public IPopup {
 class UIButtonShop : public UIButton {
   public:
     UIButtonShop();
+    void Look() override;
 };
 class UINotiShop : public UINoti {  // there is a key to use, or something free
   public:

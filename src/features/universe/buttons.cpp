@@ -8,38 +8,29 @@
 #include "app/hud/ui_main_game.h"
 #include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
-#include "app/screens/requests/shop.h"
 #include "app/screens/requests/universes.h"
 #include "core/channels.h"
-#include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "features/universe/frenzy.h"
 #include "features/universe/journey.h"
+#include "features/universe/slot_machine.h"
 #include "features/universe/ui_space_race.h"
 #include "features/universe/ui_tasks_universe.h"
 #include "platform/world/time.h"
 #include "restaurant/floor/registries.h"
-#include "save/datasave_manager.h"
 #include "save/leader_board_save.h"
 #include "save/milestone_universe_save.h"
 #include "save/race_event_save.h"
 #include "save/remote_config_save.h"
-#include "save/shop_save.h"
 #include "save/tasks_universe_save.h"
 #include "save/universe_slot.h"
 #include "save/user_save.h"
-#include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
-#include "tables/player_view.h"
 
 namespace {
 const std::vector<GameMode> Away{GameMode::Universe, GameMode::UniverseSpecial};
-
-const UniverseSlot& Slot() {
-    return UniverseSlot::Played();
-}
 }  // namespace
 
 // His place on the board, and word of each gift that he reaches.
@@ -57,7 +48,8 @@ class UIButtonRank : public UIButton {
     void Look() override {
         UIButton::Look();
         const int place = Slot().Rank().Rank;
-        SetLabel(Slot().LeaderBoard.OpenLeaderBoard && place >= 0 ? std::to_string(place + 1) : "");
+        SetLabel(Slot().LeaderBoard.OpenLeaderBoard && place >= 0 ? Words(std::to_string(place + 1))
+                                                                  : Words::Term("No Ranking"));
         if (!ActiveSelf()) return;
         const int now = Journey::Reached(Slot().Level(), Slot().Milestones.Milestone);
         if (reached && now > *reached) told = Time::Real();
@@ -85,8 +77,7 @@ class UINotiRankUniverse : public UINoti {
         : UINoti(
               [] {
                   return Slot().Event.IsCurrentEventOpening() && Slot().LeaderBoard.OpenLeaderBoard &&
-                         !Tutorials::S().IsComplete(Slot().Special() ? Lesson::UniverseRanksSpecial
-                                                                     : Lesson::UniverseRanks);
+                         !Tutorials::S().IsComplete(Slot().Lessons.Ranks);
               },
               {EventID::CompleteTutorial}) {}
 };
@@ -99,7 +90,7 @@ class UIButtonTask : public UIButton {
                     .Rank = 1,
                     .Paint = Theme::Blue,
                     .Modes = Away,
-                    .Hands = {Slot().Special() ? Lesson::OpenSlotsSpecial : Lesson::OpenSlots},
+                    .Hands = {Slot().Lessons.OpenSlots},
                     .Says = "Do tasks, and win tickets for the slot machine!",
                     .Teach = [] { return std::ranges::any_of(Slot().Tasks.top, &Frenzy::TaskDone); },
                     .Condition = FirstStationOpen,
@@ -108,7 +99,7 @@ class UIButtonTask : public UIButton {
     void Look() override {
         UIButton::Look();
         if (!UniverseSlot::IsAway()) return;
-        SetLabel(JourneyTasks::RaceRuns()
+        SetLabel(SpaceRace::Runs()
                      ? Format("+{0}%", {std::lround(DataManager::Live->GameConfig.SaleProfitTask * 100)})
                      : "");
         std::vector<int> now;
@@ -140,12 +131,12 @@ class UIButtonSlotMachine : public UIButton {
                     .Rank = 2,
                     .Paint = Theme::Plum,
                     .Modes = Away,
-                    .Condition =
-                        [] {
-                            return Tutorials::S().IsComplete(Slot().Special() ? Lesson::UniverseTasksSpecial
-                                                                              : Lesson::UniverseTasks);
-                        },
+                    .Condition = [] { return Tutorials::S().IsComplete(Slot().Lessons.Tasks); },
                     .Open = [] { MainGameScene::S()->Show<UISlotMachine>(); }}) {}
+};
+class UINotiCurrencyMachine : public UINoti {
+  public:
+    UINotiCurrencyMachine() : UINoti(&SlotMachine::CanPull, {EventID::ChangeCurrency}) {}
 };
 
 // The race: his place while it runs; before, what invites to it.
@@ -157,33 +148,28 @@ class UIButtonRareEvent : public UIButton {
                     .Rank = 3,
                     .Paint = Theme::Red,
                     .Modes = Away,
-                    .Condition = [] { return Runs() || SpaceRace::IsDue() || Offers(); },
+                    .Condition = &Stands,
                     .Looks = {SpaceRace::evtStartRaceEvent},
                     .Open = &Open}) {}
     void Look() override {
-        if (ActiveSelf() && SpaceRace::IsDue() && MainGameScene::S()->Open().empty()) Open();  // it is over
+        if (ActiveSelf() && MainGameScene::S()->Open().empty()) SpaceRace::ShowEnd();
         UIButton::Look();
         if (!ActiveSelf()) return;
         const RaceEventSave& race = Slot().Race;
-        SetLabel(Runs() && !race.UserRaceEvents.empty()
+        SetLabel(SpaceRace::Runs() && !race.UserRaceEvents.empty()
                      ? Format("#{0} {1}", {race.UserRaceEvents.front().Rank + 1,
                                            MathExtension::ShowTime(race.TimeCoolDown())})
                      : "");
     }
 
   private:
-    static bool Runs() { return Slot().Race.TimeCoolDown() > TimeSpan{}; }
-    static bool Offers() { return SpaceRace::Offered(); }
+    static bool Stands() { return SpaceRace::Runs() || SpaceRace::IsDue() || SpaceRace::Offered(); }
     static void Open() {
-        MainGameScene* scene = MainGameScene::S();
-        if (SpaceRace::IsDue()) {
-            SpaceRace::Settle();
-            scene->Show<UIEndSpaceShip>();
-        } else if (Runs()) {
-            scene->Show<UISpaceShipRace>({});
-        } else {
-            scene->Show<UITaskSpaceShipRace>();
-        }
+        if (SpaceRace::ShowEnd()) return;
+        if (SpaceRace::Runs())
+            MainGameScene::S()->Show<UISpaceShipRace>({});
+        else
+            MainGameScene::S()->Show<UITaskSpaceShipRace>();
     }
 };
 
@@ -198,40 +184,10 @@ class UIButtonExit : public UIButton {
                     .Open = [] { MainGameManager::S()->ExitUniverse(); }}) {}
 };
 
-// A box for those who travel, as long as the journey lasts.
-class UIButtonOffer : public UIButton {
-  public:
-    UIButtonOffer()
-        : UIButton({.Icon = "📦",
-                    .Side = HudSide::Right,
-                    .Rank = 4,
-                    .Paint = Theme::Pink,
-                    .Modes = Away,
-                    .Condition = &Sells,
-                    .Left = [] { return Slot().Event.CurrentEventRemainingTime(); },
-                    .Looks = {EventID::PurchaseRewardSuccess},
-                    .Open =
-                        [] {
-                            if (const OfferType* box = Box()) MainGameScene::S()->Show<UIPackageItem>({*box});
-                        }}) {}
-
-  private:
-    static const OfferType* Box() {
-        return Constant::Universe2Offer.Find(Player().CurrentUniverse().Universe);
-    }
-    static bool Sells() {
-        const OfferType* box = Box();
-        const OfferEntity* row = box ? DataManager::Base->Offer.Dictionary.Find(*box) : nullptr;
-        const OfferSave* saved = box ? DataManager::Save->Shop.Offers.Find(*box) : nullptr;
-        return row && FirstStationOpen() && (!saved || saved->Count < row->Limit);
-    }
-};
-
 void OfferJourneyButtons() {
-    UIMainGame::Offer<UIButtonOffer>("btnOffer");
     UIMainGame::Offer<UIButtonExit>("btnExit");
     UIMainGame::Offer<UIButtonRank, UINotiRankUniverse>("btnRank");
     UIMainGame::Offer<UIButtonTask, UINotiTaskUniverse>("btnTask");
-    UIMainGame::Offer<UIButtonSlotMachine>("btnSlotMachine");
+    UIMainGame::Offer<UIButtonSlotMachine, UINotiCurrencyMachine>("btnSlotMachine");
     UIMainGame::Offer<UIButtonRareEvent>("btnRace");
 }

@@ -4,10 +4,12 @@
 
 #include "app/services/analytics/analytics.h"
 #include "platform/devices/store.h"
+#include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
 #include "save/leader_board_save.h"
 #include "save/machines_save.h"
 #include "save/milestone_universe_save.h"
+#include "save/remote_config_save.h"
 #include "save/special_save.h"
 #include "save/universe_save.h"
 #include "save/user_save.h"
@@ -48,6 +50,15 @@ int Journey::Reached(const LevelUniverseEntity& level, double coins) {
     int reached = 0;
     for (const auto& [id, step] : level.Milestone) reached += coins >= step.Milestone;
     return reached;
+}
+
+void Journey::FollowRanks(const UniverseSlot& slot) {
+    LeaderBoardSave& board = slot.LeaderBoard;
+    board.UpdateName();
+    if (UniverseSlot::IsAway()) board.OldAllCurrency = Registry::Machines.AllCurrency();
+    if (board.TimeLeaderBoard() >= TimeSpan{} && slot.Event.IsCurrentEventOpening())
+        board.Update(board.OldAllCurrency);
+    board.SetRank(false);
 }
 
 bool Journey::IsDue(const UniverseSlot& slot) {

@@ -8,6 +8,7 @@
 #include "app/art/views.h"
 #include "platform/drawing/sprites.h"
 #include "platform/world/tween.h"
+#include "progress/renovation/restaurant_parts.h"
 #include "restaurant/scenery/house.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
@@ -195,7 +196,7 @@ void Planets::Load() {
 
 std::string Planets::GoalOf(const JourneyRequest& journey) {
     if (!journey.Entering) return House(MapOf(journey)).Name();
-    return Terms::Translate("Name_Map/Renovate_" + std::to_string(MapOf(journey).Zone));
+    return ZoneName(MapOf(journey).Zone);
 }
 
 void Planets::DrawWay(Painter& painter, const JourneyRequest& journey, float time) {

@@ -2,12 +2,14 @@
 
 #include <algorithm>
 
+#include "platform/devices/store.h"
 #include "platform/random.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/deal.h"
 #include "save/race_event_save.h"
 #include "save/universe_slot.h"
+#include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
@@ -28,6 +30,10 @@ LootData OfHere(const LootData& reward) {
 
 double SlotMachine::Cost(int times) {
     return DataManager::Live->GameConfig.BuyTicketMachine * times;
+}
+
+bool SlotMachine::CanPull() {
+    return DataManager::Save->User.Balance(UniverseSlot::Played().Ticket) >= Cost(1);
 }
 
 std::array<int, 3> SlotMachine::Draw() {
@@ -58,15 +64,13 @@ std::optional<Pulled> SlotMachine::Pull(int times) {
     Pulled pulled;
     pulled.Symbols = Draw();
     pulled.Line = LineOf(pulled.Symbols);
-    const Deal deal{.Price = CurrencyData{slot.Ticket, Cost(times)},
-                    .Rewards = Granting::Prepare(Utils::Multiple(Tally(pulled.Symbols), times)),
-                    .Location = "Universe",
-                    .LocationId = "SlotMachine"};
-    auto won = deal.Close([&] {
-        slot.Race.CalculatorYou(times);
-        slot.Race.Save();
-    });
-    if (!won) return std::nullopt;
-    pulled.Won = std::move(*won);
+    const std::vector<LootData> won = Granting::Prepare(Utils::Multiple(Tally(pulled.Symbols), times));
+    const Deal pull{
+        .Price = CurrencyData{slot.Ticket, Cost(times)}, .Location = "Universe", .LocationId = "SlotMachine"};
+    Store::Batch all;
+    if (!pull.Close()) return std::nullopt;
+    slot.Race.CalculatorYou(times);
+    slot.Race.Save();
+    pulled.Won = Granting::Give(won, "SlotMachine", "SlotMachine");
     return pulled;
 }

@@ -13,6 +13,7 @@ struct Pulled {
 namespace SlotMachine {
 constexpr int LeafClover = 5;                                    // a symbol that pays also alone
 double Cost(int times);                                          // in tickets
+bool CanPull();                                                  // at least once
 std::array<int, 3> Draw();                                       // each symbol is as likely as any other
 int LineOf(const std::array<int, 3>& symbols);                   // the symbol of a pair or a triple
 std::vector<LootData> Tally(const std::array<int, 3>& symbols);  // what they pay

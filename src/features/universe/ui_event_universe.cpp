@@ -25,7 +25,7 @@ void UIEventUniverse::Show() {
         board.Init();
         board.SetNotiLeaderBoard();
         board.Save();
-        Tutorials::S().Mark(Asked.Special ? Lesson::UniverseIconSpecial : Lesson::UniverseIcon);
+        Tutorials::S().Mark(Slot().Lessons.Icon);
     }
     UIView::Show();
 }

@@ -1,11 +1,11 @@
 #include "features/universe/ui_loading_universe.h"
 
 #include "app/art/layers.h"
+#include "app/blocks/show_time.h"
 #include "app/boot/ui_loading.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "features/universe/planets.h"
-#include "progress/renovation/restaurant_parts.h"
 #include "save/datasave_manager.h"
 
 class SpacePicture : public Visual {

@@ -8,7 +8,6 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "restaurant/floor/registries.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/leader_board_save.h"
@@ -139,7 +138,7 @@ void UIRewardsEvent::ChangeStatus(int tab) {
     for (Widget* part : std::initializer_list<Widget*>{progress, milestones}) part->SetActive(!board);
     for (Widget* part : std::initializer_list<Widget*>{txtLock, ranks, own}) part->SetActive(board);
     if (!board) return FillMilestones();
-    Tutorials::S().Mark(Asked.Special ? Lesson::UniverseRanksSpecial : Lesson::UniverseRanks);
+    Tutorials::S().Mark(Slot().Lessons.Ranks);
     FillRanks();
 }
 
@@ -166,17 +165,9 @@ void UIRewardsEvent::FillMilestones() {
 
 // The others go on while he looks.
 void UIRewardsEvent::FillRanks() {
-    LeaderBoardSave& board = Slot().LeaderBoard;
-    const bool open = Asked.End ? Slot().Old.OpenLeaderBoard : board.OpenLeaderBoard;
-    if (!Asked.End) {
-        board.UpdateName();
-        const double income =
-            UniverseSlot::IsAway() ? Registry::Machines.AllCurrency() : board.OldAllCurrency;
-        if (board.TimeLeaderBoard() >= TimeSpan{} && Slot().Event.IsCurrentEventOpening())
-            board.Update(income);
-        board.SetRank(false);
-    }
-    const std::vector<UserFarmSave>& users = Asked.End ? Slot().Old.Users : board.Users;
+    if (!Asked.End) Journey::FollowRanks(Slot());
+    const bool open = Asked.End ? Slot().Old.OpenLeaderBoard : Slot().LeaderBoard.OpenLeaderBoard;
+    const std::vector<UserFarmSave>& users = Asked.End ? Slot().Old.Users : Slot().LeaderBoard.Users;
     std::vector<JourneyRank> rows;
     for (int user : LeaderBoardSave::Order(users)) {
         const UserFarmSave& who = users[static_cast<size_t>(user)];

@@ -5,7 +5,6 @@
 
 #include "app/art/pen.h"
 #include "app/art/trimmings.h"
-#include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
@@ -27,15 +26,6 @@
 #include "tables/player_view.h"
 
 namespace {
-const UniverseSlot& Slot() {
-    return UniverseSlot::Played();
-}
-int PullLesson() {
-    return Slot().Special() ? Lesson::SlotMachineSpecial : Lesson::SlotMachine;
-}
-int CloverLesson() {
-    return Slot().Special() ? Lesson::LeafCloverSpecial : Lesson::LeafClover;
-}
 double Held(CurrencyType type) {
     return DataManager::Save->User.Balance(type);
 }
@@ -148,6 +138,14 @@ void UIMachineScene::Pay(std::vector<LootData> newWon, int newLine) {
 void UIMachineScene::Refresh() {
     tickets = Held(Slot().Ticket);
     clovers = Held(Slot().Clover);
+}
+void UIMachineScene::HoldBack(const std::vector<Given>& coming) {
+    Refresh();
+    for (const Given& each : coming)
+        if (const auto* sum = each.Reward.As<CurrencyData>()) {
+            if (sum->Type == Slot().Ticket) tickets -= sum->Value;
+            if (sum->Type == Slot().Clover) clovers -= sum->Value;
+        }
 }
 std::string UIMachineScene::Says() const {
     return Format("{0}/{1}", {MathExtension::Show(tickets), SlotMachine::Cost(Times)});
@@ -447,7 +445,8 @@ void UISlotMachine::Init() {
     RegisterListener(EventID::ChangeCurrency, Callback<>(this, [this] {
                          if (IsShow() && !running.Alive()) UpdateUI();
                      }));
-    for (auto [lesson, button] : {std::pair{PullLesson(), &btnPull}, {CloverLesson(), &btnGift}})
+    for (auto [lesson, button] :
+         {std::pair{Slot().Lessons.SlotMachine, &btnPull}, {Slot().Lessons.LeafClover, &btnGift}})
         Tutorials::S().RegisterInit(lesson, Callback<>(this, [button] {
                                         Tutorials::S().UI().ShowHand({.Parent = &(*button)->Host()});
                                     }));
@@ -491,8 +490,8 @@ Routine UISlotMachine::Greet() {
 }
 
 void UISlotMachine::Teach() {
-    Tutorials::S().Init(PullLesson(), true);
-    if (Frenzy::Next().Full) Tutorials::S().Init(CloverLesson(), true);
+    Tutorials::S().Init(Slot().Lessons.SlotMachine, true);
+    if (Frenzy::Next().Full) Tutorials::S().Init(Slot().Lessons.LeafClover, true);
 }
 
 void UISlotMachine::ChangeTimes() {
@@ -504,13 +503,14 @@ void UISlotMachine::ChangeTimes() {
 
 void UISlotMachine::PullMachine() {
     if (running.Alive()) return;
-    Tutorials::S().Next(PullLesson(), {1});
+    Tutorials::S().Next(Slot().Lessons.SlotMachine, {1});
     std::optional<Pulled> pulled = SlotMachine::Pull(scene->Times);
     if (!pulled) {
         MainGameScene::S()->Show<UINoEnoughTicket>();
         return;
     }
     scene->Run(pulled->Symbols);
+    scene->HoldBack(pulled->Won);
     AudioManager::Play("Run_Machine");
     running = Routines::StartFor(this, Stop(std::move(*pulled)), Segment::Real);
     btnPull->SetPaint(Theme::Grey);
@@ -560,7 +560,7 @@ void UISlotMachine::ClaimFrenzy() {
     const Frenzy::Step next = Frenzy::Next();
     if (!next.Open) return;
     if (!next.Full) return TellMore(next.Rewards.front());
-    Tutorials::S().Next(CloverLesson(), {1});
+    Tutorials::S().Next(Slot().Lessons.LeafClover, {1});
     MainGameScene::S()->Show<UILoot>({Loot::Bought(Frenzy::Claim(next.Mile))});
     UpdateUI();
 }
@@ -649,10 +649,12 @@ void UIFrenzyMilestone::Fill() {
 }
 
 void UIInforCoinFrenzy::Fill() {
-    const Frenzy::Step next = Frenzy::Next();
+    const FrenzyMilestoneSave& saved = Slot().Frenzy;
+    const int cost = Slot().Level().FrenzyMilestone[static_cast<size_t>(saved.Milestone)].Point;
     txtHint->SetTerm("Clovers from the slot machine fill the greenhouse. Each full one brings a gift.");
-    fill->Set(next.Open ? static_cast<float>(Held(Slot().Clover) / std::max(next.Cost, 1)) : 1);
-    fill->SetText(next.Open ? Format("{0}/{1}", {MathExtension::Show(Held(Slot().Clover)), next.Cost}) : "");
+    rewards->Set(Frenzy::RewardsOf(saved.Milestone));
+    fill->Set(static_cast<float>(saved.Point) / static_cast<float>(std::max(cost, 1)));
+    fill->SetText(Format("{0}/{1}", {saved.Point, cost}));
 }
 void UIInforCoinFrenzy::ShowFrenzy() {
     Hide();

@@ -2,6 +2,7 @@
 // The slot machine: a robot who cooks. Its reels are led to what is drawn already; below it a greenhouse
 // fills with the clovers that it pays.
 #include "app/blocks/price_button.h"
+#include "app/blocks/ui_item.h"
 #include "app/screens/requests/universes.h"
 #include "app/screens/ui_view.h"
 #include "features/universe/slot_machine.h"
@@ -13,7 +14,8 @@ class UIMachineScene : public Widget {
     bool Runs() const;
     // What it has brought; nothing while it runs.
     void Pay(std::vector<LootData> newWon, int newLine);
-    void Refresh();  // tickets and clovers as they are now
+    void Refresh();                                   // tickets and clovers as they are now
+    void HoldBack(const std::vector<Given>& coming);  // they count once the reels stand still
 
     void Draw(Painter& painter) override;
     std::string Says() const override;
@@ -129,6 +131,7 @@ class UIFrenzyMilestone : public UIView, public IPopup {
 class UIInforCoinFrenzy : public UIView, public IPopup {
   public:
     SHOWS(Text, txtHint)
+    SHOWS(RewardStrip, rewards)  // of the step that fills now
     SHOWS(ProgressBar, fill)
     SHOWS(Button, btnFrenzy)
     TAPS(ShowFrenzy)

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/art/pen.h"
+#include "app/hud/ui_button.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
@@ -16,18 +17,12 @@
 #include "save/race_event_save.h"
 #include "save/tasks_universe_save.h"
 #include "save/universe_slot.h"
-#include "tables/datalive_manager.h"
+#include "tables/config.h"
 #include "tables/zone_universe_table.h"
 
 namespace {
-const UniverseSlot& Slot() {
-    return UniverseSlot::Played();
-}
 RaceEventSave& Saved() {
     return Slot().Race;
-}
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
 }
 }  // namespace
 
@@ -39,10 +34,9 @@ bool SpaceRace::CanBegin() {
 
 // Its lesson belongs to the Moon; elsewhere it comes with the slot machine.
 bool SpaceRace::Offered() {
-    const bool moon = Slot().Theme() == Universe::Moon;
-    const int normal = moon ? Lesson::SpaceRace : Lesson::UniverseTasks,
-              special = moon ? Lesson::SpaceRaceSpecial : Lesson::UniverseTasksSpecial;
-    return CanBegin() && Tutorials::S().IsComplete(Slot().Special() ? special : normal);
+    const JourneyLessons& lessons = Slot().Lessons;
+    return CanBegin() && FirstStationOpen() &&
+           Tutorials::S().IsComplete(Slot().Theme() == Universe::Moon ? lessons.SpaceRace : lessons.Tasks);
 }
 
 void SpaceRace::Begin() {
@@ -54,20 +48,26 @@ void SpaceRace::Begin() {
         Saved().ResetRank();
         Saved().InitOpenTime(static_cast<int64_t>(Config().TimeRaceEvent) * 60);
         Saved().InitScoreUsers();
+        Saved().UpdateRank();
     }
     if (!Saved().IsHelloRateEvent) MainGameScene::S()->Show<UIWelcomeRaceEvent>();
     evtStartRaceEvent.Raise();
 }
 
+bool SpaceRace::Runs() {
+    return Saved().TimeCoolDown() > TimeSpan{};
+}
 bool SpaceRace::IsDue() {
     const auto& ships = Saved().UserRaceEvents;
-    return UniverseSlot::IsAway() && Saved().TimeCoolDown() <= TimeSpan{} && !ships.empty() &&
-           ships.front().Score > 0;
+    return UniverseSlot::IsAway() && !Runs() && !ships.empty() && ships.front().Score > 0;
 }
-void SpaceRace::Settle() {
+bool SpaceRace::ShowEnd() {
+    if (!IsDue()) return false;
     Saved().CalculatorBotOffLine();
     Saved().UpdateRank();
     Saved().Save();
+    MainGameScene::S()->Show<UIEndSpaceShip>();
+    return true;
 }
 const LeaderBoardEntity* SpaceRace::Prize(int place) {
     const auto& rows = Slot().Level().LeaderBoardRaceEvent;

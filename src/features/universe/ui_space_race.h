@@ -12,8 +12,9 @@ namespace SpaceRace {
 bool CanBegin();  // none yet today, and time for one
 void Begin();     // once a day
 bool Offered();   // and he knows what it takes
-bool IsDue();     // it is over, and he took part
-void Settle();    // everybody's last place
+bool Runs();
+bool IsDue();    // it is over, and he took part
+bool ShowEnd();  // what it has come to; false: it is not due
 const LeaderBoardEntity* Prize(int place);
 inline GameEvent<> evtStartRaceEvent;
 }  // namespace SpaceRace

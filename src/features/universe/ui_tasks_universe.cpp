@@ -8,6 +8,8 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "features/universe/frenzy.h"
+#include "features/universe/slot_machine.h"
+#include "features/universe/ui_space_race.h"
 #include "platform/devices/store.h"
 #include "progress/task_guide.h"
 #include "save/datasave_manager.h"
@@ -19,15 +21,6 @@
 #include "tables/zone_universe_table.h"
 
 namespace {
-const UniverseSlot& Slot() {
-    return UniverseSlot::Played();
-}
-int MachineLesson() {
-    return Slot().Special() ? Lesson::UniverseTasksSpecial : Lesson::UniverseTasks;
-}
-bool CanPull() {
-    return DataManager::Save->User.Balance(Slot().Ticket) >= DataManager::Live->GameConfig.BuyTicketMachine;
-}
 const TasksUniverseEntity* RowOf(int task) {
     return Slot().Level().TasksUniverse.Find(task);
 }
@@ -37,9 +30,6 @@ TaskGuide::Progress ProgressOf(const TasksUniverseEntity& row) {
 }
 }  // namespace
 
-bool JourneyTasks::RaceRuns() {
-    return Slot().Race.TimeCoolDown() > TimeSpan{};
-}
 double JourneyTasks::RewardOf(const TasksUniverseEntity& task, bool race) {
     const auto reward = static_cast<float>(task.Reward);
     return race ? std::ceil(DataManager::Live->GameConfig.SaleProfitTask * reward + reward) : reward;
@@ -70,23 +60,21 @@ void UITaskItem::Set(const int& task) {
 MissionSlip UITaskItem::Slip() const {
     if (!row) return {};
     const TaskGuide::Progress progress = ProgressOf(*row);
-    return {
-        .Glyph = Sprites::Find("Upgrade", TaskGuide::IconOf(row->Complete))->Glyph,
-        .Text = TaskGuide::Describe(row->Complete, row->Milestone),
-        .Current = static_cast<double>(progress.Done),
-        .Target = static_cast<double>(progress.Target),
-        .Pays = {{"🎫", "+" + MathExtension::Show(JourneyTasks::RewardOf(*row, JourneyTasks::RaceRuns()))}}};
+    return {.Icon = "Upgrade/" + TaskGuide::IconOf(row->Complete),
+            .Text = TaskGuide::Describe(row->Complete, row->Milestone),
+            .Current = static_cast<double>(progress.Done),
+            .Target = static_cast<double>(progress.Target),
+            .Pays = {{"🎫", "+" + MathExtension::Show(JourneyTasks::RewardOf(*row, SpaceRace::Runs()))}}};
 }
 void UITaskItem::Claim() {
     if (!row) return;
-    const double tickets = JourneyTasks::Claim(row->Id, JourneyTasks::RaceRuns());
+    const double tickets = JourneyTasks::Claim(row->Id, SpaceRace::Runs());
     if (tickets <= 0) return;
     auto& view = *Above<UITasksUniverse>();
     MainGameScene::S()->Fix->Fly(tickets, "TicketMachine",
                                  {.Start = &btnClaim->Host(), .End = &view.btnMachine->Host()});
     view.Changed();
-    const int lesson = Slot().Special() ? Lesson::OpenSlotsSpecial : Lesson::OpenSlots;
-    Tutorials::S().Next(lesson, {1});
+    Tutorials::S().Next(Slot().Lessons.OpenSlots, {1});
     view.Teach();
 }
 void UITaskItem::Condition() {
@@ -104,7 +92,7 @@ void UITasksUniverse::Init() {
     });
     RegisterListener(EventID::ChangeCurrency, changed);
     RegisterListener(EventID::TrackingTaskUniverse, changed);
-    Tutorials::S().RegisterInit(MachineLesson(), Callback<>(this, [this] {
+    Tutorials::S().RegisterInit(Slot().Lessons.Tasks, Callback<>(this, [this] {
                                     Tutorials::S().UI().ShowHand({.Parent = &btnMachine->Host()});
                                 }));
 }
@@ -114,20 +102,20 @@ void UITasksUniverse::Show() {
     Teach();
 }
 void UITasksUniverse::Teach() {
-    if (CanPull()) Tutorials::S().Init(MachineLesson(), true);
+    if (SlotMachine::CanPull()) Tutorials::S().Init(Slot().Lessons.Tasks, true);
 }
 void UITasksUniverse::Fill() {
     Changed();
 }
 void UITasksUniverse::Changed() {
     txtTickets->Set("🎫 " + MathExtension::Show(DataManager::Save->User.Balance(Slot().Ticket)));
-    btnMachine->SetBadge(CanPull() ? "!" : "");
+    btnMachine->SetBadge(SlotMachine::CanPull() ? "!" : "");
     txtComplete->SetActive(Slot().Tasks.IsDone());
     txtComplete->SetTerm("All tasks are done!");
     tasks->Set(Slot().Tasks.top);
 }
 void UITasksUniverse::ShowSlotMachine() {
-    Tutorials::S().Next(MachineLesson(), {1});
+    Tutorials::S().Next(Slot().Lessons.Tasks, {1});
     Hide();
     MainGameScene::S()->Show<UISlotMachine>();
 }

@@ -10,7 +10,6 @@ struct TasksUniverseEntity;
 namespace JourneyTasks {
 // Tickets; while a race runs, more of them.
 double RewardOf(const TasksUniverseEntity& task, bool race);
-bool RaceRuns();
 // Pays it, once. Nothing while it is not done.
 double Claim(int task, bool race);
 }  // namespace JourneyTasks

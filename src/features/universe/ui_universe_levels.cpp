@@ -107,8 +107,10 @@ void UIFactoryItem::Set(const int& level) {
     const int reached = UniverseSlot::Of(view.Asked.Special).Progress.Level;
     ShowRestaurant(*iconMap, static_cast<int>(Universe::Noel_New) * 100, level);
     factoryNameText->SetTerm(Format("SantaFactory_{0}_Title", {level}));
-    descText->SetTerm(
-        Format(level > reached ? "SantaFactory_{0}_Popup1_Desc" : "SantaFactory_{0}_Popup2_Desc", {level}));
+    infoText->SetActive(level > reached);
+    infoText->SetTerm(Format("SantaFactory_{0}_Popup1_Desc", {level}));
+    descText->Set(Terms::Translate(Format("SantaFactory_{0}_Popup2_Title", {level})) + ": " +
+                  Terms::Translate(Format("SantaFactory_{0}_Popup2_Desc", {level})));
     btnEnter->SetActive(level == reached);
     objTick->SetActive(level < reached);
     objLock->SetActive(level > reached);

@@ -53,7 +53,7 @@ class UIRenovateUniverse : public UIView, public IPopup {
 class UIFactoryItem : public Cell<int> {
   public:
     SHOWS(Image, iconMap)
-    SHOWS(Text, factoryNameText, descText)
+    SHOWS(Text, factoryNameText, infoText, descText)
     SHOWS(Button, btnEnter)
     SHOWS(Object, objTick, objLock)
     TAPS(OnEnterFactory)

@@ -17,6 +17,7 @@
 #include "features/universe/ui_space_race.h"
 #include "features/universe/ui_tasks_universe.h"
 #include "features/universe/ui_universe_levels.h"
+#include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
 #include "save/leader_board_save.h"
 #include "save/remote_config_save.h"
@@ -58,19 +59,22 @@ class JourneyWatch : public Component {
     void Tick() {
         const UniverseSlot& slot = UniverseSlot::Played();
         if (!UniverseSlot::IsAway()) {
-            if (MainGameScene::S()->Open().empty() && Started()) ShowEnd(*MainGameScene::S());
+            if (MainGameScene::S()->Open().empty() && FirstStationOpen()) ShowEnd(*MainGameScene::S());
         } else if (slot.Event.CurrentEventRemainingTime() <= TimeSpan{} || slot.Theme() == Universe::None) {
             MainGameScene::S()->HideView();
             if (MainGameManager::S()->LoadNormal()) tick.RemoveTick();
+        } else {
+            // The others earn as he does, also once he has left.
+            slot.LeaderBoard.OldAllCurrency = Registry::Machines.AllCurrency();
         }
     }
-    static bool Started() { return FirstStationOpen(); }
     TickData tick{TimerType::RealtimeUpdate, 1, {this, &JourneyWatch::Tick}};
 };
 
 void Begin() {
     if (!UniverseSlot::IsAway()) return;
-    TasksUniverseSave& tasks = UniverseSlot::Played().Tasks;
+    if (Slot().LeaderBoard.OpenLeaderBoard) Journey::FollowRanks(Slot());
+    TasksUniverseSave& tasks = Slot().Tasks;
     tasks.Init();
     tasks.Upgrade();
     tasks.Save();
@@ -79,14 +83,13 @@ void Begin() {
 
 void OfferUniverses() {
     for (const auto& [event, world] : Constant::Event2Universe)
-        LiveEvents()[event] = {.Open = [event] { Open(event); },
-                               .Waits =
-                                   [event] {
-                                       const bool special =
-                                           DataManager::Save->EventLoopSpecial.CurrentEventType() == event;
-                                       return !Tutorials::S().IsComplete(special ? Lesson::UniverseIconSpecial
-                                                                                 : Lesson::UniverseIcon);
-                                   }};
+        LiveEvents()[event] = {
+            .Open = [event] { Open(event); },
+            .Waits =
+                [event] {
+                    const bool special = DataManager::Save->EventLoopSpecial.CurrentEventType() == event;
+                    return !Tutorials::S().IsComplete(UniverseSlot::Of(special).Lessons.Icon);
+                }};
     MainGameScene::OfferPart([](MainGameScene& scene) {
         scene.Host().Add<JourneyWatch>();
         RegisterListener<EventID::StartGameSuccess>({&scene, &Begin});
@@ -96,11 +99,7 @@ void OfferUniverses() {
         if (UniverseSlot::IsAway() && UniverseSlot::Played().Progress.IsWellcome)
             scene.Show<UIWelcomeUniverse>();
     });
-    MainGameScene::OfferStart(MainGameScene::Start::RaceEnd, [](MainGameScene& scene) {
-        if (!SpaceRace::IsDue()) return;
-        SpaceRace::Settle();
-        scene.Show<UIEndSpaceShip>();
-    });
+    MainGameScene::OfferStart(MainGameScene::Start::RaceEnd, [](MainGameScene&) { SpaceRace::ShowEnd(); });
     MainGameScene::OfferStart(MainGameScene::Start::RaceTask, [](MainGameScene& scene) {
         if (SpaceRace::Offered()) scene.Show<UITaskSpaceShipRace>();
     });

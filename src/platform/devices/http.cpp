@@ -46,7 +46,7 @@ class Exchange {
             Engine::Post([done, response = std::move(response)] { done(response); });
         });
     }
-    // When the program ends, nobody waits for a server.
+    // Nobody waits for a server when the program ends.
     ~Exchange() {
         while (!finished) {
             ::shutdown(socket, SHUT_RDWR);
@@ -63,6 +63,7 @@ class Exchange {
     std::atomic<socket_t> socket = -1;
     std::thread thread;
 };
+std::list<Exchange> exchanges;
 
 Routine GiveUp(Answer<Http::Response> answer) {
     double end = Time::Real() + Patience;
@@ -76,7 +77,6 @@ Answer<Http::Response> Send(Http::Request request) {
         Engine::Post([answer, request = std::move(request)] { answer.Give(replacement(request)); });
         return answer;
     }
-    static std::list<Exchange> exchanges;
     static const Owner waiting;
     std::signal(SIGPIPE, SIG_IGN);  // a server that hangs up must not end the game
     size_t host = request.Address.find("://");
@@ -97,6 +97,10 @@ Answer<Http::Response> Http::Get(std::string address, Login as) {
 
 Answer<Http::Response> Http::Post(std::string address, std::vector<Field> form, Login as) {
     return Send({std::move(address), std::move(as), std::move(form)});
+}
+
+void Http::Close() {
+    exchanges.clear();
 }
 
 std::string Http::Escape(const std::string& text) {

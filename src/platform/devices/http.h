@@ -35,6 +35,9 @@ Answer<Response> Post(std::string address, std::vector<Field> form, Login as = {
 // Percent-encoded, for a value in an address.
 std::string Escape(const std::string& text);
 
+// Gives up what is still asked, before the program ends.
+void Close();
+
 // A test answers in place of the network; none: the network again.
 void SetNetwork(std::function<Response(const Request&)> network);
 }  // namespace Http

@@ -78,7 +78,7 @@ Opened OpenFile(const std::string& path, bool readOnly = false) {
             break;
         default:
             throw std::runtime_error("Your progress in " + path +
-                                     " can't be opened: " + sqlite3_errmsg(database) + ".");
+                                     " can't be opened: " + sqlite3_errstr(result) + ".");
     }
     return opened;
 }

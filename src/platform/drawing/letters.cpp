@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <SDL_ttf.h>
 
+#include <algorithm>
+#include <iterator>
 #include <memory>
 #include <stdexcept>
 #include <string>
@@ -144,25 +146,42 @@ float WidthOf(const std::string& line, bool medium) {
     return known[medium][line] = width;
 }
 
+// A paragraph, broken where it would get wider; in text sizes, 0 for a single line.
+std::vector<std::string> Broken(std::string_view text, float width, bool medium) {
+    std::vector<std::string> lines;
+    std::string line;
+    for (size_t word = 0; word <= text.size();) {
+        size_t end = std::min(text.find(' ', word), text.size());
+        std::string longer = line;
+        if (word > 0) longer += ' ';
+        longer += text.substr(word, end - word);
+        if (width > 0 && !line.empty() && WidthOf(longer, medium) > width) {
+            lines.push_back(std::move(line));
+            longer = text.substr(word, end - word);
+        }
+        line = std::move(longer);
+        word = end + 1;
+    }
+    lines.push_back(std::move(line));
+    return lines;
+}
+
 std::vector<std::string> LinesOf(std::string_view text, const TextStyle& style) {
     std::vector<std::string> lines;
     for (size_t at = 0; at <= text.size();) {
         size_t end = std::min(text.find('\n', at), text.size());
-        std::string line;
-        for (size_t word = at; word <= end;) {
-            size_t wordEnd = std::min(text.find(' ', word), end);
-            std::string longer = line;
-            if (word > at) longer += ' ';
-            longer += text.substr(word, wordEnd - word);
-            if (style.Width > 0 && !line.empty() &&
-                WidthOf(longer, style.Medium) * style.Size > style.Width) {
-                lines.push_back(std::move(line));
-                longer = text.substr(word, wordEnd - word);
+        std::string_view paragraph = text.substr(at, end - at);
+        float width = style.Width / style.Size;
+        auto broken = Broken(paragraph, width, style.Medium);
+        // Centred lines are about equally long: no single word is left for the last one.
+        if (style.Across == Align::Centre && broken.size() > 1)
+            for (float step = width / 4; step > 0.5f; step /= 2) {
+                auto narrower = Broken(paragraph, width - step, style.Medium);
+                if (narrower.size() > broken.size()) continue;
+                broken = std::move(narrower);
+                width -= step;
             }
-            line = std::move(longer);
-            word = wordEnd + 1;
-        }
-        lines.push_back(std::move(line));
+        std::ranges::move(broken, std::back_inserter(lines));
         at = end + 1;
     }
     return lines;

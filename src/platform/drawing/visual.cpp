@@ -230,6 +230,19 @@ Vec2 where;
 Callback<> back;
 std::vector<Callback<Vec2>> begun;
 
+struct Tapped {
+    Ref<Touchable> Target;
+    Vec2 At;
+    double When = -1;
+} tapped;  // last, on a screen
+
+// The second tap of a double one was meant for what the first one closed, not for what lay below it.
+bool IsSecondTap(Vec2 at) {
+    constexpr double patience = 0.3;
+    return tapped.When >= 0 && Time::Real() - tapped.When < patience &&
+           (at - tapped.At).Length() < DragStart && !(tapped.Target && tapped.Target->Working());
+}
+
 // Everything below a place, the uppermost first.
 void CollectTouched(const Object& object, Vec2 at, std::vector<Touchable*>& found) {
     Vec2 own = Placing::Of(object).Back(at);
@@ -283,7 +296,7 @@ void Touch::Press(Vec2 canvas) {
     where = canvas;
     Tell(begun, canvas);
     auto touched = Touched(canvas);
-    if (touched.empty()) return;
+    if (touched.empty() || IsSecondTap(canvas)) return;
     held = {touched.front(), nullptr, canvas};
     for (Touchable* touchable : touched) {
         if (OnScreen(touchable->Host()) && !OnScreen(touched.front()->Host())) break;  // it covers the floor
@@ -317,7 +330,9 @@ void Touch::Release(Vec2 canvas) {
     Reach(target, [&](Touchable& touchable, Vec2 at) {
         // People walk on under the finger.
         const bool meant = touchable.Contains(at) || (still && !OnScreen(touchable.Host()));
-        if (touchable.Working() && meant) touchable.OnTap();
+        if (!touchable.Working() || !meant) return;
+        if (OnScreen(touchable.Host())) tapped = {target, canvas, Time::Real()};
+        touchable.OnTap();
     });
 }
 
@@ -348,6 +363,7 @@ Touchable* Touch::At(Vec2 canvas) {
 
 void Touch::Reset() {
     held = {};
+    tapped = {};
     back = {};
     begun.clear();
 }

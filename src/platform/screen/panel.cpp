@@ -37,7 +37,8 @@ const Layout& NoLayout() {
 
 // Lines of a layout file that speak of the panel itself, not of an element.
 bool OfPanel(std::string_view name) {
-    constexpr std::string_view own = " window title rows close beside dim as at box turn hidden width height margin ";
+    constexpr std::string_view own =
+        " window wall title rows close beside dim as at box turn hidden width height margin ";
     return own.find(" " + std::string(name) + " ") != own.npos;
 }
 }  // namespace
@@ -340,10 +341,10 @@ void Panel::Draw(Painter& painter) {
                                  .WithBorder(Theme::Border, Theme::Plum.Top));
             break;
         case CellState::Current: {
-            Vec2 larger = size + Vec2{10, 10};
-            painter.Fill({}, Theme::SmallShadow(Shape::Box(larger, radius + 4, Theme::Orange.Bottom)));
-            larger -= Vec2{12, 12};
-            painter.Fill({}, Shape::Box(larger, radius - 2, Theme::Chosen.Top, Theme::Chosen.Bottom));
+            // Not larger than the others: a list would cut its frame off.
+            painter.Fill({}, Theme::SmallShadow(Shape::Box(size, radius, Theme::Orange.Bottom)));
+            painter.Fill(
+                {}, Shape::Box(size - Vec2{12, 12}, radius - 6, Theme::Chosen.Top, Theme::Chosen.Bottom));
             if (caption) {
                 float width = Painter::Measure(caption->Get(), caption->Style).x + 36;
                 painter.Fill(caption->Host().Place, Shape::Box({width, 42}, 21, Theme::Orange.Bottom));

@@ -60,9 +60,9 @@ class WindowFrame : public Visual {
         if (Embedded()) return *content;
         if (window) {
             content->Add<Veil>(File().Number("dim", 0.62f));
-            content->Add<Wall>(*this);
             content->Size = CanvasSize;
         }
+        if (window || File().Text("wall") == "yes") content->Add<Wall>(*this);
         frame = ::Object::New("window", content);
         if (window) frame->Add<WindowFrame>(left);
         body = ::Object::New("body", frame)->Add<ScrollView>();

@@ -9,10 +9,6 @@
 namespace {
 constexpr int KeptCells = 24;  // lists up to this length keep all their cells
 constexpr float InsetEdge = 24, RowGap = 12, TileWidth = 261;
-
-int Modulo(int value, int by) {
-    return (value % by + by) % by;
-}
 }  // namespace
 
 // ScrollView
@@ -220,6 +216,10 @@ void ListView::ScrollToItem(int index, bool centred, float seconds) {
     if (index < 0 || index >= count) return;
     // Before it is arranged for the first time, it does not know where its rows are.
     if (Host().Size.x <= 0 || cellSize.y <= 0) return;
+    if (heights.size() != static_cast<size_t>(held)) {  // it has other rows since
+        Wanted(Host().Size.x);
+        SetLength(wantedLength);
+    }
     Rect area = AreaOf(index);
     float to = centred ? area.Centre().y - Host().Size.y / 2 : area.y - Edge();
     if (seconds > 0)
@@ -305,78 +305,4 @@ void Carousel::Dragged(Vec2 by) {
 
 void Carousel::DrawOver(Painter& painter) {
     if (Count() > 1) Theme::DrawDots(painter, {0, Host().Size.y / 2 - 14}, Count(), selected);
-}
-
-// ReelView
-
-void ReelView::SetCount(int newCount) {
-    count = newCount;
-    Changed();
-    for (Panel* cell : cells) cell->Bind(-1);
-    Place();
-}
-
-void ReelView::SetVelocity(float pixelsPerSecond) {
-    velocity = pixelsPerSecond;
-    running = true;
-}
-
-int ReelView::Middle() const {
-    return count > 0 ? Modulo(static_cast<int>(std::lround(offset / CellHeight)), count) : -1;
-}
-
-Vec2 ReelView::Wanted(float width) {
-    return Own ? Host().Size : Vec2{std::min(width, CellHeight), 3 * CellHeight};
-}
-
-void ReelView::Resize(Vec2 size) {
-    Widget::Resize(size);
-    Host().Clips = true;
-    Place();
-}
-
-void ReelView::Place() {
-    Vec2 size = Host().Size;
-    if (count == 0 || size.y <= 0) return;
-    int held = static_cast<int>(std::ceil(size.y / CellHeight)) + 1;
-    while (static_cast<int>(cells.size()) < held) {
-        cells.push_back(NewCell(Object::New("cell", &Host())));
-        cells.back()->Build();
-        cells.back()->In = nullptr;
-    }
-    int first = static_cast<int>(std::floor((offset - size.y / 2) / CellHeight + 0.5f));
-    for (int row = first; row < first + held; row++) {
-        Panel* cell = cells[static_cast<size_t>(Modulo(row, held))];
-        if (cell->getIndex() != Modulo(row, count)) {
-            cell->Bind(Modulo(row, count));
-            cell->Resize({size.x, CellHeight});
-        }
-        cell->Host().Place = {0, static_cast<float>(row) * CellHeight - offset};
-    }
-}
-
-void ReelView::OnFrame() {
-    if (!running || count == 0) return;
-    float seconds = Time::RealDelta();
-    if (std::abs(velocity) > SnapBelow) {
-        velocity *= std::pow(SlowDown, seconds);
-        offset += velocity * seconds;
-    } else {
-        // On to the next cell in its direction, or back when it has just passed one.
-        float target = std::round((offset + velocity * 0.2f) / CellHeight) * CellHeight;
-        float step = SnapBelow * seconds;
-        running = std::abs(target - offset) > step;
-        velocity = running ? std::copysign(std::max(std::abs(velocity) * 0.98f, 1.f), target - offset) : 0;
-        offset = running ? offset + std::copysign(step, target - offset) : target;
-    }
-    // Stays exact however long it runs.
-    float round = CellHeight * static_cast<float>(count);
-    offset -= std::floor(offset / round) * round;
-    Place();
-    if (!running) OnSnapped(Middle());
-}
-
-void ReelView::Draw(Painter& painter) {
-    painter.Fill(
-        {}, Shape::Box(Host().Size, Theme::CellRadius, Theme::White).WithBorder(Theme::Border, Theme::Line));
 }

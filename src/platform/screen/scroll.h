@@ -1,5 +1,5 @@
 #pragma once
-// What scrolls: free content, lists with reused cells, pages that snap, endless reels.
+// What scrolls: free content, lists with reused cells, pages that snap.
 #include <functional>
 #include <vector>
 
@@ -131,40 +131,4 @@ class Carousel : public Widget {
     float swiped = 0;
     bool held = false;
     static constexpr float Dots = 40;  // their room below the pages
-};
-
-// Endless: after the last cell comes the first. Runs at a velocity, slows down and snaps to a cell.
-class ReelView : public Widget {
-  public:
-    Callback<int> OnSnapped;  // the data index of the cell in the middle
-    float CellHeight = 220;
-    float SlowDown = 0.135f;                  // part of the velocity that is left after a second
-    float SnapBelow = 250;                    // pixels a second
-    void SetCount(int newCount);              // and binds all cells anew
-    void SetVelocity(float pixelsPerSecond);  // replaces the old one; above 0: upwards
-    float Velocity() const { return velocity; }
-    int Middle() const;
-
-    ::Sort Sort() const override { return As.value_or(::Sort::Free); }
-    bool Empty() const override { return count == 0; }
-    Vec2 Wanted(float width) override;
-    void Resize(Vec2 size) override;
-    void Draw(Painter& painter) override;
-
-  protected:
-    void OnFrame() override;
-    virtual Panel* NewCell(Object* host) = 0;
-
-  private:
-    void Place();
-    int count = 0;
-    float offset = 0, velocity = 0;
-    bool running = false;
-    std::vector<Panel*> cells;
-};
-
-template <class T>
-class Reel : public ReelView {
-  protected:
-    Panel* NewCell(Object* host) override { return host->Add<T>(); }
 };

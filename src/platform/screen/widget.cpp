@@ -117,18 +117,22 @@ void Text::Draw(Painter& painter) {
                          Shape::Box(face - Vec2{edge, edge}, 36, Theme::Orange.Top, Theme::Orange.Bottom));
             style = Theme::OnPaint(Theme::Orange, Theme::TitleText, 6);
             if (Painter::Measure(Get(), style).x > size.x - 80) style.Size = 44;
-            if (Painter::Measure(Get(), style).x > size.x - 80) style.Width = size.x - 80;
+            if (Painter::Measure(Get(), style).x > size.x - 80) {
+                style.Size = Theme::BodyText;  // the plate is as high as two lines of it
+                style.Width = size.x - 80;
+            }
             return painter.Write(Get(), {0, -5}, style);
         }
         case ::Sort::Countdown: {
             painter.Fill({}, Shape::Box(size, size.y / 2, Theme::Ink));
-            painter.Glyph("⏳", {-size.x / 2 + 42, 0}, 44);
             // The time itself stands out.
             std::string shown = Get();
             if (size_t time = shown.find_first_of("0123456789"); time != shown.npos && time > 0)
                 shown = "<color=#F6DCA8>" + shown.substr(0, time) + "</color> " + shown.substr(time);
             style = Ink(Theme::BodyText, color.value_or(Theme::White));
-            return Theme::WriteFitted(painter, shown, {22, 0}, style, size.x - 90);
+            const float room = size.x - 90, used = std::min(Painter::Measure(shown, style).x, room);
+            painter.Glyph("⏳", {std::max(-20 - used / 2, 42 - size.x / 2), 0}, 44);
+            return Theme::WriteFitted(painter, shown, {22, 0}, style, room);
         }
         case ::Sort::Pill:
             painter.Fill({}, Shape::Box(size, size.y / 2, Theme::Inset));
@@ -138,6 +142,12 @@ void Text::Draw(Painter& painter) {
     }
     if (color) style.Ink = *color;
     float side = style.Across == Align::Left ? -0.5f : style.Across == Align::Right ? 0.5f : 0;
+    // Rather two small lines than one that is cut, where they have room.
+    if (style.Width <= 0 && size.y >= 2.5f * Smallest &&
+        Painter::Measure(Get(), style).x * Smallest > size.x * style.Size) {
+        style.Size = Smallest;
+        style.Width = size.x;
+    }
     if (style.Width > 0)
         painter.Write(Get(), {side * size.x, 0}, style);
     else
@@ -160,18 +170,8 @@ void Image::SetGlyph(std::string_view glyph) {
     Changed();
 }
 
-void Image::SetFill(float part) {
-    bool first = fill < 0;
-    fill = std::clamp(part, 0.f, 1.f);
-    if (first) Changed();
-}
-
-void Image::SetNativeSize() {
-    if (sprite && !Own) Host().Size = {sprite->Size, sprite->Size};
-}
-
 Sort Image::Sort() const {
-    return As.value_or(!sprite && fill >= 0 ? ::Sort::Bar : ::Sort::Image);
+    return As.value_or(::Sort::Image);
 }
 
 Vec2 Image::Wanted(float width) {
@@ -190,22 +190,12 @@ void Image::Apply(const Layout& layout) {
 
 void Image::Draw(Painter& painter) {
     Vec2 size = Host().Size;
-    if (size.x <= 0) return;  // not arranged yet
-    if (!sprite) {
-        if (fill >= 0) Theme::FillBar(painter, {}, size, fill, Theme::Green);
-        return;
-    }
+    if (size.x <= 0 || !sprite) return;  // not arranged yet, or without a picture
     float width = size.x;
     if (Round) {
         painter.Fill({}, Shape::Ellipse({width, width}, Theme::Inset));
         width *= 0.7f;
     }
-    if (fill < 0 || fill >= 1) return sprite->Draw(painter, {}, width, look);
-    GlyphLook pale = look;
-    pale.Grey = 1;
-    pale.Tint.a = pale.Tint.a / 2;
-    sprite->Draw(painter, {}, width, pale);
-    Painter::Window window(painter, {-width / 2, width * (0.5f - fill), width, width * fill});
     sprite->Draw(painter, {}, width, look);
 }
 
@@ -362,12 +352,20 @@ void Button::DrawRound(Painter& painter, const Paint& paint, float sunk) const {
     Color ring = ownPaint ? paint.Top : Theme::Orange.Top;
     painter.Fill({}, Theme::MediumShadow(Shape::Ellipse(disc, ring)));
     painter.Fill({}, Shape::Ellipse({grown - 12, grown - 12}, Theme::Panel));
-    if (icon) icon->Draw(painter, {}, grown * 0.69f);
+    if (icon && amount.empty()) icon->Draw(painter, {}, grown * 0.69f);
+    if (icon && !amount.empty()) {
+        icon->Draw(painter, {0, -0.14f * grown}, grown * 0.48f);
+        Theme::WriteFitted(painter, amount, {0, 0.2f * grown}, Ink(Theme::SmallestText), grown * 0.7f);
+    }
     if (labelled && !label.Empty()) {
         TextStyle style = Ink(Theme::SmallestText, Theme::White);
         Vec2 pill{Painter::Measure(label.Get(), style).x + 28, 40};
-        painter.Fill({0, width / 2}, Shape::Box(pill, 20, Theme::Ink));
-        painter.Write(label.Get(), {0, width / 2}, style);
+        // A long one reaches inwards, not over the edge of the screen.
+        const float place = CanvasPlace(Host()).x,
+                    room = std::min(place, CanvasSize.x - place) / Host().Scale.x - 4;
+        const Vec2 at{std::copysign(std::max(pill.x / 2 - room, 0.f), CanvasSize.x / 2 - place), width / 2};
+        painter.Fill(at, Shape::Box(pill, 20, Theme::Ink));
+        painter.Write(label.Get(), at, style);
     }
     if (!badge.empty()) Theme::DrawBadge(painter, {width * 0.36f, -width * 0.36f}, badge);
 }

@@ -81,19 +81,15 @@ class Text : public Widget {
     std::optional<Color> color;
 };
 
-// A picture. Without one, but with a fill, it is a bar.
+// A picture.
 class Image : public Widget {
   public:
     void Set(std::string_view atlas, std::string_view name);
     void SetGlyph(std::string_view glyph);
-    void SetFill(float part);  // 0 to 1, from below
-    float Fill() const { return fill; }
-    void SetNativeSize();
     void SetColor(Color color) { look.Tint = color; }
-    void SetGrey(bool grey) { look.Grey = grey ? 1 : 0; }
 
     ::Sort Sort() const override;
-    bool Empty() const override { return !sprite && fill < 0; }
+    bool Empty() const override { return !sprite; }
     Vec2 Wanted(float width) override;
     void Apply(const Layout& layout) override;
     void Draw(Painter& painter) override;
@@ -104,7 +100,6 @@ class Image : public Widget {
   private:
     const Sprite* sprite = nullptr;
     std::string spriteName;
-    float fill = -1;
     GlyphLook look;
 };
 
@@ -122,6 +117,8 @@ class Button : public Widget {
     void SetIcon(std::string_view glyph);
     void SetPrice(std::string_view atlas, std::string_view name,
                   std::string amount);  // after the label; "": none
+    // Below a round one's picture.
+    void SetAmount(std::string newAmount) { amount = std::move(newAmount); }
     void SetInteractable(bool on) { interactable = on; }
     bool Interactable() const { return interactable; }
     void SetPaint(const Paint& newPaint) { ownPaint = newPaint; }
@@ -150,7 +147,7 @@ class Button : public Widget {
 
   private:
     Words label;
-    std::string badge, price;
+    std::string badge, price, amount;
     bool labelled = false;  // else its label comes from its name
     mutable std::optional<ButtonRank> rank;
     std::string ShownName() const;
@@ -229,7 +226,6 @@ class InputField : public Field {
     size_t Limit = 64;  // letters
     void Set(std::string newText) { text = std::move(newText); }
     const std::string& Get() const { return text; }
-    void SetHint(Words newHint) { hint = std::move(newHint); }
     void Type(const std::string& letters);  // "\b" erases the last one, "\n" ends
     void Apply(const Layout& layout) override;
     void Draw(Painter& painter) override;

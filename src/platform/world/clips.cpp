@@ -125,19 +125,6 @@ void ClipPlayer::Clear() {
     changes++;
 }
 
-void ClipPlayer::SetUpPose() {
-    pose = {};
-}
-
-void ClipPlayer::Seek(float part) {
-    if (!playing.Clip) return;
-    at = since = part * playing.Clip->Seconds;
-    const auto& events = playing.Clip->Events;
-    nextEvent = 0;
-    while (nextEvent < events.size() && events[nextEvent].first < at) nextEvent++;
-    Show();
-}
-
 // Goes from one thing to tell to the next, however long the frame was.
 void ClipPlayer::Advance(float seconds) {
     constexpr float slack = 1e-5f;

@@ -33,10 +33,8 @@ class ClipPlayer final : public Component {
     // After a delay since the clip before it began; 0: when that one ends.
     void Queue(const std::string& name, bool loop = false, float delay = 0);
     void Clear();  // plays nothing, and stays as it is
-    void SetUpPose();
     void SetSpeed(float newSpeed) { speed = newSpeed; }
     void SetRealTime(bool on) { realTime = on; }  // also while the game stands still
-    void Seek(float part);                        // 0 to 1; tells nothing of what it skips
 
     const std::string& Current() const { return playing.Name; }  // empty: none
     float Length(const std::string& name) const;                 // seconds

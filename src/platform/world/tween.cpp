@@ -74,7 +74,6 @@ struct Tween::State {
     bool StartGiven = false, Begun = false, Ended = false;
     double Passed = 0;  // less the delay
     Callback<> Started, Completed;
-    Callback<float> Stepped;
 
     bool Alive() const { return !Ended && *Target; }
     void Begin() {
@@ -85,7 +84,6 @@ struct Tween::State {
     void Show(float part) {
         float eased = Curve ? Curve(part) : Eased(Ease, part);
         Set(Way ? Way(Start, To, eased) : Start + (To - Start) * eased);
-        if (Alive()) Stepped.Try(eased);
     }
     void Finish() {
         Begin();
@@ -144,10 +142,6 @@ Tween& Tween::RealTime() {
 }
 Tween& Tween::OnStart(Callback<> started) {
     state->Started = std::move(started);
-    return *this;
-}
-Tween& Tween::OnStep(Callback<float> stepped) {
-    state->Stepped = std::move(stepped);
     return *this;
 }
 Tween& Tween::OnComplete(Callback<> completed) {

@@ -32,7 +32,6 @@ class Tween {
     Tween& Loops(int count, bool thereAndBack = false);  // -1: endless
     Tween& RealTime();
     Tween& OnStart(Callback<> started);
-    Tween& OnStep(Callback<float> stepped);  // eased part, 0 to 1
     Tween& OnComplete(Callback<> completed);
     void Kill();
     void Complete();

@@ -12,10 +12,6 @@
 #include "progress/renovation/ui_renovate.h"
 #include "progress/renovation/ui_welcome_level.h"
 #include "progress/renovation/ui_welcome_map.h"
-#include "progress/staff/ui_condition.h"
-#include "progress/ui_multiplier.h"
-#include "progress/ui_offline_reward.h"
-#include "progress/ui_stat_profit.h"
 #include "restaurant/floor/registries.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
@@ -52,20 +48,8 @@ bool Renovation::HasBar() {
 }
 
 void Renovation::Offer() {
-    UIMainGame::Offer<UIMultiplier>("btnMultiplier");
-    MainGameScene::OfferPart([](MainGameScene& scene) {
-        Object* profit = Object::New("profit", &scene.Fix->Host());
-        profit->Place = Vec2{680, 66} - CanvasSize / 2;
-        profit->Add<UIStatProfit>();
-        scene.Fix->Profit = profit;
-        evtMergeHumanSuccessMax.AddListener({&scene, [&scene](const ConditionMergeHumanData& refused) {
-                                                 scene.Show<UICondition>({refused.Level, refused.IdMachine});
-                                             }});
-    });
-    MainGameScene::OfferStart(MainGameScene::Start::Offline, &UIOfflineReward::CheckOffline);
     MainGameScene::OfferStart(MainGameScene::Start::Welcome, &UIWelcomeLevel::CheckWellcome);
     MainGameScene::OfferStart(MainGameScene::Start::Welcome, &UIWelcomeMap::CheckWellcome);
-    MainGameScene::Offer<UIRenovate, UIFinishLevel, UIWelcomeLevel, UICondition, UIOfflineReward, UIMap,
-                         UILoadingMap, UIWelcomeMap>();
+    MainGameScene::Offer<UIRenovate, UIFinishLevel, UIWelcomeLevel, UIMap, UILoadingMap, UIWelcomeMap>();
     Photo::Offer();
 }

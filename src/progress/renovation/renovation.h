@@ -5,5 +5,5 @@ namespace Renovation {
 float Progress();  // 0 to 1: the levels of all stations, and the upgrades that are bought
 bool Ready();      // coins, upgrades and stations are as far as they must be, and there is a next one
 bool HasBar();     // the way on stands there early, with a bar that shows Progress; tuned from outside
-void Offer();      // its screens and buttons; once, when the program starts
+void Offer();      // its screens; once, when the program starts
 }  // namespace Renovation

@@ -3,9 +3,7 @@
 #include <algorithm>
 
 #include "core/math_extension.h"
-#include "platform/drawing/particles.h"
 #include "platform/screen/terms.h"
-#include "platform/world/time.h"
 #include "progress/renovation/photo.h"
 #include "restaurant/scenery/house.h"
 #include "save/collection_save.h"
@@ -74,10 +72,6 @@ std::vector<FactRow::Fact> BroughtAlong() {
     return all;
 }
 
-void ShowTime::Tick() {
-    age += std::min(Time::RealDelta(), 0.05f);
-}
-
 void HousePrint::Draw(Painter& painter) {
     constexpr float edge = 14;
     const Vec2 size = Host().Size - Vec2{60, 20};
@@ -95,13 +89,6 @@ void HousePrint::Draw(Painter& painter) {
     Painter::Scope top(painter, {picture.x, picture.y - (House(map).Plan.Awning - 130) * scale},
                        {scale, scale});
     Photo::Draw(painter, map);
-}
-
-void Celebrate(const Widget& window) {
-    ParticleRule rule = ParticleRule::Confetti();
-    Object* confetti = Object::New("confetti", &window.Host());
-    confetti->Add<Particles>(rule);
-    confetti->DestroyAfter(rule.Life);
 }
 
 void ShowRestaurant(Image& picture, int zone, int level) {

@@ -41,19 +41,6 @@ class FactRow : public Widget {
 // What the player keeps when he moves on.
 std::vector<FactRow::Fact> BroughtAlong();
 
-// Seconds of a show, in real time. What a slow frame takes does not count, so that nobody misses a part.
-class ShowTime {
-  public:
-    void Begin(float at = 0) { age = at; }
-    void Tick();  // once a frame
-    operator float() const { return age; }
-    // 0 to 1: how much has passed of what begins then and takes so long.
-    float Part(float from, float length) const { return std::clamp((age - from) / length, 0.f, 1.f); }
-
-  private:
-    float age = 0;
-};
-
 // Takes every touch that nothing over it takes.
 class TapAnywhere : public Touchable {
   public:
@@ -64,9 +51,6 @@ class TapAnywhere : public Touchable {
   private:
     Callback<> tapped;
 };
-
-// Confetti over a window.
-void Celebrate(const Widget& window);
 
 // What is seen of it from the street to its kitchen, as a print on paper.
 class HousePrint : public Widget {

@@ -4,9 +4,9 @@
 // work and eat there. Game time must stand still meanwhile; the show runs in real time.
 #include <optional>
 
+#include "app/blocks/show_time.h"
 #include "platform/drawing/visual.h"
 #include "platform/world/object.h"
-#include "progress/renovation/restaurant_parts.h"
 #include "restaurant/scenery/house.h"
 
 class Reveal : public Visual {

@@ -5,6 +5,7 @@
 #include "platform/world/tween.h"
 #include "progress/renovation/curtain.h"
 #include "progress/renovation/photo.h"
+#include "progress/renovation/restaurant_parts.h"
 
 namespace {
 constexpr float Closed = 0.5f, Ready = 0.9f, Flight = 2, Skippable = 1.6f;  // seconds

@@ -1,9 +1,10 @@
 #pragma once
 // The way to the next restaurant: a curtain closes over the old one, and in front of it one flies to the next
 // country. It stays closed until the new restaurant takes over, see reveal.h.
+#include "app/blocks/show_time.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
-#include "progress/renovation/restaurant_parts.h"
+#include "tables/player_view.h"
 
 class UILoadingMap : public UIView {
   public:

@@ -9,16 +9,11 @@
 #include "progress/paying.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/floor/upgrade_manager.h"
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
 #include "save/map_save.h"
-#include "tables/datalive_manager.h"
-
-namespace {
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
-}
-}  // namespace
+#include "tables/config.h"
 
 void UIBuy::OnCreate() {
     RegisterListener<EventID::StartGameSuccess>({this, &UIBuy::OnStartGameSuccess});
@@ -89,7 +84,9 @@ void UIBuy::Tick() {
 
 void UIBuy::OnBuy() {
     PostEvent<EventID::HideLeanUI>();
-    if (full) return Toast("Staff was full of areas");
+    if (full)
+        return Toast(UpgradeManager::HasPlacesForSale() ? "Staff was full of areas"
+                                                        : "Merge two of the staff to make room");
     if (current == 0) return Toast("Please wait a little longer");
     Tutorials::S().RegisterNext(Lesson::Hire, 1, {this, &UIBuy::Run});
     Tutorials::S().Next(Lesson::Hire, {1});

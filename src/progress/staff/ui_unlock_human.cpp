@@ -1,7 +1,7 @@
 #include "progress/staff/ui_unlock_human.h"
 
+#include "app/blocks/burst.h"
 #include "platform/screen/terms.h"
-#include "progress/renovation/restaurant_parts.h"
 #include "restaurant/people/human.h"
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
@@ -13,7 +13,7 @@ void UIUnlockHuman::Show() {
     HumansSave& staff = *DataManager::Save->Human;
     staff.UpdateMerge(Asked.Merged->Data.Type, Asked.Merged->Save->Level);
     staff.Save();
-    Celebrate(*this);
+    Burst(Host());
     hiding.Kill();
     hiding = Routines::StartFor(this, HideSoon(), Segment::Real);
 }

@@ -85,8 +85,9 @@ void UIUpgrade::Fill() {
     txtLevel->Set(Terms::Translate("Level") + " " + std::to_string(data.Level + 1));
 
     data.UpdatePrice();
-    double price = data.Dish.Base;
-    std::string more = best ? "" : MathExtension::Show(price * (data.Entity->RatePrice - 1));
+    double price = data.Dish.Base, gain = price * (data.Entity->RatePrice - 1);
+    // Rounded up, a small one would promise more than comes.
+    std::string more = gain < 10 ? Format("{0:0.#}", {gain}) : MathExtension::Show(gain);
     txtPrice->Set((Helps(BringsMore, Station()) ? "⬆️" : Glyph(coin)) + " " + MathExtension::Show(price) +
                   (best ? "" : " <color=#2F7D1E>+" + more + "</color>"));
     txtTime->Set((Helps(CooksFaster, Station()) ? "🔥 " : "⏰ ") + Format("{0:0.#}s", {data.GetCookingTime()}));
@@ -186,6 +187,8 @@ void UIUpgrade::ActionUpgrade() {
     Fill();
     ShowEffect(std::ranges::count(station.Data.Entity->Milestone, station.Data.Level));
     CheckTutorial();
+    OpenLeaderBoard();
+    CheckOffers();
     evtUpgradeMachine.Raise(station.Data);
     records.TasksMain.Tracking(TaskType::Upgrade, 1);
     records.TasksMain.Tracking(TaskType::AllProfit, 1);
@@ -227,39 +230,50 @@ void UIUpgrade::Earned(Machines& station) {
 
 void UIUpgrade::CheckTutorial() {
     const GameConfig& config = DataManager::Live->GameConfig;
-    const MapSave& map = DataManager::Save->Map;
     const int level = Station().Data.Level, dish = Station().Data.Dish.Id;
-    auto& lessons = Tutorials::S();
-    auto mark = [&](int needed, std::initializer_list<int> marks) {
-        for (int lesson : marks)
+    auto mark = [level](int needed, std::initializer_list<int> lessons) {
+        for (int lesson : lessons)
             if (level >= needed) Tutorials::S().Mark(lesson);
     };
 
-    lessons.Next(Lesson::RaiseStation, {2});
+    Tutorials::S().Next(Lesson::RaiseStation, {2});
     mark(config.TutorialRenovate, {Lesson::RenovateB});
     mark(config.TutorialUniverse, {Lesson::UniverseOffer, Lesson::UniverseOpen, Lesson::UniverseOfferSpecial,
                                    Lesson::UniverseOpenSpecial});
-    if (LeaderBoardSave& board = UniverseSlot::Played().LeaderBoard;
-        UniverseSlot::IsAway() && level >= config.TutorialUniverse && !board.OpenLeaderBoard) {
-        board.Init();
-        board.SetLeaderBoard(true);
-    }
     mark(config.TutorialRookie, {Lesson::Rookie});
     mark(config.TutorialHelper, {Lesson::Helper});
     mark(config.NotiSetting, {Lesson::Settings});
     mark(config.NotiStarterPack, {Lesson::StarterPack});
     if (dish == 0) mark(config.NotiEnableEvent, {Lesson::Events});
     if (dish == 5) mark(config.NotiGrowth, {Lesson::GrowthPack});
-    bool rate = map.Zone == 0 && map.Level == 1 && level == config.NotiRate && dish == 2;
+
+    const MapSave& map = DataManager::Save->Map;
+    const MachinesSave& stations = *DataManager::Save->Machine;
+    if (map.Zone != 0 || map.Level != 2) return;
+    for (int place = config.NotiRewardsADS.x; place < stations.CountOpen(); place++)
+        if (stations.LevelOf(place) >= config.NotiRewardsADS.y) Tutorials::S().Mark(Lesson::AdGifts);
+}
+
+void UIUpgrade::OpenLeaderBoard() {
+    LeaderBoardSave& board = UniverseSlot::Played().LeaderBoard;
+    if (!UniverseSlot::IsAway() || board.OpenLeaderBoard ||
+        Station().Data.Level < DataManager::Live->GameConfig.TutorialUniverse)
+        return;
+    board.Init();
+    board.SetLeaderBoard(true);
+}
+
+void UIUpgrade::CheckOffers() {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    const MapSave& map = DataManager::Save->Map;
+    const bool rate = map.Zone == 0 && map.Level == 1 && Station().Data.Level == config.NotiRate &&
+                      Station().Data.Dish.Id == 2;
     if (rate || (Constant::ShowRateLevel.Has(map.Level) && Registry::Machines.CheckAllLevelMax())) Rate();
 
-    // Offers that come once a certain one of the stations is far enough.
-    if (map.Zone != 0) return;
-    const MachinesSave& stations = *DataManager::Save->Machine;
-    for (int place = config.NotiRewardsADS.x; map.Level == 2 && place < stations.CountOpen(); place++)
-        if (stations.LevelOf(place) >= config.NotiRewardsADS.y) Tutorials::S().Mark(Lesson::AdGifts);
     const auto [place, wanted] = config.X2ProfitConditionShow;
-    if (map.Level != 3 || isShowX2Profit || stations.LevelOf(place) != wanted) return;
+    if (map.Zone != 0 || map.Level != 3 || isShowX2Profit ||
+        DataManager::Save->Machine->LevelOf(place) != wanted)
+        return;
     isShowX2Profit = true;
     MainGameScene::S()->WhenClear(
         Callback<>(this, [] { MainGameScene::S()->Show<UIPackageItem>({PackageType::X2Profit}); }));

@@ -38,7 +38,10 @@ class UIUpgrade : public StationPopup {
     void ActionUpgrade();
     static void Rise(Machines& station, int levels);  // without paying
     void ShowEffect(bool milestone);
+    // What a level brings besides: lessons, the board of another world, what is offered by itself.
     void CheckTutorial();
+    void OpenLeaderBoard();
+    void CheckOffers();
     void UpdateStar();
     void Bonus(const UpgradeMachineData& data);
     std::string Gifts() const;  // of the next milestone

@@ -21,8 +21,10 @@
 #include "restaurant/people/staff.h"
 #include "restaurant/people/vehicle.h"
 #include "restaurant/people/waiter.h"
+#include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
+#include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/special_save.h"
 #include "tables/database_manager.h"
@@ -39,6 +41,14 @@ T* Make(const SpawnHumanData& data, Object* at) {
 }
 float DistanceTo(Vec2 position, const Object* point) {
     return (point->Position() - position).LengthSquared();
+}
+// Who stands here would cover the dish of a station that can still be bought.
+bool HidesOffer(Vec2 position) {
+    return std::ranges::any_of(Registry::Machines.Values(), [&](const Machines* station) {
+        Vec2 way = station->Host().Position() - position;
+        return !DataManager::Save->Machine->Get(station->Data.Dish.Id).IsOpen && std::abs(way.x) < 0.85f &&
+               std::abs(way.y) < 1;
+    });
 }
 }  // namespace
 
@@ -72,6 +82,7 @@ void HumanManager::OnDisable() {
 void HumanManager::Begin() {
     auto& saved = *DataManager::Save->Human;
     Store::Batch visit;  // a restaurant is entered with all its staff, or not yet
+    DropIdle();
     bool nobody =
         std::ranges::all_of(WorkerTypes, [&](HumanType type) { return saved.CountHuman(type) == 0; });
     if (DataManager::Save->Map.InitLevel() || nobody)
@@ -82,6 +93,17 @@ void HumanManager::Begin() {
     Tutorials::S().RegisterInit(Lesson::FirstStaff, {this, &HumanManager::TeachFirstStaff});
     Tutorials::S().Init(Lesson::FirstStaff);
     CheckTutorial7();
+}
+
+// Who was stored for another kind of restaurant, say a chef where there is no counter, has no work here.
+void HumanManager::DropIdle() {
+    auto& saved = *DataManager::Save->Human;
+    const auto& works = DataManager::Base->ZoneB.Level().Buy;
+    for (HumanType type : WorkerTypes)
+        if (works[static_cast<size_t>(type)] <= 0) {
+            saved.Dictionary[type].Clear();
+            saved.Slot[type] = saved.GiftBox[type] = 0;
+        }
 }
 
 void HumanManager::FirstVisit() {
@@ -197,9 +219,15 @@ Vec2 HumanManager::GetRandomWalk(Vec2 start, HumanType type) const {
         return std::ranges::any_of(others, [&](Vec2 goal) { return (goal - point).LengthSquared() < 1.3f; });
     };
     start = {std::clamp(start.x, area.x, area.x + area.w), std::clamp(start.y, area.y, area.y + area.h)};
-    return Utils::GetRandomPosition(start, 2.5f, [&](Vec2 point) {
-        return area.Contains(point) && !taken(point) ? Floor::Nearest(point, 0.1f) : std::nullopt;
-    });
+    std::optional<Vec2> found;
+    auto search = [&](bool anywhere) {
+        return Utils::GetRandomPosition(start, 2.5f, [&](Vec2 point) {
+            bool free = area.Contains(point) && !taken(point) && (anywhere || !HidesOffer(point));
+            return found = free ? Floor::Nearest(point, 0.1f) : std::nullopt;
+        });
+    };
+    Vec2 place = search(false);
+    return found ? place : search(true);
 }
 
 // --- Staff.

@@ -54,6 +54,7 @@ class HumanManager : public Component {
     Vec2 GiftPlace(HumanType type);  // where no other box stands
     void PutInside(Worker& worker);
     void Begin();
+    void DropIdle();
     void FirstVisit();
     void LaterVisit();
     void OnOpenDish(int id);

@@ -8,6 +8,8 @@
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
 #include "save/map_save.h"
+#include "save/user_save.h"
+#include "tables/database_manager.h"
 
 namespace {
 constexpr float Distance = 0.01f;  // squared; a tap does not move anybody that far
@@ -17,6 +19,10 @@ bool CanMerge(const Worker& worker) {
     return !DataManager::Save->Map.IsFirst() && !worker.Save->Helper;
 }
 }  // namespace
+
+void Recycle::OnCreate() {
+    Host().Add<DropTarget>();
+}
 
 void TouchHuman::OnStart() {
     worker = Host().Get<Worker>();
@@ -60,6 +66,7 @@ void TouchHuman::OnDeselectHuman() {
 }
 
 void TouchHuman::OnDrop(Object& target) {
+    if (target.Get<Recycle>()) return Sell();
     auto* other = target.Get<Worker>();
     if (!other || !HumanManager::S()->CheckMaxLevel(worker->Save->Level)) return OnDropFailure();
     held = Free;
@@ -82,6 +89,20 @@ void TouchHuman::Merge(Worker& target) {
     DataManager::Save->Human->Flush();
     AudioManager::Play("Merge");
     evtMergeHumanSuccess.Raise(&target);
+}
+
+void TouchHuman::Sell() {
+    const auto& costs = DataManager::Base->ZoneB.Level().Cost;
+    const auto level = static_cast<size_t>(worker->Save->Level);
+    const bool last = std::ranges::count(Registry::Workers.Values(), worker->Data.Type,
+                                         [](const Worker* other) { return other->Data.Type; }) == 1;
+    if (last || level >= costs.size()) return OnDropFailure();
+    held = Free;
+    Store::Batch both;
+    DataManager::Save->User.AddCurrency(CurrencyType::Coin, costs[level], "", "");
+    worker->ForceDestroy();
+    DataManager::Save->Human->Flush();
+    evtDeselectHuman.Raise(worker);
 }
 
 // He may go while he is held, and others wait for that to end.

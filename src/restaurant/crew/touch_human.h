@@ -1,11 +1,17 @@
 #pragma once
-// Lets the player pick a worker up and drop him onto one of the same kind and level, which merges the two.
-// Wherever else he is dropped, he is put back.
+// Lets the player pick a worker up and drop him onto one of the same kind and level, which merges the two, or
+// where staff is sent away for coins. Wherever else he is dropped, he is put back.
 #include "platform/geometry.h"
 #include "platform/world/object.h"
 
 class Human;
 class Worker;
+
+// Whoever is dropped here leaves for good. A house has it where its plan names a place "Recycle".
+class Recycle : public Component {
+  protected:
+    void OnCreate() override;
+};
 
 class TouchHuman : public Component {
   protected:
@@ -18,6 +24,7 @@ class TouchHuman : public Component {
     void OnDrop(Object& target);
     void OnDropFailure();
     void Merge(Worker& target);
+    void Sell();
     // What all others do meanwhile.
     void OnDragHuman(Human* other);
     void OnDeselectHuman();

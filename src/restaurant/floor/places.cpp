@@ -121,8 +121,7 @@ void PositionCookA::Set(Machines* newStation) {
 void PositionCookA::Move() {
     auto* farm = dynamic_cast<MachinesF*>(Station());
     if (!farm) return;
-    end = farm->GetRandomPosition();
-    legs->GoTo(end);
+    legs->GoTo(farm->GetRandomPosition());
     tick.RegisterTick();
 }
 
@@ -141,11 +140,11 @@ Routine PositionCookA::Wait() {
     animal->Move();
 }
 
+// Where it is: whoever works with it stands beside it already.
 void PositionCookA::StopMove() {
     waiting.Kill();
-    if (!tick.IsRuning()) return;
     tick.RemoveTick();
-    legs->Teleport(end);
+    legs->Stop();
 }
 
 // --- Counters.

@@ -100,7 +100,6 @@ class PositionCookA : public PositionCook {
 
     TickData tick{TimerType::Update, 0, {this, &PositionCookA::Tick}};
     Walker* legs = nullptr;
-    Vec2 end;
     RoutineHandle waiting;
 };
 

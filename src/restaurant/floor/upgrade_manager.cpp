@@ -10,6 +10,12 @@
 #include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 
+namespace {
+bool IsStaff(HumanType kind) {
+    return kind != HumanType::Customer && kind != HumanType::Car;
+}
+}  // namespace
+
 void UpgradeManager::OnCreate() {
     Registry::Machines.Clear();
     for (Machines* station : Host().AllBelow<Machines>())
@@ -56,9 +62,17 @@ HumanType UpgradeManager::Brings(const UpgradeEntity& upgrade) {
     return EnumParse<HumanType>(std::get<std::string>(upgrade.Desc)).value_or(HumanType::Car);
 }
 
+bool UpgradeManager::HasPlacesForSale() {
+    const auto& upgrades = DataManager::Base->ZoneB.Level().Upgrade;
+    const auto& bought = DataManager::Save->Upgrade->Bought;
+    for (size_t i = 0; i < std::min(upgrades.size(), bought.size()); i++)
+        if (!bought[i] && upgrades[i].Type == UpgradeType::Human && IsStaff(Brings(upgrades[i]))) return true;
+    return false;
+}
+
 void UpgradeManager::Hire(const UpgradeEntity& upgrade, bool force) {
     HumanType kind = Brings(upgrade);
-    bool staff = kind != HumanType::Customer && kind != HumanType::Car;
+    bool staff = IsStaff(kind);
     if (staff && force) return;
     auto& saved = *DataManager::Save->Human;
     for (int i = 0; i < upgrade.Value; i++) {

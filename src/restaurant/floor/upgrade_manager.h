@@ -12,6 +12,7 @@ class UpgradeManager : public Component {
     std::vector<std::vector<Object*>> Opens;  // areas that upgrades of kind Open switch on
 
     static HumanType Brings(const UpgradeEntity& upgrade);  // of kind Human
+    static bool HasPlacesForSale();                         // for more staff
     // By its position in the map's list. Force: it was bought earlier.
     void Upgrade(int index, bool force);
 

@@ -6,17 +6,13 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
 #include "save/humans_save.h"
+#include "tables/config.h"
 #include "tables/database_manager.h"
-#include "tables/datalive_manager.h"
 
 BaseSkill::BaseSkill(Worker& worker) : worker(&worker) {
     // A helper stays as he came.
     if (!worker.Save->Helper) RegisterListener<EventID::UpStarSpecial>({this, &BaseSkill::OnUpStarSpecial});
     Cooldown();
-}
-
-const GameConfig& BaseSkill::Config() {
-    return DataManager::Live->GameConfig;
 }
 
 int BaseSkill::Id() const {

@@ -17,7 +17,6 @@
 
 class Human;
 class Worker;
-struct GameConfig;
 struct SkillData;
 
 class BaseSkill : public Owner {
@@ -54,7 +53,6 @@ class BaseSkill : public Owner {
     // Whenever this star of a milestone is applied.
     void RegisterApplyStar(int star, Callback<const SkillData&> applied) { applyStar[star] = applied; }
 
-    static const GameConfig& Config();
     Worker* const worker;
     Loan loan;  // while it plays
 

@@ -15,14 +15,16 @@
 
 namespace {
 constexpr float Leaving = 0.12f;  // seconds
+constexpr double Reading = 2;     // what somebody says to his own skill
 const TextStyle Style{.Size = Theme::SmallestText, .Width = 280};
 }  // namespace
 
-void UIChat::Set(const std::string& newText) {
+void UIChat::Set(const std::string& newText, double covers) {
+    if (newText == seen) covers = 0;  // it has been read
     text = seen = newText;
     size = Painter::Measure(text, Style) + Vec2{44, 30};
     Grow();
-    nextLook = 0;
+    nextLook = Time::Now() + covers;
     hiding.Kill();
     hiding = Routines::StartFor(this, HideLater());
 }
@@ -114,10 +116,10 @@ Routine ChatHuman::Cooldown() {
 
 void ChatHuman::ShowChatSkill(int special, bool myself) {
     std::string term = "ChatSpecial/" + std::to_string(special);
-    SetChat(Terms::Translate(myself ? term : term + "_0"));
+    SetChat(Terms::Translate(myself ? term : term + "_0"), myself ? Reading : 0);
 }
 
 void ChatHuman::ShowChatIncreaseProfit(int special, int dish, float value) {
     std::string name = Terms::Translate("Dish/" + std::string(EnumName(static_cast<DishType>(dish))));
-    SetChat(Terms::Translate("ChatSpecial/" + std::to_string(special), {name, value}));
+    SetChat(Terms::Translate("ChatSpecial/" + std::to_string(special), {name, value}), Reading);
 }

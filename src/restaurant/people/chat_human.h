@@ -11,7 +11,8 @@ class Human;
 // What somebody says; it goes by itself, and earlier when it would cover others.
 class UIChat : public Bubble {
   public:
-    void Set(const std::string& newText);  // translated
+    // Translated. It may cover others for some seconds, so that it can be read.
+    void Set(const std::string& newText, double covers = 0);
     void Hide();
     bool Shown() const { return !text.empty(); }
     Vec2 Room() const override;
@@ -41,7 +42,7 @@ class ChatHuman : public Owner {
     void Init(Object& canvas);
     void Show(ChatType type);
     bool CheckShowChat();
-    void SetChat(const std::string& text) { bubble->Set(text); }
+    void SetChat(const std::string& text, double covers = 0) { bubble->Set(text, covers); }
     // Lines of a special's skill: his own, or what others say to it.
     void ShowChatSkill(int special, bool myself);
     void ShowChatIncreaseProfit(int special, int dish, float value);

@@ -10,7 +10,6 @@ class Worker;
 class HelperHuman : public Visual {
   public:
     HelperHuman(Worker& worker, Callback<> left) : worker(worker), left(std::move(left)) {}
-    bool Invites() const { return invites; }
     void Active();  // the player takes the offer
 
     void Draw(Painter& painter) override;

@@ -102,6 +102,8 @@ class Builder {
     void Things();
     void Stations();
     void Station(int dish, const MachineEntity& row, const HousePlan::Spot& spot);
+    static PositionCook* AtWorktop(Object* station, int number, float width);
+    static PositionCook* Grazing(Object* station, Vec2 feet);
     void Counter();
     void Table(Vec2 top, int number);
     void Entrance();
@@ -220,22 +222,40 @@ void Builder::Station(int dish, const MachineEntity& row, const HousePlan::Spot&
     constexpr float height = StationVisual::Height;
     Vec2 feet = spot.Top + Vec2{0, height};
     Object* object = Stand("station" + std::to_string(dish), feet, floor);
-    auto* station = object->Add<Machines>();
+    const bool grazes = !StationStyle::Of(dish).Animal.empty();
+    const Vec2 pasture{0, plan.Dining - 24 - feet.y};
+    auto* station = grazes ? object->Add<MachinesF>() : object->Add<Machines>();
+    if (auto* farm = dynamic_cast<MachinesF*>(station)) farm->Pasture = Offset(pasture);
     station->Data.Dish.Id = dish;
     station->Width = spot.Width;
     object->Add<KeptClear>(Rect{-spot.Width / 2, -height - 120, spot.Width, height + 110});
     Block({feet.x - spot.Width / 2 + 20, feet.y - 62, spot.Width - 40, 62});
     constexpr int most = 3;  // find room at a worktop
     for (int i = 0; i < std::min(SpotsOf(row), most); i++) {
-        auto* cook = Put<PositionCook>("cook", object, {});
-        cook->PosChef = Put<Position>("chef", &cook->Host(), {0, 40 - height});
-        cook->PosMachine = Put<Position>("machine", &cook->Host(),
-                                         {ToolPlace(static_cast<size_t>(i), spot.Width), -18 - height});
+        PositionCook* cook = grazes ? Grazing(object, pasture) : AtWorktop(object, i, spot.Width);
         cook->PosMachine->Host().SetActive(false);
-        cook->Progress = Put<UIProgress>("progress", &cook->Host(), {0, 11 - height});
         cook->Progress->Size = {54, 15};
         station->Cooks.push_back(cook);
     }
+}
+
+PositionCook* Builder::AtWorktop(Object* station, int number, float width) {
+    constexpr float height = StationVisual::Height;
+    auto* cook = Put<PositionCook>("cook", station, {});
+    cook->PosChef = Put<Position>("chef", &cook->Host(), {0, 40 - height});
+    cook->PosMachine = Put<Position>("machine", &cook->Host(),
+                                     {ToolPlace(static_cast<size_t>(number), width), -18 - height});
+    cook->Progress = Put<UIProgress>("progress", &cook->Host(), {0, 11 - height});
+    return cook;
+}
+
+PositionCook* Builder::Grazing(Object* station, Vec2 feet) {
+    auto* cook = Put<PositionCookA>("animal", station, feet);
+    cook->Host().Order = Layer::Standing;
+    cook->PosChef = Put<Position>("chef", &cook->Host(), {72, 0});
+    cook->PosMachine = Put<Position>("machine", &cook->Host(), {});
+    cook->Progress = Put<UIProgress>("progress", &cook->Host(), {0, -112});
+    return cook;
 }
 
 void Builder::Counter() {
@@ -354,6 +374,10 @@ void Builder::People() {
             Object* gift = Object::New("gift", &crew->Host());
             gift->Place = World({place.Number(0), place.Number(1)});
             crew->GiftPlaces.push_back(gift);
+        } else if (place.Kind == "Recycle") {
+            Object* bin = Stand("recycle", {place.Number(0), place.Number(1)});
+            bin->Add<Scenery>([](Painter& painter) { painter.Glyph("♻️", {0, -40}, 80); });
+            bin->Add<Recycle>();
         }
 }
 
@@ -422,7 +446,9 @@ void OfferTemplates() {
         made.Add<OutSide>(*EnumParse<OutSideType>(kind));
     });
     Template::Offer("Prefabs/GiftBox", [](Object& made, auto&) { made.Add<GiftBox>(); });
-    Template::Offer("Prefabs/Machine/*", [](Object& made, auto&) { made.Add<Machine>(); });
+    Template::Offer("Prefabs/Machine/*", [](Object& made, const std::string& dish) {
+        StationStyle::Of(std::stoi(dish)).Animal.empty() ? made.Add<Machine>() : made.Add<Animal>();
+    });
     Template::Offer("Prefabs/Tip/*", [](Object& made, auto&) { made.Add<TipPrb>(); });
 }
 }  // namespace

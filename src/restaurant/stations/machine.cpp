@@ -87,3 +87,8 @@ void Animal::Stop() {
 void Animal::SetDirection(float x) {
     Host().Scale.x = x > 0 ? 1.f : -1.f;
 }
+
+void Animal::Draw(Painter& painter) {
+    painter.Fill({0, 2}, Shape::Ellipse({92, 20}, Theme::Ink.Faded(0.14f)));
+    painter.Glyph(style->Animal, {0, -44}, 96, {.Mirrored = true});  // glyphs look to the left
+}

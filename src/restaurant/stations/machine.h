@@ -19,12 +19,12 @@ class Machine : public Visual {
   protected:
     void Play(const std::string& clip, bool loop = true);
     PositionCook* cook = nullptr;
+    const StationStyle* style = nullptr;
 
   private:
     void OnChangeStat(Stat stat);
     void OnEnd(const std::string& clip);
 
-    const StationStyle* style = nullptr;
     std::string tool;
     ClipPlayer* player = nullptr;
     Object* steam = nullptr;
@@ -39,6 +39,7 @@ class Animal : public Machine {
     void Move();
     void Stop();
     void SetDirection(float x);
+    void Draw(Painter& painter) override;
 
   private:
     PositionCookA* legs = nullptr;

@@ -235,5 +235,5 @@ void Machines::AnimationBounce(int dish) {
 }
 
 Vec2 MachinesF::GetRandomPosition() const {
-    return Utils::GetRandomPositionInCollider(Rect::Around(Host().Position(), Limit * 2));
+    return Utils::GetRandomPositionInCollider(Rect::Around(Host().Position() + Pasture, Limit * 2));
 }

@@ -32,6 +32,7 @@ class Machines : public Component {
 
   protected:
     void OnCreate() override;
+    virtual void Share(size_t cooks);
     MachineSave* save = nullptr;
 
   private:
@@ -39,7 +40,6 @@ class Machines : public Component {
     Object* Button(const std::string& name);
     void OnOpenDish(int dish);
     void OpenSpot(bool force);
-    void Share(size_t cooks);
     void Reward(const UpgradeMachineData& reward, bool force);
     void Tip(CurrencyType type, double value);
     void TipPoint(CurrencyType type, double value);  // of an event, when luck has it
@@ -54,11 +54,15 @@ class Machines : public Component {
     ClipPlayer* player = nullptr;
 };
 
-// Its cooking spots wander around it.
+// Its cooking spots wander about a pasture.
 class MachinesF : public Machines {
   public:
-    Vec2 Limit{1, 1};  // how far from it, to either side
+    Vec2 Pasture;             // its middle, from here
+    Vec2 Limit{0.9f, 0.15f};  // how far from there, to either side
     Vec2 GetRandomPosition() const;
+
+  protected:
+    void Share(size_t) override {}  // each works beside his animal
 };
 
 // What the screens beside a station have to show.

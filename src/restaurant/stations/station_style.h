@@ -12,7 +12,8 @@ struct StationStyle {
     bool Hot = false;                // they steam while somebody cooks
     bool Starts = false;             // cooking begins with a clip of its own, Idle_to_Atk
     bool Skinned = false;            // the names of its clips begin with the spot's skin
+    std::string Animal;              // stands for each cooking spot, and walks about the pasture
 
     static const StationStyle& Of(int dish);
 };
-MEMBERS(StationStyle, Front, Tools, Hot, Starts, Skinned)
+MEMBERS(StationStyle, Front, Tools, Hot, Starts, Skinned, Animal)

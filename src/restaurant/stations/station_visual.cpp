@@ -58,7 +58,7 @@ void StationVisual::Draw(Painter& painter) {
     StationLook look{station.Width > 0 ? station.Width : 192, style.Front, style.Tools,
                      SceneLook::Of(map.Zone, map.Level).Stations};
     // Those of the open spots move while somebody cooks.
-    for (size_t i = 0; i < look.Tools.size() && i < station.Cooks.size(); i++)
+    for (size_t i = 0; style.Animal.empty() && i < look.Tools.size() && i < station.Cooks.size(); i++)
         if (station.Cooks[i]->Open) look.Tools[i].clear();
     DrawStation(painter, look);
     double since = Time::Now() - station.Opened;

@@ -10,8 +10,8 @@ template <>
 struct Request<class UILoot> {
     std::vector<LootData> Rewards{};
     Callback<> HideCallback{};
-    bool IsShowVfx = true;             // icons fly into the purse
-    bool IsShowVfxAfterClose = false;  // but only when it closes
+    bool IsShowVfx = true;  // icons fly into the purse when it closes
+    std::string Why{};      // a term, when the player may wonder
 };
 using UILootData = Request<UILoot>;
 

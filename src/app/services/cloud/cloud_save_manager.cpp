@@ -6,15 +6,14 @@
 #include "app/services/cloud/cloud_server.h"
 #include "app/services/device_manager.h"
 #include "app/services/feature_controller.h"
+#include "core/channels.h"
 #include "core/constant.h"
 #include "core/observer.h"
 #include "platform/devices/crypto.h"
 #include "platform/devices/store.h"
 #include "platform/world/time.h"
-#include "save/collection_save.h"
 #include "save/datasave_manager.h"
 #include "save/user_save.h"
-#include "tables/database_manager.h"
 
 namespace {
 constexpr double Period = 600;                 // seconds between two copies
@@ -104,9 +103,10 @@ bool CloudSaveManager::IsOn() {
 void CloudSaveManager::OnCreate() {
     timeOnline = Time::Real();
     Routines::StartFor(this, Watch(), Segment::Real);
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &CloudSaveManager::PostUserData});
-    RegisterListener<EventID::LootSpecial>({this, &CloudSaveManager::OnLootSpecial});
-    RegisterListener<EventID::EquipStat>({this, &CloudSaveManager::OnEquipment});
+    // What he would miss most is copied at once.
+    RegisterListener(EventID::PurchaseRewardSuccess, {this, &CloudSaveManager::PostUserData});
+    RegisterListener(EventID::LootSpecial, {this, &CloudSaveManager::PostUserData});
+    evtRareEquipment.AddListener({this, &CloudSaveManager::PostUserData});
 }
 
 // --- Questions.
@@ -199,6 +199,7 @@ void CloudSaveManager::PostUserData() {
 }
 
 Routine CloudSaveManager::Post() {
+    co_yield EndOfFrame();  // whoever asks may be in the middle of a deal
     for (int attempt = 0; attempt < Constant::CancelPostCloudSave; attempt++) {
         if (attempt > 0) co_yield Seconds(Constant::AutoPostCloudSave);
         std::vector<Http::Field> form = Identity(true);
@@ -213,12 +214,4 @@ Routine CloudSaveManager::Post() {
             co_return;
         }
     }
-}
-
-// What is rare is copied at once.
-void CloudSaveManager::OnLootSpecial(const EarnSpecialResourceEvent& event) {
-    if (DataManager::Base->Special.Dictionary.Find(event.Id)->Rarity >= Rarity::Rare) PostUserData();
-}
-void CloudSaveManager::OnEquipment(int id) {
-    if (CollectionSave::RarityOf(id)->Rarity >= Rarity::Rare) PostUserData();
 }

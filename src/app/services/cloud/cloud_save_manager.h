@@ -10,8 +10,6 @@
 #include "platform/devices/http.h"
 #include "platform/world/routine.h"
 
-struct EarnSpecialResourceEvent;
-
 // What the server says: {"status": 200, "message": "", "data": {}}.
 struct BaseResponse {
     int64_t status = 0;
@@ -57,8 +55,6 @@ class CloudSaveManager : public MonoSingleton<CloudSaveManager> {
     Routine Watch();
     Routine Post();
     Routine Delete(Answer<bool> answer);
-    void OnLootSpecial(const EarnSpecialResourceEvent& event);
-    void OnEquipment(int id);
 
     RoutineHandle posting;
     std::optional<Answer<Http::Response>> posted;  // the latest copy

@@ -4,13 +4,16 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/services/analytics/analytics.h"
 #include "app/services/analytics/events.h"
+#include "app/services/audio_manager.h"
 #include "core/observer.h"
 #include "platform/devices/store.h"
+#include "platform/screen/terms.h"
 #include "save/chests_save.h"
 #include "save/collection_save.h"
 #include "save/datasave_manager.h"
@@ -109,9 +112,11 @@ int Rounded(double value) {
 }
 
 std::optional<Goods> ByName(std::string_view name) {
-    if (name == "allprofit") return Goods{.Change = &RaiseAllProfit};
-    if (name == "growth_normal_0") return Goods{.Change = [] { BuyTrack(&AreaSave::BoughtNormal); }};
-    if (name == "growth_vip_0") return Goods{.Change = [] { BuyTrack(&AreaSave::BoughtVip); }};
+    if (name == "allprofit") return Goods{.Change = &RaiseAllProfit, .Name = "Name_Package/X2Profit"};
+    if (name == "growth_normal_0")
+        return Goods{.Change = [] { BuyTrack(&AreaSave::BoughtNormal); }, .Name = "Growth Pass"};
+    if (name == "growth_vip_0")
+        return Goods{.Change = [] { BuyTrack(&AreaSave::BoughtVip); }, .Name = "Growth Pass"};
     const int character = DataManager::Save->Shop.Character;
     if ((name == "character_pack" || name == "character_helper") && character >= 0)
         return Goods{ShopSave::WithCard(character)};
@@ -123,12 +128,15 @@ std::optional<Goods> GoodsOf(const std::string& product) {
     const DatabaseManager& tables = *DataManager::Base;
     for (const GemEntity& gem : tables.Gem.List)
         if (gem.Product == product)
-            return Goods{{CurrencyData{CurrencyType::Diamond, static_cast<double>(gem.Quantity)}}};
+            return Goods{{CurrencyData{CurrencyType::Diamond, static_cast<double>(gem.Quantity)}},
+                         [] { AudioManager::Play("Expense_Coin"); }};
     for (const auto& [type, package] : tables.Package.Dictionary)
         if (package.Product == product)
-            return Goods{DataManager::Save->Shop.Rewards(type), [type] { BuyPackage(type); }};
+            return Goods{DataManager::Save->Shop.Rewards(type), [type] { BuyPackage(type); },
+                         "Name_Package/" + std::string(EnumName(type))};
     for (const auto& [type, offer] : tables.Offer.Dictionary)
-        if (offer.Product == product) return Goods{offer.Rewards, [type] { BuyOffer(type); }};
+        if (offer.Product == product)
+            return Goods{offer.Rewards, [type] { BuyOffer(type); }, std::string(EnumName(type))};
     const auto& merchant = tables.MerchantLotto.List;
     for (int i = 0; i < static_cast<int>(merchant.size()); i++)
         if (const MerchantLottoEntity& tickets = merchant[static_cast<size_t>(i)]; tickets.Product == product)
@@ -139,13 +147,14 @@ std::optional<Goods> GoodsOf(const std::string& product) {
 }
 }  // namespace
 
-void PurchaseReward::TrackingBuyResource(const std::vector<LootData>& rewards, const std::string& product) {
+void PurchaseReward::TrackingBuyResource(const std::vector<LootData>& rewards, const std::string& product,
+                                         const std::string& id) {
     for (const LootData& reward : rewards) {
         const Thing thing = std::visit([](const auto& entry) { return ThingOf(entry); }, reward.Data);
-        Analytics::Log(
-            Tracking::buy_resource{{std::string(EnumName(reward.Type)), thing.Name, std::to_string(thing.Id),
-                                    product.substr(product.rfind('.') + 1), product,
-                                    Rounded(reward.GetValue()), Rounded(thing.Held)}});
+        Analytics::Log(Tracking::buy_resource{{std::string(EnumName(reward.Type)), thing.Name,
+                                               id.empty() ? std::to_string(thing.Id) : id,
+                                               product.substr(product.rfind('.') + 1), product,
+                                               Rounded(reward.GetValue()), Rounded(thing.Held)}});
     }
 }
 
@@ -155,6 +164,15 @@ void PurchaseReward::Offer(Seller seller) {
 
 bool PurchaseReward::Knows(const std::string& product) {
     return GoodsOf(product).has_value();
+}
+
+std::string PurchaseReward::NameOf(const std::string& product) {
+    const Goods goods = GoodsOf(product).value_or(Goods{});
+    if (Terms::Has(goods.Name)) return Terms::Translate(goods.Name);
+    std::string all;
+    for (const LootData& reward : goods.Rewards)
+        all += (all.empty() ? "" : ", ") + AmountOf(reward) + " " + ::NameOf(reward);
+    return all;
 }
 
 void PurchaseReward::Collect(const std::string& product, double dollars, const std::function<void()>& also) {
@@ -173,7 +191,12 @@ void PurchaseReward::Collect(const std::string& product, double dollars, const s
             given = Loot::Reward(goods->Rewards, "Purchase", product, {.Skip = true});
         if (also) also();
     }
-    if (MainGameScene::S() && !given.empty()) MainGameScene::S()->Show<UILoot>({given});
+    if (MainGameScene* scene = MainGameScene::S()) {
+        if (given.empty())
+            Toast("Bought");
+        else
+            scene->Show<UILoot>({given});
+    }
     PostEvent<EventID::PurchaseRewardSuccess>(product);
     Analytics::Log(Tracking::in_app_purchase{product});
 }

@@ -55,13 +55,15 @@ const StoreProduct* PurchaseService::GetProduct(const std::string& product) cons
     return found == products.end() ? nullptr : &*found;
 }
 
-// An unreadable price counts for nothing; the purchase is made all the same.
-double PurchaseService::Dollars(const std::string& product) const {
-    auto found = std::ranges::find(settings.ProductData, product, &ProductData::Id);
-    if (found == settings.ProductData.end()) return 0;
-    std::string price = found->Price;
+double ProductData::Dollars() const {
+    std::string price = Price;
     std::erase(price, '$');
     return ReadNumber<double>(price).value_or(0);
+}
+
+double PurchaseService::Dollars(const std::string& product) const {
+    auto found = std::ranges::find(settings.ProductData, product, &ProductData::Id);
+    return found == settings.ProductData.end() ? 0 : found->Dollars();
 }
 
 int64_t PurchaseService::GetPriceDecimal(const std::string& product) const {
@@ -144,7 +146,8 @@ void PurchaseService::TrackRevenue(const std::string& product, const std::string
     const JsonValue fields = MiniJson::JsonDecode(receipt);
     const bool trial =
         MiniJson::GetString(fields, "TransactionID").empty() && MiniJson::GetBool(fields, "Sandbox");
-    if (!sold || !attribution || receipt.empty() || trial || settings.AdjustEventName.empty()) return;
+    if (!sold || !attribution || !fields.As<JsonValue::Object>() || trial || settings.AdjustEventName.empty())
+        return;
     attribution->TrackRevenue(
         settings.AdjustEventName, TransactionOf(receipt),
         static_cast<double>(GetPriceDecimal(product)) / static_cast<double>(Million) * share, sold->Currency);

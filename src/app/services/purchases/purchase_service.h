@@ -13,7 +13,8 @@
 struct ProductData {
     std::string Id;
     PurchaseType Type = PurchaseType::Consumable;
-    std::string Price;  // in dollars: "$4.99"
+    std::string Price;       // in dollars: "$4.99"
+    double Dollars() const;  // an unreadable price counts for nothing
 };
 MEMBERS(ProductData, Id, Type, Price)
 

@@ -1,13 +1,13 @@
 #include "features/events/holidays/spend_gems.h"
 
 #include <algorithm>
-#include <numeric>
 
 #include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "core/math_extension.h"
+#include "core/positions.h"
 #include "features/events/season.h"
 #include "features/events/ui_event_pack.h"
 #include "platform/devices/store.h"
@@ -28,9 +28,7 @@ bool CanClaim(int gift) {
            !Saved().IsReceived(gift);
 }
 std::vector<int> AllGifts() {
-    std::vector<int> all(Gifts().size());
-    std::iota(all.begin(), all.end(), 0);
-    return all;
+    return Positions(Gifts().size());
 }
 const StallLook Look{Theme::Plum,
                      Color::Hex(0x1C1450),

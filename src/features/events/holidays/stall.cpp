@@ -55,5 +55,5 @@ void UIStallGood::OnClick() {
 void UIStallGood::Bought() {
     const std::vector<LootData> got = Loot::Bought(btnBuy->Got());
     good.Sold();
-    MainGameScene::S()->Show<UILoot>({.Rewards = got, .IsShowVfxAfterClose = true});
+    MainGameScene::S()->Show<UILoot>({got});
 }

@@ -1,15 +1,15 @@
 #include "features/events/holidays/thanksgiving.h"
 
 #include <algorithm>
-#include <numeric>
 
 #include "app/art/figures.h"
 #include "app/art/pen.h"
+#include "app/blocks/price_button.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/general.h"
-#include "app/screens/requests/shop.h"
 #include "app/services/analytics/analytics.h"
 #include "core/math_extension.h"
+#include "core/positions.h"
 #include "platform/random.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
@@ -32,9 +32,7 @@ bool IsWon(int prize) {
     return DataManager::Save->ThanksGiving.List[static_cast<size_t>(prize)];
 }
 std::vector<int> All() {
-    std::vector<int> all(Prizes().size());
-    std::iota(all.begin(), all.end(), 0);
-    return all;
+    return Positions(Prizes().size());
 }
 }  // namespace
 
@@ -102,10 +100,8 @@ void UIEventThanksGiving::Changed() {
                                    .LegEdge = Color::Hex(0x5E8A3A),
                                    .Foot = Color::Hex(0x3F5E26)});
     const std::vector<int> left = ThanksGiving::Left();
-    if (left.empty())
-        btnSpin->Set(Words::Term("Refill"), {});
-    else
-        btnSpin->Set(Words::Term("Spin"), *ThanksGiving::Turn(left[0]).Price.As<CurrencyData>());
+    const auto price = left.empty() ? CurrencyData{} : *ThanksGiving::Turn(left[0]).Price.As<CurrencyData>();
+    btnSpin->Set(Words::Term(left.empty() ? "Refill" : price.Value > 0 ? "Spin" : "Free"), price);
     txtLeft->Set(left.empty() ? Terms::Translate("All gifts are yours!")
                               : Terms::Translate("Prizes left", {left.size()}));
 }
@@ -125,8 +121,7 @@ void UIEventThanksGiving::Spin() {
             DataManager::Save->ThanksGiving.Save();
         }))
         return Analytics::Log(Tracking::thanksgiving{"thanksgiving_event"});
-    Toast(turn.Lacks());
-    MainGameScene::S()->Show<UIPopupGem1>();
+    PriceButton::Refuse(turn);
 }
 
 void UIEventThanksGiving::Reset() {

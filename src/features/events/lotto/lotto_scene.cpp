@@ -26,8 +26,17 @@ void DrawFirework(Pen& pen, float x, float y, float radius, Color color, int ray
     }
 }
 
+void DrawSights(Pen& pen) {
+    pen.Glyph("🌙", 926, 264, 88, -12);
+    DrawFirework(pen, 78, 248, 58, Hex(0xFF8EC4));
+    DrawFirework(pen, 956, 886, 44, Hex(0x7FE4FF), 10);
+    DrawFirework(pen, 78, 906, 50, Hex(0xFFD447), 10);
+    DrawFirework(pen, 812, 216, 34, Hex(0xB6F57C), 8);
+    pen.Glyph("🎪", 876, 1126, 196);
+}
+
 // From the window's corner.
-void DrawFair(Painter& painter) {
+void DrawFair(Painter& painter, bool sights) {
     Pen pen(painter);
     painter.Fill(
         {510, 842},
@@ -39,14 +48,9 @@ void DrawFair(Painter& painter) {
         const float x = 12 + chance() * 996, y = 12 + chance() * 900, size = 1.5f + chance() * 3;
         pen.Disc(x, y, size, Hex(0xFFF3C4).Faded(0.25f + chance() * 0.6f));
     }
-    pen.Glyph("🌙", 926, 264, 88, -12);
-    DrawFirework(pen, 78, 248, 58, Hex(0xFF8EC4));
-    DrawFirework(pen, 956, 886, 44, Hex(0x7FE4FF), 10);
-    DrawFirework(pen, 78, 906, 50, Hex(0xFFD447), 10);
-    DrawFirework(pen, 812, 216, 34, Hex(0xB6F57C), 8);
     pen.Oval(220, 1296, 900, 300, Hex(0x5A2C78));
     pen.Oval(830, 1316, 860, 300, Hex(0x4E2670));
-    pen.Glyph("🎪", 876, 1126, 196);
+    if (sights) DrawSights(pen);
     constexpr float ground = 1236;
     pen.Box(12, ground, 996, 400, {Hex(0xB5683F), Hex(0x7B3C3A)});
     pen.Box(12, ground - 4, 996, 12, Hex(0xE8A766));
@@ -62,7 +66,7 @@ void DrawFair(Painter& painter) {
 
 void UILottoScene::Draw(Painter& painter) {
     Painter::Scope corner(painter, Host().Size / -2);
-    painter.Cached("fair", 0, {-60, -60, 1140, 1840}, [&] { DrawFair(painter); });
+    painter.Cached("fair", Sights, {-60, -60, 1140, 1840}, [&] { DrawFair(painter, Sights); });
 }
 
 // --- Its level.

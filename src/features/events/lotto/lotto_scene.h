@@ -6,6 +6,7 @@
 class UILottoScene : public Widget {
   public:
     void Draw(Painter& painter) override;
+    bool Sights = true;  // lists would hide half of them
 };
 
 // A lamp for each turn until the next level, whose gift waits at their end. A lion with a hammer stands by.

@@ -1,12 +1,11 @@
 #include "features/events/lotto/ui_daily.h"
 
-#include <numeric>
-
 #include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "core/observer.h"
+#include "core/positions.h"
 #include "features/events/lotto/lotto.h"
 #include "features/events/ui_event_pack.h"
 #include "save/datasave_manager.h"
@@ -70,9 +69,7 @@ void UIDaily::Fill() {
     if (more && Saved().Rewarded) txtTime->Run(DataManager::Save->General.NextDayTime);
     btnClaim->SetActive(more);
     btnClaim->SetPaint(Lotto::DailyWaits() ? Theme::Green : Theme::Grey);
-    std::vector<int> days(Days().Count());
-    std::iota(days.begin(), days.end(), 0);
-    group->Set(std::move(days));
+    group->Set(Positions(Days().Count()));
 }
 
 void UIDaily::TakeSuccess() {

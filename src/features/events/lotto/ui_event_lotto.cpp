@@ -1,7 +1,5 @@
 #include "features/events/lotto/ui_event_lotto.h"
 
-#include <numeric>
-
 #include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
@@ -9,6 +7,7 @@
 #include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
 #include "core/observer.h"
+#include "core/positions.h"
 #include "features/events/lotto/lotto.h"
 #include "features/events/ui_event_pack.h"
 #include "save/datasave_manager.h"
@@ -45,11 +44,6 @@ const char* GlyphOf(LottoMissionType type) {
     return "";
 }
 
-std::vector<int> Numbers(size_t count) {
-    std::vector<int> all(count);
-    std::iota(all.begin(), all.end(), 0);
-    return all;
-}
 }  // namespace
 
 // --- A goal.
@@ -62,7 +56,7 @@ MissionSlip UIItemAchievementLotto::Slip() const {
     const bool over = reached >= goal.Steps();
     const int target = goal.Target(step);
     const std::string term = MissionTerm(EnumName(type), target);
-    return {.Glyph = GlyphOf(type),
+    return {.Icon = GlyphOf(type),
             .Text = type == LottoMissionType::Online
                         ? Terms::Translate(term, {target, goal.Online[static_cast<size_t>(step)].Minute})
                         : Terms::Translate(term, {target}),
@@ -200,6 +194,7 @@ void UIEventLotto::ChangeStatus(TabEventLottoStatus newStatus) {
     for (Widget* part : {static_cast<Widget*>(wheel), static_cast<Widget*>(btnSpin),
                          static_cast<Widget*>(progress), static_cast<Widget*>(btnInfor)})
         part->SetActive(spins);
+    scene->Sights = spins;
     achievement->SetActive(status == TabEventLottoStatus::Achievement);
     merchant->SetActive(status == TabEventLottoStatus::Merchant);
     Changed();
@@ -217,7 +212,7 @@ void UIEventLotto::Changed() {
     std::vector<LottoMissionType> goals;
     for (const auto& [type, goal] : DataManager::Base->AchievementLotto.Dictionary) goals.push_back(type);
     achievement->Set(std::move(goals));
-    merchant->Set(Numbers(DataManager::Base->MerchantLotto.List.size()));
+    merchant->Set(Positions(DataManager::Base->MerchantLotto.List.size()));
     evtClaimEvent.Raise();
 }
 
@@ -293,5 +288,5 @@ void UIInforLottoItem::OnClick() {
 
 void UIInforLotto::Fill() {
     txtTitle->SetTerm("Levels");
-    dsc->Set(Numbers(DataManager::Base->SpinLotto.ListGacha.size()));
+    dsc->Set(Positions(DataManager::Base->SpinLotto.ListGacha.size()));
 }

@@ -2,16 +2,16 @@
 
 #include <cmath>
 
+#include "app/blocks/burst.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/services/audio_manager.h"
 #include "core/math_extension.h"
+#include "core/observer.h"
 #include "features/shop/boosts/ui_operation.h"
 #include "features/shop/boosts/ui_rewards_booster.h"
 #include "features/shop/boosts/ui_total_boost_profit.h"
-#include "platform/drawing/particles.h"
-#include "platform/world/tween.h"
 #include "restaurant/floor/registries.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
@@ -59,6 +59,15 @@ double CoinsOf(BoostGood good) {
 }
 }  // namespace
 
+void UIBoostItem::OnCreate() {
+    RegisterListener<EventID::ChangeStat>({this, &UIBoostItem::OnChangeStat});
+}
+
+// Coins are worth what the restaurant earns now.
+void UIBoostItem::OnChangeStat(Stat stat) {
+    if (stat == Stat::FoodProfit && Host().ActiveInScene()) Set(offer);
+}
+
 void UIBoostItem::Set(const BoostOffer& newOffer) {
     offer = newOffer;
     const BoostGood good = offer.Good;
@@ -85,6 +94,7 @@ void UIBoostItem::Set(const BoostOffer& newOffer) {
         deal.LocationId = std::to_string(LineOf(good).Row);
     }
     if (!Lasts(good)) deal.Rewards = {CurrencyData{Utils::SetCurrency(), coins}};
+    btnBuy->SetLabel(Words::Term(pays ? "Use" : "Buy"));
     btnBuy->Sell(deal, {this, &UIBoostItem::Bought}, [this] { Buy(); });
 }
 
@@ -100,11 +110,7 @@ void UIBoostItem::Buy() {
 
 void UIBoostItem::Bought() {
     AudioManager::Play("Expense_Coin");
-    ::Object* stars = ::Object::New("stars", &imgIcon->Host());
-    ParticleRule rule = ParticleRule::Confetti();
-    rule.RealTime = true;
-    stars->Add<Particles>(rule);
-    Tweens::Fade(stars, 1, rule.Life).RealTime().OnComplete({stars, &::Object::Destroy});
+    Burst(imgIcon->Host());
     if (Lasts(offer.Good))
         evtBuyBoost.Raise(offer.Good);
     else

@@ -28,7 +28,11 @@ class UIBoostItem : public Cell<BoostOffer> {
     void Set(const BoostOffer& newOffer) override;
     static CurrencyData PileOfCoins();
 
+  protected:
+    void OnCreate() override;
+
   private:
+    void OnChangeStat(Stat stat);
     void Buy();
     void Bought();
     BoostOffer offer{};

@@ -10,15 +10,12 @@
 #include "save/boost_save.h"
 #include "save/datasave_manager.h"
 #include "save/shop_save.h"
+#include "tables/config.h"
 #include "tables/database_manager.h"
-#include "tables/datalive_manager.h"
 
 namespace {
 constexpr int Special = 5;  // the last of a cycle
 
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
-}
 OperationSave& Saved() {
     return DataManager::Save->Operation;
 }

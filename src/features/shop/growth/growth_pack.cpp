@@ -244,6 +244,11 @@ void UIGrowthPack::Buy(PriceButton& button) {
     button.Pay();
 }
 
+void UIGrowthPack::OnBought() {
+    Fill();
+    evtLootRewardGrowth.Raise();
+}
+
 void UIGrowthPack::Clamp(int level, GrowthTrack track) {
     AreaSave& area = AreaOf(Asked.Zone);
     if (!Owns(area, track)) return Toast("Unlock the Premium!");
@@ -257,7 +262,7 @@ void UIGrowthPack::Clamp(int level, GrowthTrack track) {
         Loot::Fly(
             Loot::Give({gift}, "GrowthPack", product.empty() ? "Free" + std::to_string(level) : product));
     }
-    if (!product.empty()) PurchaseReward::TrackingBuyResource({gift}, product);
+    if (!product.empty()) PurchaseReward::TrackingBuyResource({gift}, product, "Diamond");
     evtLootRewardGrowth.Raise();
 }
 

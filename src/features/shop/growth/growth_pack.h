@@ -46,7 +46,7 @@ class UIGrowthPack : public UIView, public IPopup {
   private:
     void Buy(PriceButton& button);
     void Clamp(int level, GrowthTrack track);
-    void OnBought(const std::string&) { Fill(); }
+    void OnBought();
 };
 
 class UIAreaItem : public Cell<int> {  // a zone

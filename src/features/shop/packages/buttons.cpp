@@ -5,10 +5,12 @@
 #include "app/boot/game_manager.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
+#include "core/constant.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "features/shop/packages/packages.h"
+#include "platform/world/routine.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/machines_save.h"
@@ -35,6 +37,10 @@ bool FarEnoughFor(PackageType type) {
 // The face of Halloween, for as long as it lasts.
 const StaffOffer Pumpling{18, "com.tavrin.zestoria.character_pack"};
 
+const OfferType* BoxHere() {
+    return Constant::Universe2Offer.Find(Slot().Theme());
+}
+
 RewardIcon IconOf(const OnOffer& offer) {
     if (const auto* staff = std::get_if<StaffOffer>(&offer))
         return {"IconSpecial", std::to_string(staff->Special)};
@@ -46,7 +52,6 @@ std::vector<OnOffer> UIButtonPackage::Now() {
     std::vector<OnOffer> now;
     if (!UniverseSlot::IsAway()) {
         now.push_back(PackageOffer::OfStart());
-        if (now.front() != OnOffer(Daily)) now.push_back(Daily);
         for (PackageType type : {X2Profit, RemoveAllAds})
             if (FarEnoughFor(type)) now.push_back(type);
         now.insert(now.end(), {Lotto, SmallBlackFriday});
@@ -125,10 +130,40 @@ void UIButtonPackage::FlyThere(const OnOffer& offer) {
     UIMainGame::ShowTrainIconFx(icon.Atlas + "/" + icon.Name, *place);
 }
 
+UIButtonOffer::UIButtonOffer()
+    : UIButton({.Icon = "📦",
+                .Side = HudSide::Right,
+                .Rank = 4,
+                .Paint = Theme::Pink,
+                .Modes = {GameMode::Universe, GameMode::UniverseSpecial},
+                .Lesson = Slot().Lessons.Offer,
+                .Condition =
+                    [] {
+                        const OfferType* box = BoxHere();
+                        return box && PackageOffer::Of(*box).Stands();
+                    },
+                .Left = [] { return Slot().Event.CurrentEventRemainingTime(); },
+                .Looks = {EventID::PurchaseRewardSuccess},
+                .Open =
+                    [] {
+                        if (const OfferType* box = BoxHere()) MainGameScene::S()->Show<UIPackageItem>({*box});
+                    }}) {}
+
 UINotiPackage::UINotiPackage()
     : UINoti([] { return std::ranges::any_of(UIButtonPackage::Now(), &UIButtonPackage::IsNew); },
              {EventID::StartGameSuccess, EventID::PurchaseRewardSuccess}) {}
 
+namespace {
+bool RewardFlies(const MainGameScene& scene) {
+    return std::ranges::count(scene.Host().Children(), "won", &::Object::Name) > 0;
+}
+Routine OfferOnceItLands(MainGameScene& scene, PackageType type) {
+    co_await Until{[&scene] { return !RewardFlies(scene) && Tutorials::S().Current() == 0; }};
+    scene.WhenClear({&scene, [&scene, type] { scene.Show<UIPackageItem>({type}); }});
+}
+}  // namespace
+
+// It covers nothing that he was paid for his break.
 void ShowPackageAtStart(MainGameScene& scene) {
     if (!std::exchange(GameManager::S()->IsShowPackage, false) || Saved().ShowOffer ||
         DataManager::Save->Mode != GameMode::Normal)
@@ -141,5 +176,8 @@ void ShowPackageAtStart(MainGameScene& scene) {
     if (type == Daily && Saved().CountAllProfit == 0 && FarEnoughFor(X2Profit) &&
         PackageOffer::Of(X2Profit).Stands())
         type = X2Profit;
-    scene.Show<UIPackageItem>({type});
+    if (RewardFlies(scene))
+        Routines::StartFor(&scene, OfferOnceItLands(scene, type));
+    else
+        scene.Show<UIPackageItem>({type});
 }

@@ -25,6 +25,11 @@ class UIButtonPackage : public UIButton {
     bool full = false;  // the piggy bank that it shows
     void OpenFirst();
 };
+// A box for those who travel, as long as the journey lasts.
+class UIButtonOffer : public UIButton {
+  public:
+    UIButtonOffer();
+};
 class UINotiPackage : public UINoti {  // one that he has not looked at
   public:
     UINotiPackage();

@@ -49,7 +49,7 @@ PackageOffer OfType(PackageType type) {
     const std::string name(EnumName(type));
     // Sold without a row: it brings nothing but more profit, for good.
     if (type == PackageType::X2Profit)
-        return {.Name = name, .Product = "com.tavrin.zestoria.allprofit", .Sold = shop.CountAllProfit > 0};
+        return {.Name = name, .Product = std::string(Constant::AllProfitId), .Sold = shop.CountAllProfit > 0};
     const PackageEntity& row = *DataManager::Base->Package.Dictionary.Find(type);
     const auto pot = ShopSave::PotOf(type);
     PackageOffer offer{.Name = name,
@@ -58,7 +58,8 @@ PackageOffer OfType(PackageType type) {
                        .Rewards = shop.Rewards(type),
                        .End = row.CountDown > 0 ? shop.Packages.Find(type)->LastTime : DateTime{},
                        .Sold = !shop.CanBuy(type),
-                       .Full = pot ? ShopSave::FullnessOf(*pot) : 1};
+                       .Full = pot ? ShopSave::FullnessOf(*pot) : 1,
+                       .Most = pot ? UserSave::MostOf(*pot) : 0};
     // One that is called like an event is sold as long as that is open.
     if (const auto event = EnumParse<EventType>(name)) {
         const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
@@ -74,10 +75,10 @@ PackageOffer OfType(PackageType type) {
 
 PackageOffer OfType(OfferType type) {
     const OfferEntity& row = *DataManager::Base->Offer.Dictionary.Find(type);
-    // Those of other worlds are alike, and gone with them.
-    const bool away = type >= OfferType::SmallBoxMoon && type <= OfferType::SmallBoxNoel_New;
-    const std::string name(EnumName(type));
-    return {.Name = away ? name.substr(0, name.find("Box") + 3) + "Boost" : name,
+    // Those of other worlds ("SmallBoxMoon") are alike, and gone with them.
+    const std::string name(EnumName(type)), size = name.substr(0, name.find("Box") + 3);
+    const bool away = EnumParse<Universe>(name.substr(size.size())).has_value();
+    return {.Name = away ? size + "Boost" : name,
             .Product = row.Product,
             .Sale = row.Sale,
             .Rewards = row.Rewards,

@@ -27,6 +27,7 @@ struct PackageOffer {
     bool Sold = false;  // he has had all that there are
     int Special = -1;   // whose card this is
     float Full = 1;     // a piggy bank; it breaks from a half on
+    double Most = 0;    // that it holds
 
     static PackageOffer Of(OnOffer type);
     // Beginners have one of their own, in one of two variants; for all others there is one a day.

@@ -8,6 +8,7 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/ads_manager.h"
+#include "core/math_extension.h"
 #include "core/observer.h"
 #include "features/shop/packages/buttons.h"
 #include "features/shop/packages/laid_table.h"
@@ -34,7 +35,8 @@ void DrawStruckOut(Painter& painter, const std::string& price, Vec2 at, const Te
 void DrawSavings(Painter& painter, const PackageOffer& offer, Vec2 at, float width) {
     const double saved = offer.Rewards.empty() ? 0 : offer.Rewards[0].GetValue();
     Theme::FillBar(painter, at, {width, 48}, offer.Full, Theme::Pink);
-    painter.Write(std::to_string(std::llround(saved)), at, Theme::OnPaint(Theme::Pink, 34));
+    painter.Write(MathExtension::Show(saved) + "/" + MathExtension::Show(offer.Most), at,
+                  Theme::OnPaint(Theme::Pink, 34));
 }
 
 // A red rosette.
@@ -91,7 +93,7 @@ void UILaidTable::Draw(Painter& painter) {
     if (offer.Sold) {
         DrawBought(painter, {480, 714}, 1);
     } else if (offer.Full < 1) {
-        DrawSavings(painter, offer, {480, 622}, 640);
+        DrawSavings(painter, offer, {480, 616}, 640);
         if (offer.Full < 0.5f)
             Theme::WriteFitted(painter, Terms::Translate("It breaks as soon as it is half full."), {480, 712},
                                {.Size = 42}, 860);
@@ -260,6 +262,7 @@ void UIPackageCard::Draw(Painter& painter) {
 }
 
 void OfferPackages() {
+    UIMainGame::Offer<UIButtonOffer>("btnOffer");
     UIMainGame::Offer<UIButtonPackage, UINotiPackage>("btnPackage");
     AdsManager::S().OfferRemoveAds = [] {
         return std::ranges::count(UIButtonPackage::Now(), OnOffer(PackageType::RemoveAllAds)) &&

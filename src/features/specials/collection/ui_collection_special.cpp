@@ -195,10 +195,10 @@ void UIStageSpecial::Tapped(Vec2 at) {
 }
 
 void UIProfitSpecial::Draw(Painter& painter) {
+    if (profit.empty()) return painter.Write(hint.Get(), {}, {.Size = Theme::LeadText});
     const float left = -Host().Size.x / 2, right = -left;
     painter.Glyph("💰", {left + 32, 0}, 54);
     painter.Write(hint.Get(), {left + 74, 0}, {.Size = 34, .Ink = Theme::SoftInk, .Across = Align::Left});
-    if (profit.empty()) return;
     const float width = Painter::Measure(profit, {.Size = 44}).x + 52;
     Theme::FillRaised(painter, {right - width / 2, 0}, {width, 64}, 32, Theme::Green);
     painter.Write(profit, {right - width / 2, -3}, Theme::OnPaint(Theme::Green, 44));

@@ -61,7 +61,9 @@ class UIStageSpecial : public Widget {
 // What all of them bring together; or that somebody has to go.
 class UIProfitSpecial : public Widget {
   public:
-    void Set(Words newHint, std::string newProfit) { hint = std::move(newHint), profit = std::move(newProfit); }
+    void Set(Words newHint, std::string newProfit) {
+        hint = std::move(newHint), profit = std::move(newProfit);
+    }
     ::Sort Sort() const override { return As.value_or(::Sort::Free); }
     Vec2 Wanted(float width) override { return {width, 68}; }
     void Draw(Painter& painter) override;

@@ -46,12 +46,11 @@ void UIStat::Set(const StatLine& line) {
 
 // --- A star.
 
-std::string UIStarInfoSkill::Says() const {
+std::string StarLine::Says() const {
     const StarTierEntity& row =
-        DataManager::Base->Special.Dictionary.Find(line.Special)->Tier[static_cast<size_t>(line.Row)];
-    return Terms::Translate(
-        "Desc_TitleStar/" + std::to_string(line.Special) + "_" + std::to_string(row.Index),
-        {Format("{0:0.##}", {row.Active ? row.Skill.Value * 100 : row.Skill.Value})});
+        DataManager::Base->Special.Dictionary.Find(Special)->Tier[static_cast<size_t>(Row)];
+    return Terms::Translate("Desc_TitleStar/" + std::to_string(Special) + "_" + std::to_string(row.Index),
+                            {Format("{0:0.##}", {row.Active ? row.Skill.Value * 100 : row.Skill.Value})});
 }
 
 void UIStarInfoSkill::Draw(Painter& painter) {

@@ -28,6 +28,8 @@ class UIStat : public Cell<StatLine> {
 struct StarLine {
     int Special, Row;
     bool Lit;
+
+    std::string Says() const;
 };
 
 class UIStarInfoSkill : public Cell<StarLine> {
@@ -37,7 +39,7 @@ class UIStarInfoSkill : public Cell<StarLine> {
     Vec2 Wanted(float width) override { return {width, 84}; }
     void Draw(Painter& painter) override;
     void DrawOver(Painter&) override {}
-    std::string Says() const override;
+    std::string Says() const override { return line.Says(); }
 
   private:
     StarLine line{};

@@ -1,9 +1,9 @@
 #include "features/specials/collection/ui_open_special.h"
 
+#include "app/blocks/burst.h"
 #include "app/screens/loot.h"
 #include "app/services/audio_manager.h"
-#include "platform/drawing/particles.h"
-#include "platform/world/tween.h"
+#include "features/specials/collection/ui_introduce_special.h"
 #include "save/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -14,7 +14,7 @@ const SpecialEntity& UIOpenSpecial::Row() const {
 
 void UIOpenSpecial::Show() {
     UIView::Show();
-    btnContinue->SetActive(false);
+    LetGoOn(false);
     btnAll->SetActive(Asked.Skip);
     AudioManager::Play("SoundSpecial");
     telling.Kill();
@@ -22,20 +22,15 @@ void UIOpenSpecial::Show() {
 }
 
 void UIOpenSpecial::Fill() {
-    const std::string number = std::to_string(Asked.Card.Special);
     txtName->Set(NameOfSpecial(Asked.Card.Special));
     container->Set(Asked.Card.Special);
     container->Plays(true);
     txtRarity->SetTerm(std::string(EnumName(Row().Rarity)));
     txtRarity->SetColor(PaintOf(Row().Rarity).Lip);
-    txtNameSkill->Set(NameOfSkill(Asked.Card.Special));
-    txtDesc->SetTerm("Desc_Special/" + number);
-    txtStat->SetActive(false);
-    ShowCards();
+    ShowCards(Asked.Card);
 }
 
-void UIOpenSpecial::ShowCards() {
-    const HumanSave& card = Asked.Card;
+void UIOpenSpecial::ShowCards(const HumanSave& card) {
     const bool max = SpecialSave::IsMax(card);
     const int needed = SpecialSave::CardsForStar(card);
     std::string stars;
@@ -46,17 +41,23 @@ void UIOpenSpecial::ShowCards() {
     imgProgress->Set(max ? 1 : std::min(1.f, static_cast<float>(card.Count) / static_cast<float>(needed)));
 }
 
+// What is still to come keeps its place, so that the window stands still.
+void UIOpenSpecial::LetGoOn(bool may) {
+    btnContinue->SetInteractable(may);
+    btnContinue->Host().Alpha = may ? 1 : 0;
+}
+
 Routine UIOpenSpecial::Tell() {
     co_yield Seconds(1);
-    btnContinue->SetActive(true);
+    LetGoOn(true);
 }
 
 void UIOpenSpecial::Continue() {
-    Next();
+    Hide();
 }
 
 void UIOpenSpecial::Back() {
-    if (btnContinue->Host().ActiveSelf()) Next();
+    if (btnContinue->Interactable()) Hide();
 }
 
 void UIOpenSpecial::SkipAll() {
@@ -75,35 +76,38 @@ void UIOpenSpecial::Hide() {
 
 void UIOpenSpecialNew::Fill() {
     UIOpenSpecial::Fill();
-    story = true;
-    txtNameSkill->SetActive(false);
-    imgProgress->SetActive(false);
-    txtDesc->SetTerm("External_Desc_Special/" + std::to_string(Asked.Card.Special));
-}
-
-void UIOpenSpecialNew::Next() {
-    if (!std::exchange(story, false)) return Hide();
-    UIOpenSpecial::Fill();
-    txtNameSkill->SetActive(true);
+    const std::string number = std::to_string(Asked.Card.Special);
+    txtStory->SetTerm("External_Desc_Special/" + number);
+    txtNameSkill->Set(NameOfSkill(Asked.Card.Special));
+    txtDesc->SetTerm("Desc_Special/" + number);
     txtStat->Set(Terms::Translate("Stat_Special/Working") +
                  Format(": +{0:0.##}%", {(Row().CookingSpeed - 1) * 100}));
-    txtStat->SetActive(true);
-    AudioManager::Play("Btn_Click");
 }
 
 // --- More cards.
 
 void UIOpenSpecialOld::Fill() {
     UIOpenSpecial::Fill();
-    txtNameSkill->SetActive(false);
-    txtDesc->SetActive(false);
+    const HumanSave& card = Asked.Card;
+    const bool star = card.Count == 0;
+    txtStat->SetActive(star || SpecialSave::HasSpare(card));
+    txtStat->Host().Alpha = 0;
+    if (!star)
+        return txtStat->Set(
+            Format("+{0} 💎", {DataManager::Base->Rarity.Dictionary.Find(Row().Rarity)->DiamondSpecial}));
+    const int row = DataManager::Base->Special.GetIndexTier(card.Special, card.Star, card.MilestoneStar);
+    txtStat->Set(StarLine{card.Special, row, true}.Says());
+    HumanSave before = card;
+    before.Star--;
+    before.Count = SpecialSave::CardsForStar(before);
+    ShowCards(before);
 }
 
 Routine UIOpenSpecialOld::Tell() {
     const HumanSave& card = Asked.Card;
-    const bool spare = SpecialSave::HasSpare(card), star = card.Count == 0;
+    const bool star = card.Count == 0;
     const float grow = DataManager::Live->GameConfig.AnimProgressStar;
-    if (!spare) {
+    if (!SpecialSave::HasSpare(card)) {
         // It ended on a star, or came nearer to the next one.
         const float needed = static_cast<float>(SpecialSave::CardsForStar(card));
         imgProgress->Set(star ? 1 - 1 / needed : static_cast<float>(card.Count - 1) / needed);
@@ -112,26 +116,12 @@ Routine UIOpenSpecialOld::Tell() {
         co_yield Seconds(grow);
     }
     if (star) {
-        const StarTierEntity& gained = Row().Tier[static_cast<size_t>(
-            DataManager::Base->Special.GetIndexTier(Asked.Card.Special, card.Star, card.MilestoneStar))];
-        const float value = gained.Active ? gained.Skill.Value * 100 : gained.Skill.Value;
-        txtStat->Set(Terms::Translate(
-            "Desc_TitleStar/" + std::to_string(Asked.Card.Special) + "_" + std::to_string(gained.Index),
-            {Format("{0:0.##}", {value})}));
-        txtStat->SetActive(true);
-        ::Object* stars = ::Object::New("stars", &container->Host());
-        ParticleRule rule = ParticleRule::Confetti();
-        rule.Glyphs = {"⭐"};
-        rule.RealTime = true;
-        stars->Add<Particles>(rule);
-        Tweens::Fade(stars, 1, rule.Life).RealTime().OnComplete({stars, &::Object::Destroy});
+        ParticleRule stars = ParticleRule::Confetti();
+        stars.Glyphs = {"⭐"};
+        Burst(container->Host(), stars);
         AudioManager::Play("SoundSpecial");
-        ShowCards();
+        ShowCards(card);
     }
-    if (spare) {
-        txtStat->Set(
-            Format("+{0} 💎", {DataManager::Base->Rarity.Dictionary.Find(Row().Rarity)->DiamondSpecial}));
-        txtStat->SetActive(true);
-    }
-    btnContinue->SetActive(true);
+    txtStat->Host().Alpha = 1;
+    LetGoOn(true);
 }

@@ -10,7 +10,7 @@ class UIOpenSpecial : public UIView {
   public:
     SHOWS(Text, txtName)
     SHOWS(UIFigure, container)
-    SHOWS(Text, txtRarity, txtNameSkill, txtDesc, txtStat)
+    SHOWS(Text, txtRarity, txtStat)
     SHOWS(ProgressBar, imgProgress)
     SHOWS(Button, btnContinue, btnAll)
     TAPS(Continue, SkipAll)
@@ -23,22 +23,21 @@ class UIOpenSpecial : public UIView {
   protected:
     void Fill() override;
     const SpecialEntity& Row() const;
-    void ShowCards();        // how far the next star is
-    virtual Routine Tell();  // until the player may go on
-    virtual void Next() { Hide(); }
+    void ShowCards(const HumanSave& card);  // how far the next star is
+    virtual Routine Tell();                 // until the player may go on
+    void LetGoOn(bool may);
 
   private:
     RoutineHandle telling;
 };
 
-// His story, and then what he can do.
+// Who he is, and what he can do.
 class UIOpenSpecialNew : public UIOpenSpecial {
+  public:
+    SHOWS(Text, txtStory, txtNameSkill, txtDesc)
+
   protected:
     void Fill() override;
-    void Next() override;
-
-  private:
-    bool story = true;
 };
 
 // The cards come together; a star shines up when they are enough.

@@ -1,15 +1,14 @@
 #include "features/specials/games/ui_mini_game_easter_egg.h"
 
 #include "app/art/pen.h"
+#include "app/blocks/burst.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "core/math_extension.h"
-#include "platform/drawing/particles.h"
 #include "platform/random.h"
 #include "platform/world/time.h"
-#include "platform/world/tween.h"
 #include "save/currency_utils.h"
 #include "save/granting.h"
 #include "tables/database_manager.h"
@@ -45,12 +44,9 @@ Routine UIMiniGameItemEgg::Break() {
     hit = Time::Real();
     co_yield Seconds(0.5);
     AudioManager::Play("EggCrack");
-    ::Object* shells = ::Object::New("shells", &Host());
-    ParticleRule rule = ParticleRule::Confetti();
-    rule.RealTime = true;
-    rule.Count = 14;
-    shells->Add<Particles>(rule);
-    Tweens::Fade(shells, 1, rule.Life).RealTime().OnComplete({shells, &::Object::Destroy});
+    ParticleRule shells = ParticleRule::Confetti();
+    shells.Count = 14;
+    Burst(Host(), shells);
     co_yield Seconds(0.2);
     cracked = true;
 }
@@ -99,8 +95,11 @@ void UIMiniGameEasterEgg::Show() {
     UIView::Show();
     hammers = DataManager::Live->GameConfig.HammerNumber;
     std::vector<std::optional<LootData>> hidden;
-    for (const LootData& reward : DrawNest())
-        hidden.emplace_back(Granting::OfIncome(Utils::GetCoinToUniverse(reward)));
+    for (LootData reward : DrawNest()) {
+        auto* currency = reward.As<CurrencyData>();
+        if (currency && currency->Type == CurrencyType::Coin) currency->Type = Utils::SetCurrency();
+        hidden.emplace_back(Granting::OfIncome(std::move(reward)));
+    }
     hidden.resize(std::max(hidden.size(), static_cast<size_t>(Eggs)));
     Random::Shuffle(hidden);
     for (int i = 0; i < Eggs; i++) (*grid)[i]->SetData(hidden[static_cast<size_t>(i)]);

@@ -1,8 +1,8 @@
 #include "features/specials/games/ui_open_chest_skill.h"
 
+#include "app/blocks/burst.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
-#include "platform/drawing/particles.h"
 #include "platform/world/clips.h"
 #include "platform/world/tween.h"
 
@@ -76,11 +76,7 @@ void UIOpenChestSkill::OnEvent(const std::string& name) {
         .RealTime();
     uiCurrency->SetActive(true);
     Tweens::Scale(&uiCurrency->Host(), {1.6f, 1.6f}, 0.35f).From({0.2f, 0.2f}).Ease(Ease::OutBack).RealTime();
-    ::Object* confetti = ::Object::New("confetti", &figure->Host());
-    ParticleRule rule = ParticleRule::Confetti();
-    rule.RealTime = true;
-    confetti->Add<Particles>(rule);
-    Tweens::Fade(confetti, 1, rule.Life).RealTime().OnComplete({confetti, &::Object::Destroy});
+    Burst(figure->Host());
 }
 
 void UIOpenChestSkill::OnEnd(const std::string& clip) {

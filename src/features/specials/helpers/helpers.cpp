@@ -8,6 +8,7 @@
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
+#include "core/positions.h"
 #include "core/tutorials.h"
 #include "platform/random.h"
 #include "restaurant/crew/human_manager.h"
@@ -16,15 +17,12 @@
 #include "restaurant/people/worker.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
+#include "tables/config.h"
 #include "tables/database_manager.h"
-#include "tables/datalive_manager.h"
 
 namespace {
 HelperSave& Saved() {
     return DataManager::Save->Helper;
-}
-const GameConfig& Config() {
-    return DataManager::Live->GameConfig;
 }
 
 // Special staff of events. While one of them runs, those of the other come as well.
@@ -46,8 +44,8 @@ std::vector<int> Seasonal() {
 
 std::vector<HelperData> Helpers::Candidates() {
     const DatabaseManager& tables = *DataManager::Base;
-    std::vector<int> pool = Config().RandomSpecialHelper, names, seasonal = Seasonal();
-    for (size_t i = 0; i < tables.RandomName.List.size(); i++) names.push_back(static_cast<int>(i));
+    std::vector<int> pool = Config().RandomSpecialHelper, names = Positions(tables.RandomName.List.size()),
+                     seasonal = Seasonal();
     Random::Shuffle(pool);
     Random::Shuffle(names);
     Random::Shuffle(seasonal);
@@ -69,6 +67,10 @@ std::vector<HelperData> Helpers::Candidates() {
     };
     std::ranges::stable_sort(candidates, [&](auto& a, auto& b) { return rank(a) > rank(b); });
     return candidates;
+}
+
+const std::string& Helpers::NameOf(const HelperData& helper) {
+    return DataManager::Base->RandomName.List.at(static_cast<size_t>(helper.Name)).Name;
 }
 
 bool Helpers::Working() {
@@ -148,8 +150,11 @@ Routine UIButtonHelper::Cycle() {
 void UIButtonHelper::Offer() {
     if (Helpers::Working()) {
         const HelperData& helper = *Saved().Helper;
-        MainGameScene::S()->Show<UIIntroduceSpecial>(
-            {.Id = helper.Special, .MilestoneStar = helper.Minestone, .Star = helper.Star, .ShowOnly = true});
+        MainGameScene::S()->Show<UIIntroduceSpecial>({.Id = helper.Special,
+                                                      .MilestoneStar = helper.Minestone,
+                                                      .Star = helper.Star,
+                                                      .Name = Helpers::NameOf(helper),
+                                                      .ShowOnly = true});
         return;
     }
     cycle.Kill();

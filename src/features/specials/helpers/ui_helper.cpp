@@ -7,12 +7,6 @@
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 
-namespace {
-const std::string& NameOf(const HelperData& helper) {
-    return DataManager::Base->RandomName.List.at(static_cast<size_t>(helper.Name)).Name;
-}
-}  // namespace
-
 // --- One of the three.
 
 void UIItemHelper::Draw(Painter& painter) {
@@ -29,7 +23,7 @@ void UIItemHelper::Draw(Painter& painter) {
     }
     const TextStyle name{.Size = 46, .Across = Align::Left},
         rarity{.Size = 32, .Ink = paint.Lip, .Across = Align::Left};
-    painter.Write(NameOf(data), {left + 244, -64}, name);
+    painter.Write(Helpers::NameOf(data), {left + 244, -64}, name);
     painter.Write(Terms::Translate(std::string(EnumName(row.Rarity))), {left + 244, -16}, rarity);
     DrawStars(painter, {left + 340, 30}, 40, data.Star, data.Minestone, 5);
     SkillIcon(data.Special)->Draw(painter, {left + 268, 80}, 44);
@@ -65,7 +59,7 @@ void UIHelper::Introduce(const HelperData& helper) {
          .MilestoneStar = helper.Minestone,
          .Star = helper.Star,
          .Invite = Callback<>(this, [this, helper] { Invite(helper); }),
-         .Name = NameOf(helper)});
+         .Name = Helpers::NameOf(helper)});
 }
 
 void UIHelper::Invite(HelperData helper) {
@@ -86,7 +80,7 @@ void UIInfoHelper::Init() {
 }
 
 void UIInfoHelper::Fill() {
-    txtName->Set(NameOf(Asked.Helper));
+    txtName->Set(Helpers::NameOf(Asked.Helper));
     card->Set(Asked.Helper.Special);
     txtNameSkill->Set(NameOfSkill(Asked.Helper.Special));
     uiStats->Set(StatLine::Of(Asked.Helper.Special, Asked.Helper.Minestone, Asked.Helper.Star));

@@ -12,7 +12,7 @@
 #include "restaurant/people/worker.h"
 #include "restaurant/stations/dish.h"
 #include "save/humans_save.h"
-#include "tables/datalive_manager.h"
+#include "tables/config.h"
 
 namespace {
 bool HasFiveStars(const Worker& worker) {

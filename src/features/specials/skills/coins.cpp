@@ -14,7 +14,7 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/chef.h"
 #include "save/currency_utils.h"
-#include "tables/datalive_manager.h"
+#include "tables/config.h"
 
 namespace {
 double Income() {
@@ -159,8 +159,6 @@ void SpecialSkill4::Sing() {
     // Halves go to the even neighbour.
     speak.resize(
         static_cast<size_t>(std::nearbyint(Config().RatioChatMarenka * static_cast<double>(guests.size()))));
-    ShowChat(false, speak);
-    AudioManager::Play("Taper");
     PutLight(loan, *worker,
              {.Top = Color::Hex(0x10305C),
               .Bottom = Color::Hex(0x5A2A70),
@@ -169,6 +167,8 @@ void SpecialSkill4::Sing() {
     PutSign(loan, worker->Host(), {70, -200}, "🎶", 70);
     for (Human* guest : guests) loan.Start(Charm(guest));
     loan.Silence();
+    ShowChat(false, speak);  // breaks the silence
+    AudioManager::Play("Taper");
     Exit(false);
 }
 

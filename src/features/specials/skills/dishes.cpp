@@ -9,7 +9,7 @@
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
-#include "tables/datalive_manager.h"
+#include "tables/config.h"
 
 void DishSkill::Play() {
     BaseSkill::Play();

@@ -9,7 +9,7 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
 #include "save/currency_utils.h"
-#include "tables/datalive_manager.h"
+#include "tables/config.h"
 
 // --- A box.
 
