@@ -30,8 +30,8 @@ void LocalAnalytics::LogEvent(const std::string& name,
     file << std::endl;
 }
 
-void LocalAnalytics::Start(const std::string& appToken) {
-    Track(appToken);
+void LocalAnalytics::Start(const std::string& appToken, TrackingEnvironment environment) {
+    file << "attribution " << appToken << ' ' << EnumName(environment) << std::endl;
 }
 
 void LocalAnalytics::Track(const std::string& eventToken) {

@@ -17,7 +17,7 @@ class LocalAnalytics : public AnalyticsKit, public AttributionKit {
     void LogEvent(const std::string& name,
                   const std::vector<std::pair<std::string, Value>>& parameters) override;
 
-    void Start(const std::string& appToken) override;
+    void Start(const std::string& appToken, TrackingEnvironment environment) override;
     void Track(const std::string& eventToken) override;
     void TrackRevenue(const AdReport& paid) override;
     void TrackRevenue(const std::string& eventToken, const std::string& transaction, double amount,

@@ -7,9 +7,11 @@
 #include "app/services/analytics/attribution.h"
 #include "app/services/analytics/tracking_listener.h"
 #include "app/services/device_manager.h"
+#include "app/services/purchases/purchase_reward.h"
 #include "core/lessons.h"
 #include "core/observer.h"
 #include "fake_ads.h"
+#include "fake_analytics.h"
 #include "save/map_save.h"
 #include "save/user_analytic_save.h"
 #include "save/user_save.h"
@@ -18,38 +20,10 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
-struct Vendor : AnalyticsKit, AttributionKit {
-    std::vector<std::string> Events;
-    std::map<std::string, std::string> Player;
-    Answer<bool> Started;
-
-    Answer<bool> Start() override { return Started; }
-    void SetUserId(const std::string& id) override { Player["id"] = id; }
-    void SetUserProperty(const std::string& name, const std::string& value) override { Player[name] = value; }
-    void LogEvent(const std::string& name,
-                  const std::vector<std::pair<std::string, Value>>& parameters) override {
-        std::ostringstream line;
-        line << name;
-        for (const auto& parameter : parameters)
-            std::visit([&](const auto& value) { line << ' ' << parameter.first << '=' << value; },
-                       parameter.second);
-        Events.push_back(line.str());
-    }
-    void Start(const std::string&) override {}
-    void Track(const std::string& token) override { Events.push_back(token); }
-    void TrackRevenue(const AdReport& paid) override { Events.push_back("paid by " + paid.Network); }
-    void TrackRevenue(const std::string& token, const std::string&, double, const std::string&) override {
-        Events.push_back(token);
-    }
-};
-
 class AnalyticsTest : public ScreensTest {
   protected:
     void SetUp() override {
         ScreensTest::SetUp();
-        Vendors::Get().Analytics = kit;
-        Vendors::Get().Attribution = kit;
-        Analytics::Start();
         kit->Started.Give(true);
         scene->Host().Add<TrackingListener>();
     }
@@ -58,8 +32,8 @@ class AnalyticsTest : public ScreensTest {
         AttributionSettings::Get() = {};
         ScreensTest::TearDown();
     }
-    std::vector<std::string> Told() { return std::exchange(kit->Events, {}); }
-    std::shared_ptr<Vendor> kit = std::make_shared<Vendor>();
+    std::vector<std::string> Told() { return kit->Told(); }
+    std::shared_ptr<FakeAnalytics> kit = FakeAnalytics::Use();
 };
 }  // namespace
 
@@ -135,7 +109,21 @@ TEST_F(AnalyticsTest, FollowAnAdFromTheTapToTheMoney) {
                                     "ad_impression ad_platform=House ad_source=Bakery ad_unit_name=u1 "
                                     "ad_format=RewardedVideo ad_placement=R_Booster currency=USD "
                                     "value=0.0125"));
+    ads->OnNews({AdFormat::AppOpen, AdNews::Paid, "", {}, "House", "Bakery", "u2", 0.01});
+    EXPECT_THAT(Told(), IsEmpty());
     ads->Ready = false;
     watch();
     EXPECT_THAT(Told(), ElementsAre("ads_click source=R_Booster"));
+}
+
+TEST_F(AnalyticsTest, HearOfAPurchaseFromOneWhoHasPaid) {
+    PurchaseReward::Collect("com.tavrin.zestoria.gem_0", 0.99);
+    const std::vector<std::string> told = Told();
+    ASSERT_EQ(told.size(), 2u);  // what was bought is not earned as well
+    EXPECT_THAT(told[0],
+                testing::StartsWith("buy_resource item_category=Currency item_name=Diamond item_id=1 "
+                                    "source=gem_0 source_id=com.tavrin.zestoria.gem_0 value="));
+    EXPECT_THAT(told[0], testing::EndsWith(" remaining_value=0"));
+    EXPECT_EQ(told[1], "in_app_purchase product_id=com.tavrin.zestoria.gem_0");
+    EXPECT_EQ(kit->Purchases, (std::vector<std::string>{"1", "1"}));
 }

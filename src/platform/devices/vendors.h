@@ -97,11 +97,13 @@ class AnalyticsKit {
                           const std::vector<std::pair<std::string, Value>>& parameters) = 0;
 };
 
+ENUM(TrackingEnvironment, Sandbox, Production)  // Sandbox: to try it out, nothing counts
+
 // Tells which campaign brought a player how far he came.
 class AttributionKit {
   public:
     virtual ~AttributionKit() = default;
-    virtual void Start(const std::string& appToken) = 0;
+    virtual void Start(const std::string& appToken, TrackingEnvironment environment) = 0;
     virtual void Track(const std::string& eventToken) = 0;
     virtual void TrackRevenue(const AdReport& paid) = 0;
     virtual void TrackRevenue(const std::string& eventToken, const std::string& transaction, double amount,

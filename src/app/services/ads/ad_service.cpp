@@ -41,7 +41,7 @@ void AdService::Request() {
 }
 
 Routine AdService::LoadLater() {
-    static const auto settings = Settings::Load<AdServiceSettings>("Ads");
+    static const auto settings = Settings::Load<AdServiceSettings>("AdServiceSettings");
     failed = std::min(failed + 1, settings.MaxRetryAttemptRequest);
     co_yield Seconds(std::pow(settings.BaseRetryDelay, failed));
     for (AdFormat format : EnumValues<AdFormat>())
@@ -62,6 +62,7 @@ void AdService::Hear(const AdReport& report) {
             Kit()->Load(report.Format);
             break;
         case AdNews::Paid:
+            if (report.Format == AdFormat::AppOpen) break;
             if (const auto& attribution = Vendors::Get().Attribution) attribution->TrackRevenue(report);
             Analytics::Log(Tracking::ad_impression{report.Platform, report.Network, report.Unit,
                                                    std::string(EnumName(report.Format)), report.Placement,

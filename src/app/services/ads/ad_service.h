@@ -1,5 +1,5 @@
 #pragma once
-// Keeps an ad of each format loaded, and reports what they earn.
+// Keeps an ad of each format loaded, and reports what they earn, but for AppOpen.
 #include "platform/devices/vendors.h"
 #include "platform/world/routine.h"
 

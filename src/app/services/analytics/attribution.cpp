@@ -1,7 +1,6 @@
 #include "app/services/analytics/attribution.h"
 
 #include "app/services/device_manager.h"
-#include "platform/devices/vendors.h"
 #include "save/datasave_manager.h"
 #include "save/user_analytic_save.h"
 #include "tables/settings.h"
@@ -19,9 +18,9 @@ void Track(const std::string& token) {
 }  // namespace
 
 void Attribution::Start() {
-    const std::string& token = AttributionSettings::Get().AppToken;
+    const AttributionSettings& settings = AttributionSettings::Get();
     const auto& kit = Vendors::Get().Attribution;
-    if (kit && !token.empty()) kit->Start(token);
+    if (kit && !settings.AppToken.empty()) kit->Start(settings.AppToken, settings.Environment);
 }
 
 void Attribution::TrackingCompleteLevel(const std::string& map) {

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/describe.h"
+#include "platform/devices/vendors.h"
 
 // content/settings/Attribution.yaml
 struct AttributionSettings {
@@ -11,13 +11,14 @@ struct AttributionSettings {
         std::string Map, Token;
     };
     std::string AppToken;
+    TrackingEnvironment Environment = TrackingEnvironment::Sandbox;
     std::vector<Milestone> Maps;
     std::vector<std::string> Ads;
 
     static AttributionSettings& Get();
 };
 MEMBERS(AttributionSettings::Milestone, Map, Token)
-MEMBERS(AttributionSettings, AppToken, Maps, Ads)
+MEMBERS(AttributionSettings, AppToken, Environment, Maps, Ads)
 
 namespace Attribution {
 void Start();

@@ -178,7 +178,6 @@ std::string PurchaseReward::NameOf(const std::string& product) {
 void PurchaseReward::Collect(const std::string& product, double dollars, const std::function<void()>& also) {
     const std::optional<Goods> goods = GoodsOf(product);
     if (!goods) throw std::invalid_argument("Invalid Product Id " + product);
-    TrackingBuyResource(goods->Rewards, product);
     std::vector<LootData> given;
     {
         Store::Batch all;
@@ -186,6 +185,7 @@ void PurchaseReward::Collect(const std::string& product, double dollars, const s
         analytic.AddPurchaseCount(1);
         analytic.AddPurchaseRevenue(static_cast<float>(dollars));
         analytic.Save();
+        TrackingBuyResource(goods->Rewards, product);  // beside what the player had before
         if (goods->Change) goods->Change();
         if (!goods->Rewards.empty())
             given = Loot::Reward(goods->Rewards, "Purchase", product, {.Skip = true});

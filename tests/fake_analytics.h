@@ -1,0 +1,47 @@
+#pragma once
+// Listens in the place of the vendors of analytics and attribution.
+#include <map>
+#include <sstream>
+
+#include "app/services/analytics/analytics.h"
+
+class FakeAnalytics : public AnalyticsKit, public AttributionKit {
+  public:
+    std::map<std::string, std::string> Player;
+    std::vector<std::string> Purchases;  // as many as the player had made by each event
+    Answer<bool> Started;
+
+    // From now on both vendors. They run once Started is given.
+    static std::shared_ptr<FakeAnalytics> Use() {
+        auto kit = std::make_shared<FakeAnalytics>();
+        Vendors::Get().Analytics = kit;
+        Vendors::Get().Attribution = kit;
+        Analytics::Start();
+        return kit;
+    }
+    // Since the last look, a line each.
+    std::vector<std::string> Told() { return std::exchange(events, {}); }
+
+    Answer<bool> Start() override { return Started; }
+    void SetUserId(const std::string& id) override { Player["id"] = id; }
+    void SetUserProperty(const std::string& name, const std::string& value) override { Player[name] = value; }
+    void LogEvent(const std::string& name,
+                  const std::vector<std::pair<std::string, Value>>& parameters) override {
+        std::ostringstream line;
+        line << name;
+        for (const auto& parameter : parameters)
+            std::visit([&](const auto& value) { line << ' ' << parameter.first << '=' << value; },
+                       parameter.second);
+        events.push_back(line.str());
+        Purchases.push_back(Player["iap_count"]);
+    }
+    void Start(const std::string&, TrackingEnvironment) override {}
+    void Track(const std::string& token) override { events.push_back(token); }
+    void TrackRevenue(const AdReport& paid) override { events.push_back("paid by " + paid.Network); }
+    void TrackRevenue(const std::string& token, const std::string&, double, const std::string&) override {
+        events.push_back(token);
+    }
+
+  private:
+    std::vector<std::string> events;
+};
