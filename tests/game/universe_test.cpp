@@ -10,6 +10,7 @@
 #include "app/screens/requests/universes.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
+#include "fake_analytics.h"
 #include "features/universe/journey.h"
 #include "features/universe/slot_machine.h"
 #include "game/event_test.h"
@@ -128,6 +129,24 @@ TEST_F(Universes, EveryWindow) {
     Show<UISpaceShipRace>("race");
     Show<UIEndSpaceShip>("race_end");
     Show<UISantaFactory>("factory");
+}
+
+TEST_F(Universes, AnalyticsHearWhenOneArrivesInTheMainOne) {
+    Come(Universe::Moon);
+    auto kit = FakeAnalytics::Use();
+    kit->Started.Give(true);
+    Records().EventLoopSpecial.CurrentEvent = static_cast<int>(EventType::Farm);
+    using Lines = std::vector<std::string>;
+    for (const auto& [mode, told] : {std::pair(GameMode::Universe, Lines{"map_universe name=Moon level=0"}),
+                                     std::pair(GameMode::UniverseSpecial, Lines{})}) {
+        Records().Mode = mode;
+        MainGameScene::S()->Show<UIWelcomeUniverse>();
+        EXPECT_EQ(kit->Told(), told);
+        CloseAll();
+    }
+    Records().Mode = GameMode::Normal;
+    Vendors::Get().Analytics.reset();
+    Vendors::Get().Attribution.reset();
 }
 
 // The game stands still on the way; whoever covers it tells when the next house may open.

@@ -27,7 +27,8 @@ void UIWelcomeUniverse::Show() {
     UniverseSave& place = UniverseSlot::Played().Progress;
     place.Wellcome();
     place.Save();
-    Analytics::Log(Tracking::map_universe{WorldName(), std::to_string(place.Level)});
+    if (!UniverseSlot::Played().Special())
+        Analytics::Log(Tracking::map_universe{WorldName(), std::to_string(place.Level)});
     UIView::Show();
 }
 void UIWelcomeUniverse::Fill() {
