@@ -66,6 +66,11 @@ void NotificationManager::Alert() {
                .Intent = "Alert"});
 }
 
+std::string NotificationManager::GetNotificationIntent() {
+    const auto& kit = Vendors::Get().Notifications;
+    return kit ? kit->LastIntent() : "";
+}
+
 std::string NotificationManager::ChooseKey() {
     std::string key = DrawForEvent();
     if (key.empty() && DataManager::Save->Rookie.Enable()) key = Draw(NotificationType::Rookie);

@@ -7,6 +7,8 @@ class NotificationManager : public MonoSingleton<NotificationManager> {
     void Alert();
     // Of the texts "Title_Notification/..." and "Content_Notification/...".
     static std::string ChooseKey();
+    // What the notification that opened the game carries; empty when none did.
+    static std::string GetNotificationIntent();
 
   protected:
     void OnCreate() override;
