@@ -271,8 +271,8 @@ TEST_F(Services, TheInvitationSpeaksOfWhatGoesOn) {
         return NotificationManager::ChooseKey();
     };
     for (auto [begun, key] :
-         {Case{1, "Default_0"}, Case{23, "AboutToStart_Moon_0"}, Case{100, "InTheEvent_Moon_0"},
-          Case{239, "ComingToAnEnd_Moon_0"}, Case{300, "Default_0"}})
+         {Case{1, "Default_0"}, Case{23, "AboutToStart_Moon_0"}, Case{25, "StartTheEvent_Moon_0"},
+          Case{100, "InTheEvent_Moon_0"}, Case{239, "ComingToAnEnd_Moon_0"}, Case{300, "Default_0"}})
         EXPECT_EQ(at(begun), key) << begun;
     set(InTheEvent, 0);
     EXPECT_EQ(at(100), "Default_0");
