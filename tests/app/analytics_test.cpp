@@ -100,7 +100,9 @@ TEST_F(AnalyticsTest, FollowAnAdFromTheTapToTheMoney) {
     EXPECT_THAT(Told(), ElementsAre("ads_click source=R_Booster", "ads_reward source=R_Booster", "first"));
     for (int i = 0; i < 2; i++) watch();
     EXPECT_THAT(Told(), testing::Contains("third"));
-    DataManager::Save->UserAnalytic.AdsCount = 0;
+    DataManager::Save->UserAnalytic.AdsCount = -1;  // damaged
+    watch();
+    EXPECT_THAT(Told(), ElementsAre("ads_click source=R_Booster", "ads_reward source=R_Booster"));
     DeviceManager::S()->InBlackList = true;  // testers bring nobody anything
     watch();
     EXPECT_THAT(Told(), ElementsAre("ads_click source=R_Booster", "ads_reward source=R_Booster"));

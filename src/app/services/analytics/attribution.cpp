@@ -30,6 +30,6 @@ void Attribution::TrackingCompleteLevel(const std::string& map) {
 
 void Attribution::TrackingEngageAds() {
     const auto& tokens = AttributionSettings::Get().Ads;
-    const auto count = static_cast<size_t>(DataManager::Save->UserAnalytic.AdsCount);
-    if (count <= tokens.size()) Track(tokens[count - 1]);
+    const auto latest = static_cast<size_t>(DataManager::Save->UserAnalytic.AdsCount) - 1;
+    if (latest < tokens.size()) Track(tokens[latest]);
 }
