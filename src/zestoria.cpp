@@ -2,7 +2,7 @@
 
 #include "app/boot/program.h"
 #include "app/services/ads_manager.h"
-#include "app/services/analytics/tracking_listener.h"
+#include "app/services/analytics/firebase_tracking_listener.h"
 #include "app/services/servers.h"
 #include "features/accounts/accounts.h"
 #include "features/board/board.h"

@@ -4,8 +4,8 @@
 
 #include "app/fixture.h"
 #include "app/services/ads_manager.h"
-#include "app/services/analytics/attribution.h"
-#include "app/services/analytics/tracking_listener.h"
+#include "app/services/analytics/adjust_manager.h"
+#include "app/services/analytics/firebase_tracking_listener.h"
 #include "app/services/device_manager.h"
 #include "app/services/purchases/purchase_reward.h"
 #include "core/lessons.h"
@@ -25,11 +25,11 @@ class AnalyticsTest : public ScreensTest {
     void SetUp() override {
         ScreensTest::SetUp();
         kit->Started.Give(true);
-        scene->Host().Add<TrackingListener>();
+        scene->Host().Add<FirebaseTrackingListener>();
     }
     void TearDown() override {
         Vendors::Get() = {};
-        AttributionSettings::Get() = {};
+        AdjustAnalyticServiceSettings::Get() = {};
         ScreensTest::TearDown();
     }
     std::vector<std::string> Told() { return kit->Told(); }
@@ -90,7 +90,7 @@ TEST_F(AnalyticsTest, HearOfImportantCurrenciesAndOfLessons) {
 }
 
 TEST_F(AnalyticsTest, FollowAnAdFromTheTapToTheMoney) {
-    AttributionSettings::Get().Ads = {"first", "", "third"};
+    AdjustAnalyticServiceSettings::Get().Ads = {"first", "", "third"};
     auto ads = FakeAds::Use();
     auto watch = [&] {
         AdsManager::S().ShowRewardedAd({scene.Get(), [] {}}, "R_Booster");

@@ -10,9 +10,9 @@
 
 #include "app/fixture.h"
 #include "app/hud/ab_testing.h"
+#include "app/services/date_time_service.h"
 #include "app/services/device_manager.h"
 #include "app/services/feature_controller.h"
-#include "app/services/network_clock.h"
 #include "app/services/notification_manager.h"
 #include "app/services/remote_config_service.h"
 #include "app/services/servers.h"
@@ -149,7 +149,7 @@ TEST_F(Services, TheClockFollowsTheFirstSoundReply) {
     const uint32_t seconds = 3'975'000'000;  // in December 2025
     TimeServer server({Reply(seconds, 4, 2, 12), Reply(0), Reply(seconds)});
     Servers::Get().Time = server.Address;
-    auto* clock = Object::New("clock")->Add<NetworkClock>();
+    auto* clock = Object::New("clock")->Add<DateTimeService>();
     const auto ask = [&](int times) {
         Driver::Pass(3.1);
         for (int i = 0; i < 1000 && server.Asked < times; i++) usleep(1000);

@@ -1,6 +1,6 @@
 #include "app/boot/game.h"
 
-#include "app/services/network_clock.h"
+#include "app/services/date_time_service.h"
 #include "core/observer.h"
 #include "platform/world/engine.h"
 #include "save/datasave_manager.h"
@@ -22,7 +22,7 @@ void Game::OnPreInitialize() {
 }
 
 void Game::InstallServices() {
-    Install<IDateTimeService, NetworkClock>();
+    Install<IDateTimeService, DateTimeService>();
     for (auto& install : Offers()) install(*this);
 }
 

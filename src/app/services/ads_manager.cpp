@@ -2,8 +2,8 @@
 
 #include "app/boot/app_manager.h"
 #include "app/screens/ui_toast.h"
+#include "app/services/analytics/adjust_manager.h"
 #include "app/services/analytics/analytics.h"
-#include "app/services/analytics/attribution.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
@@ -66,7 +66,7 @@ void AdsManager::OnNews(const AdReport& report) {
             analytic.AddAdsCount(1);
             analytic.Save();
             Analytics::Log(Tracking::ads_reward{report.Placement});
-            Attribution::TrackingEngageAds();
+            AdjustManager::TrackingEngageAds();
         }
         Routines::StartFor(this, InvokeEventAd(std::exchange(onCompleteShowAd, {}), true));
     }

@@ -2,6 +2,7 @@
 
 #include "app/screens/main_game_scene.h"
 #include "app/services/links.h"
+#include "app/services/rate_manager.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/display.h"
@@ -15,7 +16,7 @@ void UIRate::Show() {
 
 void UIRate::Rate() {
     Tutorials::S().Next(Lesson::Rate, {1});
-    Display::OpenLink(Links::Get().Store);
+    RateManager::OpenStoreReview();
     Hide();
 }
 

@@ -7,6 +7,7 @@
 #include "app/services/audio_manager.h"
 #include "app/services/cloud/login_manager.h"
 #include "app/services/links.h"
+#include "app/services/rate_manager.h"
 #include "core/observer.h"
 #include "features/settings/ui_rate.h"
 #include "platform/devices/display.h"
@@ -67,7 +68,7 @@ void UISetting::Pause() {
 }
 
 void UISetting::Rate() {
-    Display::OpenLink(Links::Get().Store);
+    RateManager::OpenStoreReview();
 }
 void UISetting::JoinSocial() {
     Display::OpenLink(Links::Get().Social);

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "app/boot/main_game_manager.h"
+#include "app/services/analytics/adjust_manager.h"
 #include "app/services/analytics/analytics.h"
-#include "app/services/analytics/attribution.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "platform/screen/terms.h"
@@ -45,7 +45,7 @@ void UIFinishLevel::NextLevel() {
     if (!MainGameManager::S()->NextLevel()) return;  // tapped twice
     GeneralSave& general = DataManager::Save->General;
     Analytics::Log(Tracking::level_period{finished, std::to_string(general.Countperiod)});
-    Attribution::TrackingCompleteLevel(milestone);
+    AdjustManager::TrackingCompleteLevel(milestone);
     general.ResetCountperiod();
     PostEvent<EventID::NextLevel>();
 }

@@ -3,7 +3,7 @@
 //
 //     Analytics::Log(Tracking::ads_click{placement});
 //
-// What the game's events already say is heard by tracking_listener.h.
+// What the game's events already say is heard by firebase_tracking_listener.h.
 #include "app/services/analytics/events.h"
 #include "platform/devices/vendors.h"
 

@@ -1,12 +1,12 @@
-#include "app/services/analytics/tracking_listener.h"
+#include "app/services/analytics/firebase_tracking_listener.h"
 
 #include <algorithm>
 #include <cmath>
 
 #include "app/boot/app_manager.h"
 #include "app/screens/main_game_scene.h"
+#include "app/services/analytics/adjust_manager.h"
 #include "app/services/analytics/analytics.h"
-#include "app/services/analytics/attribution.h"
 #include "core/constant.h"
 #include "core/observer.h"
 #include "save/datasave_manager.h"
@@ -34,33 +34,33 @@ Tracking::Resource ResourceOf(const Event& event) {
 }
 }  // namespace
 
-void TrackingListener::OnCreate() {
-    RegisterListener<EventID::EarnResource>({this, &TrackingListener::OnEarn});
-    RegisterListener<EventID::SpendResource>({this, &TrackingListener::OnSpend});
-    RegisterListener<EventID::LootSpecial>({this, &TrackingListener::OnLootSpecial});
-    RegisterListener<EventID::StartTutorial>({this, &TrackingListener::OnStartTutorial});
-    RegisterListener<EventID::CompleteTutorial>({this, &TrackingListener::OnCompleteTutorial});
+void FirebaseTrackingListener::OnCreate() {
+    RegisterListener<EventID::EarnResource>({this, &FirebaseTrackingListener::OnEarn});
+    RegisterListener<EventID::SpendResource>({this, &FirebaseTrackingListener::OnSpend});
+    RegisterListener<EventID::LootSpecial>({this, &FirebaseTrackingListener::OnLootSpecial});
+    RegisterListener<EventID::StartTutorial>({this, &FirebaseTrackingListener::OnStartTutorial});
+    RegisterListener<EventID::CompleteTutorial>({this, &FirebaseTrackingListener::OnCompleteTutorial});
 }
 
 // What was bought is told by the purchase.
-void TrackingListener::OnEarn(const EarnResourceEvent& earned) {
+void FirebaseTrackingListener::OnEarn(const EarnResourceEvent& earned) {
     if (Counts(earned.CurrencyType) && earned.Location != "Purchase")
         Analytics::Log(Tracking::earn_resource{ResourceOf(earned)});
 }
 
-void TrackingListener::OnSpend(const SpendResourceEvent& spent) {
+void FirebaseTrackingListener::OnSpend(const SpendResourceEvent& spent) {
     if (!Counts(spent.CurrencyType)) return;
     const std::string universe(EnumName(DataManager::Save->RemoteConfig.Universe()));
     Analytics::Log(Tracking::spend_resource{ResourceOf(spent), universe});
 }
 
-void TrackingListener::OnLootSpecial(const EarnSpecialResourceEvent& cards) {
+void FirebaseTrackingListener::OnLootSpecial(const EarnSpecialResourceEvent& cards) {
     const HumanSave& special = *DataManager::Save->Special->Dictionary.Find(cards.Id);
     Analytics::Log(Tracking::open_special{cards.Id, cards.Location, cards.LocationId, cards.Value,
                                           special.MilestoneStar, special.Star});
 }
 
-void TrackingListener::OnStartTutorial(int tut) {
+void FirebaseTrackingListener::OnStartTutorial(int tut) {
     const std::string_view* known = Constant::TrackingTutorial.Find(tut);
     if (!known) return;
     std::string name(*known);
@@ -72,13 +72,14 @@ void TrackingListener::OnStartTutorial(int tut) {
     Analytics::Log(Tracking::start_tutorial{name, Analytics::Level('.')});
 }
 
-void TrackingListener::OnCompleteTutorial(int tut) {
+void FirebaseTrackingListener::OnCompleteTutorial(int tut) {
     if (const std::string_view* name = Constant::TrackingTutorial.Find(tut))
         Analytics::Log(Tracking::complete_tutorial{std::string(*name), Analytics::Level('.')});
 }
 
 void OfferAnalytics() {
     AppManager::Offer(OnlineService::Firebase, Analytics::Start);
-    AppManager::Offer(OnlineService::Adjust, Attribution::Start);
-    MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<TrackingListener>(); }, true);
+    AppManager::Offer(OnlineService::Adjust, AdjustManager::Start);
+    MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<FirebaseTrackingListener>(); },
+                             true);
 }

@@ -3,7 +3,7 @@
 #include "core/date_time.h"
 #include "platform/world/routine.h"
 
-class NetworkClock : public TrustedClock {
+class DateTimeService : public TrustedClock {
   protected:
     void OnCreate() override;
 

@@ -1,14 +1,14 @@
-#include "app/services/network_clock.h"
+#include "app/services/date_time_service.h"
 
 #include "app/services/servers.h"
 #include "platform/devices/network_time.h"
 #include "save/datasave_manager.h"
 
-void NetworkClock::OnCreate() {
+void DateTimeService::OnCreate() {
     if (!Servers::Get().Time.empty()) Routines::StartFor(this, Synchronize());
 }
 
-Routine NetworkClock::Synchronize() {
+Routine DateTimeService::Synchronize() {
     while (true) {
         co_yield Seconds(3);
         auto answer =

@@ -6,7 +6,7 @@ struct EarnResourceEvent;
 struct EarnSpecialResourceEvent;
 struct SpendResourceEvent;
 
-class TrackingListener : public Component {
+class FirebaseTrackingListener : public Component {
   protected:
     void OnCreate() override;
 

@@ -5,8 +5,8 @@
 
 #include "platform/devices/vendors.h"
 
-// content/settings/Attribution.yaml
-struct AttributionSettings {
+// content/settings/AdjustAnalyticServiceSettings.yaml
+struct AdjustAnalyticServiceSettings {
     struct Milestone {
         std::string Map, Token;
     };
@@ -15,13 +15,13 @@ struct AttributionSettings {
     std::vector<Milestone> Maps;
     std::vector<std::string> Ads;
 
-    static AttributionSettings& Get();
+    static AdjustAnalyticServiceSettings& Get();
 };
-MEMBERS(AttributionSettings::Milestone, Map, Token)
-MEMBERS(AttributionSettings, AppToken, Environment, Maps, Ads)
+MEMBERS(AdjustAnalyticServiceSettings::Milestone, Map, Token)
+MEMBERS(AdjustAnalyticServiceSettings, AppToken, Environment, Maps, Ads)
 
-namespace Attribution {
+namespace AdjustManager {
 void Start();
 void TrackingCompleteLevel(const std::string& map);  // say 1.3
 void TrackingEngageAds();                            // one more was watched to its reward
-}  // namespace Attribution
+}  // namespace AdjustManager
