@@ -127,6 +127,7 @@ TEST_F(Universes, EveryWindow) {
     Show<UITaskSpaceShipRace>("race_offer");
     Show<UIWelcomeRaceEvent>("race_welcome");
     Show<UISpaceShipRace>("race");
+    Show<UITasksUniverse>("tasks_race");
     Show<UIEndSpaceShip>("race_end");
     Show<UISantaFactory>("factory");
 }

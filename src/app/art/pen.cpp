@@ -61,6 +61,13 @@ void Pen::Glyph(std::string_view glyph, float x, float y, float width, float tur
     On.Glyph(glyph, {}, width);
 }
 
+void Pen::StruckOut(std::string_view text, Vec2 at, const TextStyle& style) {
+    On.Write(text, at, style);
+    const float wide = Painter::Measure(text, style).x, from = style.Across == Align::Left ? 0 : wide / -2,
+                over = style.Size / 6;
+    On.Fill(at + Vec2{from - over, 7}, Shape::Line({wide + 2 * over, -14}, over, Theme::Red.Bottom));
+}
+
 void Pen::Lantern(float x, float y, float size, Color color) {
     constexpr Color dark = Color::Hex(0x3A2420);
     Glow(x, y, 62 * size, Color::Hex(0xFFC46B), 0.75f);

@@ -28,6 +28,7 @@ class Pen {
     void Glow(float x, float y, float radius, Color color, float strength = 0.5f);
     void Shadow(float x, float y, float w, float h = 22);  // on the floor
     void Glyph(std::string_view glyph, float x, float y, float width, float turn = 0);
+    void StruckOut(std::string_view text, Vec2 at, const TextStyle& style);  // it no longer counts
     void Lantern(float x, float y, float size, Color color);
 };
 

@@ -38,7 +38,10 @@ void MissionSlip::Draw(Painter& painter, Vec2 size) const {
     for (size_t i = 0; i < Pays.size() && !Paid; i++) {
         const float y = middle + (static_cast<float>(2 * i + 1) - static_cast<float>(Pays.size())) * 26;
         painter.Glyph(Pays[i].Glyph, {44, y}, 40);
-        painter.Write(Pays[i].Amount, {72, y}, {.Size = 38, .Across = Align::Left});
+        const TextStyle style{
+            .Size = 38, .Ink = Pays[i].Past ? Theme::SoftInk : Theme::Ink, .Across = Align::Left};
+        Pays[i].Past ? pen.StruckOut(Pays[i].Amount, {72, y}, style)
+                     : painter.Write(Pays[i].Amount, {72, y}, style);
     }
     pen.Disc(204, middle, 44, Paid ? Theme::Inset.Faded(0.6f) : Theme::Inset);
     Sprites::At(Icon)->Draw(painter, {204, middle}, 62);

@@ -13,6 +13,7 @@ struct MissionSlip {
     struct Pay {
         const char* Glyph;
         std::string Amount;
+        bool Past = false;  // just now it pays more
     };
     std::string Icon;  // a glyph, or atlas/name
     std::string Text;

@@ -60,11 +60,15 @@ void UITaskItem::Set(const int& task) {
 MissionSlip UITaskItem::Slip() const {
     if (!row) return {};
     const TaskGuide::Progress progress = ProgressOf(*row);
+    const bool race = SpaceRace::Runs();
+    std::vector<MissionSlip::Pay> pays{
+        {"🎫", "+" + MathExtension::Show(JourneyTasks::RewardOf(*row, false)), race}};
+    if (race) pays.push_back({"🎫", MathExtension::Show(JourneyTasks::RewardOf(*row, true))});
     return {.Icon = "Upgrade/" + TaskGuide::IconOf(row->Complete),
             .Text = TaskGuide::Describe(row->Complete, row->Milestone),
             .Current = static_cast<double>(progress.Done),
             .Target = static_cast<double>(progress.Target),
-            .Pays = {{"🎫", "+" + MathExtension::Show(JourneyTasks::RewardOf(*row, SpaceRace::Runs()))}}};
+            .Pays = std::move(pays)};
 }
 void UITaskItem::Claim() {
     if (!row) return;

@@ -25,12 +25,6 @@ void DrawBought(Painter& painter, Vec2 at, float size) {
     painter.Write(Terms::Translate("Bought"), {30, -4}, {.Size = 54, .Ink = Theme::Green.Lip});
 }
 
-void DrawStruckOut(Painter& painter, const std::string& price, Vec2 at, const TextStyle& style) {
-    painter.Write(price, at, style);
-    const float half = Painter::Measure(price, style).x / 2 + 12;
-    painter.Fill(at + Vec2{-half, 7}, Shape::Line({2 * half, -14}, 8, Theme::Red.Bottom));
-}
-
 // What is in a piggy bank.
 void DrawSavings(Painter& painter, const PackageOffer& offer, Vec2 at, float width) {
     const double saved = offer.Rewards.empty() ? 0 : offer.Rewards[0].GetValue();
@@ -99,7 +93,7 @@ void UILaidTable::Draw(Painter& painter) {
                                {.Size = 42}, 860);
     } else if (!before.empty()) {
         painter.Fill({186, 714}, Theme::SmallShadow(Shape::Box({292, 88}, 44, Theme::White)));
-        DrawStruckOut(painter, before, {186, 714}, {.Size = 48, .Ink = Theme::SoftInk});
+        Pen(painter).StruckOut(before, {186, 714}, {.Size = 48, .Ink = Theme::SoftInk});
     }
 }
 
@@ -257,7 +251,7 @@ void UIPackageCard::Draw(Painter& painter) {
         DrawSavings(painter, offer, {offer.Full < 0.5f ? size.x / 2 : 215, 360},
                     offer.Full < 0.5f ? 640 : 340);
     else if (!before.empty())
-        DrawStruckOut(painter, before, {size.x - 560, 362}, {.Size = 42, .Ink = Lighter(accent.Top, 0.8f)});
+        Pen(painter).StruckOut(before, {size.x - 560, 362}, {.Size = 42, .Ink = Lighter(accent.Top, 0.8f)});
     if (offer.Sale > 0) DrawSale(painter, offer.Sale, {size.x - 70, 66}, 0.58f);
 }
 
