@@ -47,10 +47,10 @@ class UIButtonRank : public UIButton {
                     .Open = [] { MainGameScene::S()->Show<UIRewardsEvent>({Slot().Special()}); }}) {}
     void Look() override {
         UIButton::Look();
-        const int place = Slot().Rank().Rank;
-        SetLabel(Slot().LeaderBoard.OpenLeaderBoard && place >= 0 ? Words(std::to_string(place + 1))
-                                                                  : Words::Term("No Ranking"));
         if (!ActiveSelf()) return;
+        const bool open = Slot().LeaderBoard.OpenLeaderBoard;
+        if (open && Slot().Rank().Rank < 0) Journey::FollowRanks(Slot());  // it has just opened
+        SetLabel(open ? Words(std::to_string(Slot().Rank().Rank + 1)) : Words::Term("No Ranking"));
         const int now = Journey::Reached(Slot().Level(), Slot().Milestones.Milestone);
         if (reached && now > *reached) told = Time::Real();
         reached = now;

@@ -137,7 +137,10 @@ void UIRewardsEvent::ChangeStatus(int tab) {
     const bool board = tab == LeaderBoard;
     for (Widget* part : std::initializer_list<Widget*>{progress, milestones}) part->SetActive(!board);
     for (Widget* part : std::initializer_list<Widget*>{txtLock, ranks, own}) part->SetActive(board);
-    if (!board) return FillMilestones();
+    if (!board) {
+        FillMilestones();
+        return milestones->ScrollToItem(std::max(reached - 1, 0));
+    }
     Tutorials::S().Mark(Slot().Lessons.Ranks);
     FillRanks();
 }
@@ -147,20 +150,20 @@ void UIRewardsEvent::OnChangeCurrency(CurrencyType type) {
 }
 
 void UIRewardsEvent::FillMilestones() {
-    const double reached = Asked.End ? Slot().Rank().Milestone : Slot().Milestones.Milestone;
+    const double coins = Asked.End ? Slot().Rank().Milestone : Slot().Milestones.Milestone;
     std::vector<JourneyMilestone> rows;
     const MilestoneUniverseEntity* next = nullptr;
     for (const auto& [id, step] : Level().Milestone) {
-        rows.push_back({&step, reached, Coin()});
-        if (!next && reached < step.Milestone) next = &step;
+        rows.push_back({&step, coins, Coin()});
+        if (!next && coins < step.Milestone) next = &step;
     }
-    const int done = Journey::Reached(Level(), reached), count = static_cast<int>(rows.size());
+    reached = Journey::Reached(Level(), coins);
+    const size_t count = rows.size();
     milestones->Set(std::move(rows));
-    milestones->ScrollToItem(std::max(done - 1, 0));
-    progress->Set(next ? static_cast<float>(reached / next->Milestone) : 1);
-    progress->SetText(next ? MathExtension::Show(reached) + "/" + MathExtension::Show(next->Milestone) : "");
+    progress->Set(next ? static_cast<float>(coins / next->Milestone) : 1);
+    progress->SetText(next ? MathExtension::Show(coins) + "/" + MathExtension::Show(next->Milestone) : "");
     progress->SetLabel(Words::Term(next ? "Next gift" : "All gifts are yours!"));
-    progress->SetRemark(Format("{0}/{1}", {done, count}));
+    progress->SetRemark(Format("{0}/{1}", {reached, count}));
 }
 
 // The others go on while he looks.

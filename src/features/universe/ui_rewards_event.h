@@ -73,4 +73,5 @@ class UIRewardsEvent : public UIView {
     void OnChangeCurrency(CurrencyType type);
     void FillMilestones();
     void FillRanks();
+    int reached = 0;  // milestones
 };
