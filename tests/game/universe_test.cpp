@@ -330,6 +330,11 @@ TEST_F(Universes, BoardAndRace) {
     Come(Universe::Moon);
     Travel();
     CloseAll();
+    Registry::Machines.Values().front()->Unlock(false);
+    Tutorials::S().Mark(Lesson::SpaceRace);
+    Driver::Pass(1);
+    EXPECT_TRUE(Driver::Sees("UITaskSpaceShipRace/btnStart"));  // it is offered as soon as he may race
+
     LeaderBoardSave& board = Slot().LeaderBoard;
     board.Init();
     board.Calculator(50);

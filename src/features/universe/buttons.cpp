@@ -163,6 +163,12 @@ class UIButtonRareEvent : public UIButton {
     }
 
   private:
+    void OnCreate() override {
+        UIButton::OnCreate();
+        Tutorials::S().RegisterInit(Slot().Lessons.SpaceRace, Callback<>(this, [this] {
+                                        MainGameScene::S()->WhenClear(Callback<>(this, &SpaceRace::Invite));
+                                    }));
+    }
     static bool Stands() { return SpaceRace::Runs() || SpaceRace::IsDue() || SpaceRace::Offered(); }
     static void Open() {
         if (SpaceRace::ShowEnd()) return;

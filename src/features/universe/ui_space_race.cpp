@@ -39,6 +39,10 @@ bool SpaceRace::Offered() {
            Tutorials::S().IsComplete(Slot().Theme() == Universe::Moon ? lessons.SpaceRace : lessons.Tasks);
 }
 
+void SpaceRace::Invite() {
+    if (Offered()) MainGameScene::S()->Show<UITaskSpaceShipRace>();
+}
+
 void SpaceRace::Begin() {
     if (!CanBegin()) return;
     {

@@ -12,6 +12,7 @@ namespace SpaceRace {
 bool CanBegin();  // none yet today, and time for one
 void Begin();     // once a day
 bool Offered();   // and he knows what it takes
+void Invite();    // shows him, if so
 bool Runs();
 bool IsDue();    // it is over, and he took part
 bool ShowEnd();  // what it has come to; false: it is not due

@@ -100,9 +100,7 @@ void OfferUniverses() {
             scene.Show<UIWelcomeUniverse>();
     });
     MainGameScene::OfferStart(MainGameScene::Start::RaceEnd, [](MainGameScene&) { SpaceRace::ShowEnd(); });
-    MainGameScene::OfferStart(MainGameScene::Start::RaceTask, [](MainGameScene& scene) {
-        if (SpaceRace::Offered()) scene.Show<UITaskSpaceShipRace>();
-    });
+    MainGameScene::OfferStart(MainGameScene::Start::RaceTask, [](MainGameScene&) { SpaceRace::Invite(); });
     MainGameScene::OfferStart(MainGameScene::Start::SeasonEnd, [](MainGameScene& scene) { ShowEnd(scene); });
     OfferJourneyButtons();
     OfferWays();
