@@ -4,7 +4,6 @@
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
-#include "core/tutorials.h"
 #include "features/universe/journey.h"
 #include "save/leader_board_save.h"
 #include "save/remote_config_save.h"
@@ -25,7 +24,6 @@ void UIEventUniverse::Show() {
         board.Init();
         board.SetNotiLeaderBoard();
         board.Save();
-        Tutorials::S().Mark(Slot().Lessons.Icon);
     }
     UIView::Show();
 }

@@ -28,6 +28,7 @@ namespace {
 // Santa's village has a map of its own.
 void Open(EventType event) {
     const bool special = DataManager::Save->EventLoopSpecial.CurrentEventType() == event;
+    Tutorials::S().Mark(UniverseSlot::Of(special).Lessons.Icon);
     if (event == EventType::Noel_New)
         MainGameScene::S()->Show<UISantaFactory>({special});
     else
