@@ -11,6 +11,7 @@
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
 #include "save/machines_save.h"
+#include "save/universe_slot.h"
 #include "save/upgrades_save.h"
 
 namespace {
@@ -40,6 +41,7 @@ TaskGuide::Progress TaskGuide::Measure(const TaskData& task, int wanted, double 
             return upTo(records.Upgrade->First < 0 ? static_cast<int>(records.Upgrade->Bought.size())
                                                    : records.Upgrade->First);
         case TaskType::AllProfit:
+            if (UniverseSlot::IsAway()) return {Registry::Machines.CheckAllMachine(wanted), 1};
             return {Registry::Machines.CheckCountMachineUpdateTo(wanted), Registry::Machines.Count()};
     }
     throw std::out_of_range("There is no such task");
@@ -67,6 +69,7 @@ void TaskGuide::Lead(const TaskData& task, int wanted) {
             MainGameScene::S()->Show<UIUpgrades>();
             return;
         case TaskType::AllProfit:
+            if (UniverseSlot::IsAway()) return MainGameScene::S()->Toast->Show(Describe(task, wanted));
             dish = Registry::Machines.CheckIdMachineLevelLess(wanted);
             break;
         default:
