@@ -408,6 +408,57 @@ TEST_F(Universes, TheMachineTellsNothingBeforeItsReelsStop) {
     } while (tickets() <= left);  // until it has paid some
 }
 
+TEST_F(Universes, TheMachineBeginsWithOnePullAndSellsTickets) {
+    Come(Universe::Moon);
+    Travel();
+    CloseAll();
+    const CurrencyType ticket = Slot().Ticket;
+    for (int visit : {0, 1}) {
+        Show<UISlotMachine>("machine_once");
+        Driver::Pass(2);
+        Driver::Tap("btnTimes");
+        EXPECT_EQ(Driver::Read("UISlotMachine/scene"), "0/15") << visit;
+    }
+    std::string booked;
+    Callback<const EarnResourceEvent&> earned(MainGameScene::S(), [&](const EarnResourceEvent& earned) {
+        if (earned.CurrencyType == ticket) booked = earned.Location + "/" + earned.LocationId;
+    });
+    RegisterListener<EventID::EarnResource>(earned);
+    for (int diamonds : {30, 0}) {
+        Records().User.SetCurrency(CurrencyType::Diamond, diamonds);
+        Driver::Tap("btnPull");
+        Driver::Pass(1);
+        Picture("machine_sells");
+        Driver::Tap("UINoEnoughTicket/btnBuy");
+        Driver::Pass(0.5);
+        EXPECT_FALSE(Driver::Sees("UINoEnoughTicket/btnBuy"));
+        EXPECT_EQ(Records().User.Balance(ticket), diamonds > 0 ? 20 : 0);
+        EXPECT_EQ(Driver::Sees("UISlotMachine/btnPull"), diamonds > 0);  // else he is shown some
+        if (diamonds > 0) Records().User.SetCurrency(ticket, 0);
+    }
+    EXPECT_EQ(booked, "Universe/Reward");
+}
+
+TEST_F(Universes, HisPlaceAndHisGiftsAreFollowedWhileHeEarns) {
+    Come(Universe::Moon);
+    Travel();
+    CloseAll();
+    Registry::Machines.Values().front()->Unlock(false);
+    Driver::Pass(2);
+    EXPECT_EQ(Driver::Read("btnRank"), "No Ranking");
+    Slot().LeaderBoard.Init();
+    Slot().LeaderBoard.SetLeaderBoard(true);
+    Driver::Pass(2);
+    EXPECT_NE(Driver::Read("btnRank"), "No Ranking");
+
+    Show<UIRewardsEvent>("prizes");
+    auto* gifts = Driver::Find("UIRewardsEvent/milestones").Get<ListView>();
+    gifts->SetPosition(0);
+    Records().User.AddCurrency(Slot().Coin, 1, "", "");
+    Driver::Pass(0.3);
+    EXPECT_EQ(gifts->Position(), 0);  // the list stays where he has pushed it
+}
+
 TEST_F(Universes, TheOthersEarnOnWhetherHeLooksOrNot) {
     for (bool returns : {false, true}) {
         Come(Universe::Moon);

@@ -13,7 +13,6 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "features/universe/frenzy.h"
 #include "features/universe/journey.h"
 #include "features/universe/slot_machine.h"
 #include "features/universe/ui_space_race.h"
@@ -92,7 +91,7 @@ class UIButtonTask : public UIButton {
                     .Modes = Away,
                     .Hands = {Slot().Lessons.OpenSlots},
                     .Says = "Do tasks, and win tickets for the slot machine!",
-                    .Teach = [] { return std::ranges::any_of(Slot().Tasks.top, &Frenzy::TaskDone); },
+                    .Teach = [] { return std::ranges::any_of(Slot().Tasks.top, &JourneyTasks::IsDone); },
                     .Condition = FirstStationOpen,
                     .Looks = {EventID::TrackingTaskUniverse, evtUpgradeMachine, evtOpenDish},
                     .Open = [] { MainGameScene::S()->Show<UITasksUniverse>(); }}) {}
@@ -103,7 +102,7 @@ class UIButtonTask : public UIButton {
                      ? Format("+{0}%", {std::lround(DataManager::Live->GameConfig.SaleProfitTask * 100)})
                      : "");
         std::vector<int> now;
-        std::ranges::copy_if(Slot().Tasks.top, std::back_inserter(now), &Frenzy::TaskDone);
+        std::ranges::copy_if(Slot().Tasks.top, std::back_inserter(now), &JourneyTasks::IsDone);
         // What was done before this restaurant opened is no news.
         if (done && std::ranges::any_of(now, [&](int task) { return !std::ranges::count(*done, task); }))
             Toast("Task done!");
@@ -118,7 +117,8 @@ class UINotiTaskUniverse : public UINoti {
     UINotiTaskUniverse()
         : UINoti(
               [] {
-                  return UniverseSlot::IsAway() && std::ranges::any_of(Slot().Tasks.top, &Frenzy::TaskDone);
+                  return UniverseSlot::IsAway() &&
+                         std::ranges::any_of(Slot().Tasks.top, &JourneyTasks::IsDone);
               },
               {EventID::TrackingTaskUniverse, evtLootRewardUniverse, evtUpgradeMachine, evtOpenDish}) {}
 };

@@ -1,11 +1,9 @@
 #include "features/universe/frenzy.h"
 
 #include "platform/devices/store.h"
-#include "progress/task_guide.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/milestone_universe_save.h"
-#include "save/tasks_universe_save.h"
 #include "save/universe_slot.h"
 #include "save/user_save.h"
 #include "tables/datalive_manager.h"
@@ -41,11 +39,4 @@ std::vector<Given> Frenzy::Claim(int mile) {
     saved.Save();
     DataManager::Save->User.Save();
     return Granting::Give(rewards, "Frenzy", "Reward");
-}
-
-bool Frenzy::TaskDone(int task) {
-    const UniverseSlot& slot = UniverseSlot::Played();
-    const TasksUniverseEntity* row = slot.Level().TasksUniverse.Find(task);
-    const double* counted = slot.Tasks.TopMilestone.Find(task);
-    return row && counted && TaskGuide::Measure(row->Complete, row->Milestone, *counted).Complete();
 }

@@ -1,5 +1,5 @@
 #pragma once
-// The gifts for clovers, and the tasks that a run of the slot machine may finish.
+// The gifts for clovers.
 #include "save/granting.h"
 
 namespace Frenzy {
@@ -12,5 +12,4 @@ struct Step {
 Step Next();
 std::vector<LootData> RewardsOf(int mile);  // sums as the restaurant earns them now
 std::vector<Given> Claim(int mile);         // once
-bool TaskDone(int task);
 }  // namespace Frenzy

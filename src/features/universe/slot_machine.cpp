@@ -28,6 +28,13 @@ LootData OfHere(const LootData& reward) {
 }
 }  // namespace
 
+LootData SlotMachine::Symbol(int symbol) {
+    const LootData& pair = PayTable()[static_cast<size_t>(symbol)].Double;
+    const auto* currency = pair.As<CurrencyData>();
+    const bool coins = currency && currency->Type == CurrencyType::Universe;
+    return coins ? CurrencyData{UniverseSlot::Played().Coin, 1} : pair;
+}
+
 double SlotMachine::Cost(int times) {
     return DataManager::Live->GameConfig.BuyTicketMachine * times;
 }

@@ -12,6 +12,7 @@ struct Pulled {
 
 namespace SlotMachine {
 constexpr int LeafClover = 5;                                    // a symbol that pays also alone
+LootData Symbol(int symbol);                                     // what it shows
 double Cost(int times);                                          // in tickets
 bool CanPull();                                                  // at least once
 std::array<int, 3> Draw();                                       // each symbol is as likely as any other

@@ -1,10 +1,7 @@
 #include "features/universe/ui_slot_machine.h"
 
 #include <algorithm>
-#include <cmath>
 
-#include "app/art/pen.h"
-#include "app/art/trimmings.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
@@ -12,438 +9,32 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "features/universe/frenzy.h"
-#include "platform/world/time.h"
-#include "platform/world/tween.h"
+#include "features/universe/ui_tasks_universe.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/milestone_universe_save.h"
+#include "save/general_save.h"
 #include "save/tasks_universe_save.h"
 #include "save/universe_slot.h"
 #include "save/user_save.h"
+#include "tables/config.h"
 #include "tables/database_manager.h"
-#include "tables/datalive_manager.h"
-#include "tables/player_view.h"
 
 namespace {
-double Held(CurrencyType type) {
-    return DataManager::Save->User.Balance(type);
+// For as long as the reels turn it steps back.
+void FadeMusic(float part) {
+    if (AudioManager* audio = AudioManager::S())
+        audio->FadeMusic(part * DataManager::Save->General.Music, 0.2f);
 }
-
-struct Decor {
-    const char* Glyph;
-    float X, Y, Size;
-};
-// The same machine in all worlds, in other clothes.
-struct MachineLook {
-    Gradient Sky, Far, Near;
-    Color Pit;
-    std::array<Decor, 3> Things;
-    Paint Body;
-    const char* Hat;  // none: a cook's
-    float HatSize;
-    bool Night;
-};
-const MachineLook& LookOf(Universe world) {
-    const auto hex = [](uint32_t top, uint32_t bottom) {
-        return Gradient{Color::Hex(top), Color::Hex(bottom)};
-    };
-    const auto paint = [](uint32_t top, uint32_t bottom, uint32_t lip) {
-        return Paint{Color::Hex(top), Color::Hex(bottom), Color::Hex(lip)};
-    };
-    static const MachineLook looks[]{
-        {hex(0x171A45, 0x5A5FA8),
-         hex(0x8A90BE, 0x6A70A4),
-         hex(0xB9BFDA, 0x8C93BA),
-         Color::Hex(0x8289B4),
-         {{{"🌍", 140, 330, 250}, {"🪐", 972, 330, 170}, {"☄️", 884, 196, 92}}},
-         paint(0xFF8457, 0xDB4437, 0x93261F),
-         nullptr,
-         0,
-         true},
-        {hex(0x6CC6F0, 0xE6F6FB),
-         hex(0xB9DC7E, 0x93C45A),
-         hex(0xC7DE8C, 0x94BC56),
-         Color::Hex(0x8CB450),
-         {{{"🌻", 120, 1250, 240}, {"🐄", 980, 1380, 170}, {"🌤️", 150, 330, 190}}},
-         paint(0xF2685A, 0xC93C32, 0x84201A),
-         "👒",
-         290,
-         false},
-        {hex(0x3B2370, 0xA06BC8),
-         hex(0x7E58B0, 0x63409A),
-         hex(0xCDB8E6, 0xA68ACB),
-         Color::Hex(0x9A7CC4),
-         {{{"🔮", 130, 1290, 200}, {"🌙", 930, 260, 130}, {"🕯️", 975, 1390, 130}}},
-         paint(0xA877E0, 0x7340B4, 0x46227A),
-         "🎩",
-         270,
-         true},
-        {hex(0x2B1B3D, 0xA8504A),
-         hex(0x5A3A4E, 0x43283C),
-         hex(0xA98F73, 0x7A6048),
-         Color::Hex(0x6E553F),
-         {{{"🌕", 140, 330, 230}, {"🦇", 920, 250, 130}, {"🎃", 970, 1380, 170}}},
-         paint(0xFF9A3D, 0xDB6412, 0x8A3A05),
-         "🎃",
-         190,
-         true},
-        {hex(0x2F5D8C, 0xA9D0EA),
-         hex(0xDCEBF5, 0xBCD6E8),
-         hex(0xFFFFFF, 0xCFE2F0),
-         Color::Hex(0xC3D9EA),
-         {{{"🎄", 112, 1250, 270}, {"⛄", 985, 1390, 160}, {"🌟", 930, 250, 110}}},
-         paint(0x4DB37A, 0x237A4C, 0x114A2B),
-         "🎀",
-         210,
-         false}};
-    return looks[std::clamp(static_cast<int>(world) - 1, 0, 4)];
-}
-const MachineLook& Look() {
-    return LookOf(Player().CurrentUniverse().Universe);
-}
-
-// What a symbol shows.
-LootData Symbol(int symbol) {
-    LootData shown = DataManager::Base->RewardsSlotMachine.List[static_cast<size_t>(symbol)].Double;
-    if (const auto* currency = shown.As<CurrencyData>(); currency && currency->Type == CurrencyType::Universe)
-        return CurrencyData{Slot().Coin, 1};
-    return shown;
-}
-constexpr std::array<float, 3> ReelAt{304, 540, 776};
-constexpr float LineAt = 802, Pitch = 220;
-constexpr Vec2 TubeAt{84, 1698};
-constexpr float TubeWide = 700;
-constexpr Color Rim = Color::Hex(0xFFC49E);
 }  // namespace
 
-// --- What is shown.
-
-void UIMachineScene::Run(const std::array<int, 3>& symbols, float newLength) {
-    length = newLength;
-    from = to;
-    to = symbols;
-    began = Time::Real();
-    won.clear();
-    line = -1;
-}
-bool UIMachineScene::Runs() const {
-    return Time::Real() - began < length;
-}
-void UIMachineScene::Pay(std::vector<LootData> newWon, int newLine) {
-    won = std::move(newWon);
-    line = newLine;
-    Refresh();
-}
-void UIMachineScene::Refresh() {
-    tickets = Held(Slot().Ticket);
-    clovers = Held(Slot().Clover);
-}
-void UIMachineScene::HoldBack(const std::vector<Given>& coming) {
-    Refresh();
-    for (const Given& each : coming)
-        if (const auto* sum = each.Reward.As<CurrencyData>()) {
-            if (sum->Type == Slot().Ticket) tickets -= sum->Value;
-            if (sum->Type == Slot().Clover) clovers -= sum->Value;
-        }
-}
-std::string UIMachineScene::Says() const {
-    return Format("{0}/{1}", {MathExtension::Show(tickets), SlotMachine::Cost(Times)});
-}
-
-// The reels stop one after the other.
-float UIMachineScene::At(size_t reel) const {
-    const auto count = static_cast<int>(DataManager::Base->RewardsSlotMachine.List.size());
-    const float stops = length * (1 - 0.19f * static_cast<float>(2 - reel));
-    const float part = std::clamp(static_cast<float>(Time::Real() - began) / stops, 0.f, 1.f);
-    const int turns = static_cast<int>(static_cast<float>(8 + 4 * reel) * length / Length);
-    const auto start = static_cast<float>(from[reel]),
-               end = static_cast<float>(from[reel] + turns * count + (to[reel] - from[reel] + count) % count);
-    return start + (end - start) * Eased(Ease::OutCubic, part);
-}
-
-void UIMachineScene::Draw(Painter& painter) {
-    Painter::Scope canvas(painter, CanvasPlace(Host()) * -1);
-    const auto world = static_cast<int>(Player().CurrentUniverse().Universe);
-    painter.Cached("slot machine's world " + std::to_string(world), 0, {0, 0, CanvasSize.x, CanvasSize.y},
-                   [&] { DrawWorld(painter); });
-    DrawGreenhouse(painter);
-    DrawTickets(painter);
-    DrawLever(painter);
-    const double ended = Time::Real() - began - length;  // seconds ago
-    const bool glad = line >= 0 && ended < 1.6, all = glad && to[0] == to[1] && to[1] == to[2];
-    {
-        const float hop = all ? 30 * std::abs(std::sin(static_cast<float>(ended) * 8)) : 0;
-        Painter::Scope head(painter, {0, -hop});
-        painter.Cached("slot machine's head " + std::to_string(world), 0, {230, 0, 620, 580},
-                       [&] { DrawHead(painter); });
-        DrawFace(painter, glad);
-    }
-    Painter::Scope shakes(painter, {Runs() ? 3 * std::sin(static_cast<float>(Time::Real()) * 50) : 0, 0});
-    painter.Cached("slot machine's body " + std::to_string(world), 0, {70, 480, 940, 920},
-                   [&] { DrawBody(painter); });
-    DrawReels(painter);
-    DrawTimes(painter);
-    // What it brought lies in the tray.
-    float x = 540 - 130 * (static_cast<float>(won.size()) - 1);
-    for (const LootData& reward : won) {
-        painter.Fill({x, 1129}, Shape::Box({224, 86}, 43, Theme::Panel).WithBorder(4, Theme::Line));
-        DrawReward(painter, reward, {x - 58, 1129}, 74);
-        Theme::WriteFitted(painter, AmountOf(reward), {x + 36, 1129}, {.Size = 46}, 120);
-        x += 260;
-    }
-}
-
-void UIMachineScene::DrawTickets(Painter& painter) const {
-    painter.Fill({189, 70},
-                 Theme::SmallShadow(Shape::Box({330, 84}, 42, Theme::Panel)).WithBorder(4, Theme::Line));
-    DrawReward(painter, CurrencyData{Slot().Ticket, 1}, {72, 70}, 76);
-    painter.Write(
-        Says(), {206, 70},
-        {.Size = 48, .Ink = tickets >= SlotMachine::Cost(Times) ? Theme::Green.Lip : Theme::Red.Lip});
-}
-
-// Once, or three times as much of all.
-void UIMachineScene::DrawTimes(Painter& painter) const {
-    constexpr Vec2 middle{256, 1268};
-    painter.Fill(middle, Shape::Box({204, 96}, 48, Look().Body.Lip));
-    for (int times : {1, 3}) {
-        const Vec2 at = middle + Vec2{times == 1 ? -52.f : 52.f, 0};
-        const bool on = times == Times;
-        if (on)
-            painter.Fill(at, Shape{.Kind = Shape::Form::Ellipse,
-                                   .Size = {88, 88},
-                                   .Top = Theme::Green.Top,
-                                   .Bottom = Theme::Green.Bottom}
-                                 .WithBorder(4, Theme::White));
-        painter.Write("x" + std::to_string(times), at,
-                      on ? Theme::OnPaint(Theme::Green, 44, 4)
-                         : TextStyle{.Size = 42, .Ink = Theme::White.Faded(0.8f)});
-    }
-}
-
-void UIMachineScene::DrawWorld(Painter& painter) const {
-    const MachineLook& look = Look();
-    Pen pen(painter);
-    pen.Box(0, 0, CanvasSize.x, CanvasSize.y, look.Sky);
-    Seeded chance(77);
-    for (int i = 0; look.Night && i < 130; i++) {
-        const float x = chance() * CanvasSize.x, y = chance() * 1400;
-        pen.Disc(x, y, 1.5f + chance() * 3, Color::Hex(0xFFF3C4, 0.25f + chance() * 0.65f));
-    }
-    const auto things = [&](bool sky) {
-        for (const Decor& thing : look.Things)
-            if (thing.Y < 600 == sky) painter.Glyph(thing.Glyph, {thing.X, thing.Y}, thing.Size);
-    };
-    things(true);
-    pen.Oval(200, 1500, 1100, 420, look.Far);
-    pen.Oval(930, 1520, 900, 400, look.Far);
-    pen.Box(0, 1480, 1080, 440, look.Near);
-    pen.Oval(540, 1480, 1500, 150, look.Near.Top);
-    for (Vec2 pit : {Vec2{110, 1470}, Vec2{960, 1494}, Vec2{60, 1600}}) {
-        pen.Oval(pit.x, pit.y, 150, 34, look.Pit);
-        pen.Oval(pit.x, pit.y + 6, 129, 24, look.Near.Bottom);
-    }
-    things(false);
-    pen.Oval(540, 1504, 800, 48, Theme::Ink.Faded(0.22f));
-    for (float side : {-210.f, 210.f}) {
-        pen.Box(540 + side - 44, 1320, 88, 150, {Color::Hex(0x8E99C4), Color::Hex(0x5F6A9C)}, 30);
-        painter.Fill({540 + side, 1471}, Theme::MediumShadow(Shape::Box({192, 70}, 35, Color::Hex(0xC7D0EE),
-                                                                        Color::Hex(0x8E99C4))));
-    }
-    pen.Line(120, 860, 66, 930, 58, look.Body.Lip);
-    pen.Line(120, 854, 66, 924, 48, look.Body.Top);
-    pen.Line(66, 924, 70, 1030, 46, look.Body.Top);
-    pen.Disc(70, 1054, 40, {Color::Hex(0xEAF0FF), Color::Hex(0xAEB9DF)});
-}
-
-// Its right arm.
-void UIMachineScene::DrawLever(Painter& painter) const {
-    const Paint& body = Look().Body;
-    const auto since = static_cast<float>(Time::Real() - began);
-    const float down =
-        210 * Eased(Ease::InOutSine, std::clamp(since < 0.3f ? since / 0.3f : 1.9f - since * 3, 0.f, 1.f));
-    Pen pen(painter);
-    pen.Line(960, 860, 1010, 800, 58, body.Lip);
-    pen.Line(960, 854, 1010, 794, 48, body.Top);
-    pen.Line(1010, 794, 1000, 610 + down, 40, Color::Hex(0x7D88B5));
-    pen.Line(1006, 790, 996, 610 + down, 22, Color::Hex(0xDDE4F8));
-    pen.Disc(1000, 566 + down, 62, Color::Hex(0x8E1F1F));
-    pen.Disc(1000, 560 + down, 62, {Color::Hex(0xFF8A7E), Color::Hex(0xD93A36)});
-    pen.Oval(982, 536 + down, 34, 22, Theme::White.Faded(0.75f));
-}
-
-void UIMachineScene::DrawHead(Painter& painter) const {
-    const MachineLook& look = Look();
-    const Paint& body = look.Body;
-    Pen pen(painter);
-    pen.Line(400, 300, 366, 206, 12, Color::Hex(0xAEB9DF));
-    pen.Line(680, 300, 714, 206, 12, Color::Hex(0xAEB9DF));
-    pen.Disc(366, 198, 20, Color::Hex(0xFFD447));
-    pen.Disc(714, 198, 20, Color::Hex(0x7FE6FF));
-    painter.Fill({540, 412}, Theme::MediumShadow(Shape::Box({540, 300}, 130, body.Lip)));
-    painter.Fill({540, 401}, Shape::Box({540, 290}, 130, body.Top, body.Bottom).WithBorder(7, Rim));
-    painter.Fill({540, 403}, Shape::Box({436, 186}, 90, Color::Hex(0x1C2A55), Color::Hex(0x101A3B))
-                                 .WithBorder(8, Color::Hex(0xFFE0A0)));
-    for (float cheek : {352.f, 728.f}) pen.Disc(cheek, 452, 22, Color::Hex(0xFF7FA8, 0.55f));
-    if (look.Hat) {
-        painter.Glyph(look.Hat, {540, 188}, look.HatSize);
-    } else {
-        const Gradient cloth{Theme::White, Color::Hex(0xE3E9F2)};
-        pen.Disc(452, 178, 62, cloth);
-        pen.Disc(628, 178, 62, cloth);
-        pen.Disc(540, 150, 80, cloth);
-        pen.Box(424, 176, 232, 92, cloth, 18);
-        pen.Box(424, 236, 232, 34, Color::Hex(0xD3DCE8), 10);
-        for (float fold : {490.f, 540.f, 590.f}) pen.Line(fold, 190, fold, 226, 6, Color::Hex(0xD3DCE8));
-    }
-}
-
-// While the reels turn, so do its eyes; it laughs when something is won.
-void UIMachineScene::DrawFace(Painter& painter, bool glad) const {
-    constexpr Color light = Color::Hex(0x7FF0FF);
-    const auto now = static_cast<float>(Time::Real());
-    Pen pen(painter);
-    for (float side : {-1.f, 1.f}) {
-        const Vec2 eye{540 + side * 110, 390};
-        if (Runs()) {
-            Painter::Scope turned(painter, eye, {1, 1}, now * 540);
-            painter.Fill({}, Shape::Arc(84, 17, 0.75f, light));
-        } else if (glad) {
-            for (float end : {-1.f, 1.f})
-                pen.Line(eye.x - side * 26, eye.y, eye.x + side * 26, eye.y + end * 32, 17, light);
-        } else {
-            DrawBend(pen, {eye.x, 410}, {44, 46}, 1.12f, 1.88f, 17, light);
-        }
-    }
-    if (glad)
-        pen.Oval(540, 448, 76, 52, light);
-    else
-        DrawBend(pen, {540, 420}, {40, 34}, 0.2f, 0.8f, 13, light);
-}
-
-// With the window for the reels, and the tray.
-void UIMachineScene::DrawBody(Painter& painter) const {
-    const Paint& body = Look().Body;
-    Pen pen(painter);
-    painter.Fill({540, 945}, Theme::WindowShadow(Shape::Box({872, 850}, 110, body.Lip)));
-    painter.Fill({540, 932}, Shape::Box({872, 840}, 110, body.Top, body.Bottom).WithBorder(8, Rim));
-    pen.Box(150, 566, 780, 484, Color::Hex(0x8A5A12), 60);
-    pen.Box(150, 560, 780, 484, {Color::Hex(0xFFE588), Color::Hex(0xEBA21F)}, 60);
-    pen.Box(230, 1064, 620, 126, body.Lip, 63);
-    pen.Box(240, 1076, 600, 106, Theme::Ink.Faded(0.55f), 53);
-}
-
-void UIMachineScene::DrawReels(Painter& painter) const {
-    Pen pen(painter);
-    const bool runs = Runs();
-    const int beat = static_cast<int>(Time::Real() * (runs ? 8 : 2));
-    // Lamps run around the window.
-    for (int i = 0; i < 11; i++)
-        for (auto [y, k] : {std::pair{582.f, 0}, {1022.f, 1}})
-            pen.Disc(194 + static_cast<float>(i) * 69.2f, y, (i + k + beat) % 2 ? 11.f : 7.f,
-                     Color::Hex(0xFFFBE0));
-    for (int i = 0; i < 6; i++)
-        for (auto [x, k] : {std::pair{170.f, 0}, {910.f, 1}})
-            pen.Disc(x, 640 + static_cast<float>(i) * 66, (i + k + beat) % 2 ? 11.f : 7.f,
-                     Color::Hex(0xFFFBE0));
-    const auto count = static_cast<int>(DataManager::Base->RewardsSlotMachine.List.size());
-    pen.Box(190, 602, 700, 400, Color::Hex(0x5E3410), 34);
-    {
-        Painter::Window inside(painter, {194, 606, 692, 392});
-        for (size_t reel = 0; reel < 3; reel++) {
-            const float x = ReelAt[reel], at = At(reel);
-            pen.Box(x - 112, 602, 224, 400, {Theme::White, Color::Hex(0xFFF1D6)}, 20);
-            const auto first = static_cast<int>(std::floor(at));
-            for (int i = first - 1; i <= first + 2; i++) {
-                const float y = LineAt + (at - static_cast<float>(i)) * Pitch;
-                DrawReward(painter, Symbol((i % count + count) % count), {x, y}, 150);
-            }
-        }
-        // The drum is darker towards its edges.
-        for (int i = 0; i < 5; i++) {
-            const float high = 20 + static_cast<float>(i) * 20;
-            pen.Box(190, 602, 700, high, Color::Hex(0x3A1C08, 0.1f));
-            pen.Box(190, 1002 - high, 700, high, Color::Hex(0x3A1C08, 0.1f));
-        }
-    }
-    if (runs) return;
-    for (size_t reel = 0; reel < 3; reel++) {
-        const bool wins = line >= 0 && to[reel] == line, clover = to[reel] == SlotMachine::LeafClover;
-        if (won.empty() || (!wins && !clover)) continue;
-        const Color rim = wins ? Theme::Orange.Bottom : Theme::Green.Bottom;
-        painter.Fill({ReelAt[reel], LineAt},
-                     (wins ? Shape::Box({232, 216}, 34, Color::Hex(0xFFFBE6), Color::Hex(0xFFDF72))
-                           : Shape::Box({232, 216}, 34, Color::Hex(0xF6FFE9), Color::Hex(0xC8EE9E)))
-                         .WithBorder(8, rim));
-        const float beats = 1 + 0.05f * std::sin(static_cast<float>(Time::Real()) * 6);
-        DrawReward(painter, Symbol(to[reel]), {ReelAt[reel], LineAt}, 170 * beats);
-    }
-}
-
-// Clovers grow in a tube of glass; the gift at its end is the next one.
-void UIMachineScene::DrawGreenhouse(Painter& painter) const {
-    const Frenzy::Step next = Frenzy::Next();
-    Pen pen(painter);
-    painter.Fill({540, 1722},
-                 Theme::WindowShadow(Shape::Box({992, 324}, 60, Color::Hex(0xF1F5FF), Color::Hex(0xCBD5F3)))
-                     .WithBorder(6, Theme::White));
-    painter.Write(Terms::Translate("Clover Frenzy"), {92, 1606},
-                  {.Size = 44, .Ink = Color::Hex(0x333B78), .Across = Align::Left});
-    pen.Box(TubeAt.x, TubeAt.y - 56, TubeWide, 112, Color::Hex(0x8FA0D8), 56);
-    pen.Box(TubeAt.x + 6, TubeAt.y - 50, TubeWide - 12, 100, {Color::Hex(0x2B5E4E), Color::Hex(0x1E4A45)},
-            50);
-    const float part = std::clamp(static_cast<float>(clovers / std::max(next.Cost, 1)), 0.f, 1.f);
-    if (part > 0) {
-        const float wide = std::max(100.f, (TubeWide - 12) * part);
-        pen.Box(TubeAt.x + 6, TubeAt.y - 50, wide, 100, {Color::Hex(0xA7E86B), Color::Hex(0x4FB02F)}, 50);
-        for (int i = 0; i < static_cast<int>(wide / 44) - 1; i++)
-            painter.Glyph(
-                "🍀",
-                {TubeAt.x + 46 + static_cast<float>(i) * 44, TubeAt.y + static_cast<float>(i % 3 - 1) * 24},
-                50);
-    }
-    pen.Box(TubeAt.x + 40, TubeAt.y - 40, TubeWide - 120, 14, Theme::White.Faded(0.45f), 7);
-    painter.Write(next.Open ? Format("{0}/{1}", {MathExtension::Show(clovers), next.Cost})
-                            : Terms::Translate("All done!"),
-                  {TubeAt.x + TubeWide / 2, TubeAt.y},
-                  {.Size = 52, .Ink = Theme::White, .Outline = 7, .OutlineColor = Color::Hex(0x173D33)});
-    // What three of a kind bring.
-    pen.Box(TubeAt.x, 1780, 704, 84, Theme::White.Faded(0.75f), 42);
-    painter.Write("3 ×", {TubeAt.x + 62, 1822}, {.Size = 40, .Ink = Color::Hex(0x333B78)});
-    constexpr std::array places{126.f, 272.f, 388.f, 512.f, 620.f};
-    for (size_t i = 0; i < places.size(); i++) {
-        const auto symbol = static_cast<int>(i);
-        const LootData three = SlotMachine::Tally({symbol, symbol, symbol}).front();
-        DrawReward(painter, three.Type == LootType::Currency ? Symbol(symbol) : three,
-                   {TubeAt.x + places[i], 1822}, 58);
-        Theme::WriteFitted(painter, MathExtension::Show(three.GetValue()), {TubeAt.x + places[i] + 32, 1822},
-                           {.Size = 32, .Across = Align::Left}, 88);
-    }
-    if (!next.Open) return;
-    constexpr Vec2 gift{910, 1674};
-    const float glad = next.Full ? 1 + 0.05f * std::sin(static_cast<float>(Time::Real()) * 5) : 1;
-    Painter::Scope disc(painter, gift, {glad, glad});
-    painter.Fill({0, 8}, Theme::MediumShadow(Shape::Ellipse({196, 196}, Color::Hex(0xA8660A))));
-    painter.Fill({}, Shape{.Kind = Shape::Form::Ellipse,
-                           .Size = {196, 196},
-                           .Top = Color::Hex(0xFFFBEA),
-                           .Bottom = Color::Hex(0xFFE39A)}
-                         .WithBorder(8, next.Full ? Theme::Orange.Bottom : Color::Hex(0xFFC83A)));
-    DrawReward(painter, next.Rewards.front(), {0, -12}, 108);
-    painter.Write(AmountOf(next.Rewards.front()), {0, 62},
-                  {.Size = 44, .Ink = Theme::White, .Outline = 5, .OutlineColor = Color::Hex(0x7A4A08)});
-    if (next.Full) Theme::DrawBadge(painter, {74, -74}, "!");
-}
-
-// --- The machine.
-
 void UISlotMachine::Init() {
-    scene->Host().SetParent(content->Child("window"));
-    scene->Host().SetFirst();
+    for (Widget* painted : std::initializer_list<Widget*>{leafClover, scene}) {
+        painted->Host().SetParent(content->Child("window"));
+        painted->Host().SetFirst();
+    }
     RegisterListener<EventID::TrackingTaskUniverse>({this, &UISlotMachine::OnTrackingTaskUniverse});
     RegisterListener(EventID::ChangeCurrency, Callback<>(this, [this] {
-                         if (IsShow() && !running.Alive()) UpdateUI();
+                         if (IsShow()) UpdateUI();
                      }));
     for (auto [lesson, button] :
          {std::pair{Slot().Lessons.SlotMachine, &btnPull}, {Slot().Lessons.LeafClover, &btnGift}})
@@ -453,6 +44,9 @@ void UISlotMachine::Init() {
 }
 
 void UISlotMachine::Show() {
+    scene->Times = 1;
+    telling = true;
+    finished.clear();
     UIView::Show();
     PostEvent<EventID::HideLeanUI>();
     MainGameScene::S()->ShowFixed(this, false);
@@ -471,11 +65,13 @@ void UISlotMachine::Fill() {
 }
 
 void UISlotMachine::UpdateUI() {
-    scene->Refresh();
     btnPull->SetPrice("Currency", "TicketMachine", MathExtension::Show(SlotMachine::Cost(scene->Times)));
     btnPull->SetPaint(running.Alive() ? Theme::Grey : Theme::Green);
+    if (!telling) return;
+    scene->Tickets = DataManager::Save->User.Balance(Slot().Ticket);
+    leafClover->UpdateProgress();
     const TasksUniverseSave& tasks = Slot().Tasks;
-    btnTasks->SetBadge(std::ranges::any_of(tasks.top, &Frenzy::TaskDone) ? "!" : "");
+    btnTasks->SetBadge(std::ranges::any_of(tasks.top, &JourneyTasks::IsDone) ? "!" : "");
 }
 
 // Its reels turn once for whoever comes in. That costs and pays nothing.
@@ -483,10 +79,17 @@ Routine UISlotMachine::Greet() {
     Tutorials::S().UI().ShowLock(LockType::Transparent);
     scene->Run(SlotMachine::Draw(), 1.8f);
     co_yield Seconds(1.9f);
+    Rest();
+    Teach();
+}
+
+void UISlotMachine::Rest() {
+    FadeMusic(1);
+    AudioManager::Play("PhaoHoa");
     Tutorials::S().UI().ShowLock(LockType::None);
     running = {};
+    telling = true;
     UpdateUI();
-    Teach();
 }
 
 void UISlotMachine::Teach() {
@@ -504,27 +107,27 @@ void UISlotMachine::ChangeTimes() {
 void UISlotMachine::PullMachine() {
     if (running.Alive()) return;
     Tutorials::S().Next(Slot().Lessons.SlotMachine, {1});
+    telling = false;
     std::optional<Pulled> pulled = SlotMachine::Pull(scene->Times);
     if (!pulled) {
+        telling = true;
         MainGameScene::S()->Show<UINoEnoughTicket>();
         return;
     }
+    scene->Tickets -= SlotMachine::Cost(scene->Times);
     scene->Run(pulled->Symbols);
-    scene->HoldBack(pulled->Won);
+    FadeMusic(0.15f);
     AudioManager::Play("Run_Machine");
     running = Routines::StartFor(this, Stop(std::move(*pulled)), Segment::Real);
-    btnPull->SetPaint(Theme::Grey);
+    UpdateUI();
 }
 
 Routine UISlotMachine::Stop(Pulled pulled) {
     Tutorials::S().UI().ShowLock(LockType::Transparent);
     co_yield Seconds(UIMachineScene::Length + 0.1);
-    Tutorials::S().UI().ShowLock(LockType::None);
     const std::vector<LootData> won = Loot::Bought(pulled.Won);
     scene->Pay(won, pulled.Line);
-    AudioManager::Play(pulled.Line >= 0 ? "Levelup" : "Upgrade_A");
-    running = {};
-    UpdateUI();
+    Rest();
     for (const LootData& reward : won) Fly(reward);
     if (scene->Times > 1) MainGameScene::S()->Show<UILoot>({won});
     for (int task : std::exchange(finished, {})) MainGameScene::S()->Show<UITaskComplete>({task});
@@ -540,7 +143,8 @@ void UISlotMachine::Fly(const LootData& won) {
 }
 
 void UISlotMachine::OnTrackingTaskUniverse(int task) {
-    if (IsShow() && Frenzy::TaskDone(task) && !std::ranges::count(finished, task)) finished.push_back(task);
+    if (IsShow() && JourneyTasks::IsDone(task) && !std::ranges::count(finished, task))
+        finished.push_back(task);
 }
 
 void UISlotMachine::ShowRewardTip() {
@@ -580,12 +184,13 @@ void UIRewardsTipItem::Draw(Painter& painter) {
     float x = 76;
     for (int symbol : row.Symbols) {
         painter.Fill({x, 0}, Shape::Box({96, 88}, 22, Theme::Inset));
-        DrawReward(painter, Symbol(symbol), {x, 0}, 66);
+        DrawReward(painter, SlotMachine::Symbol(symbol), {x, 0}, 66);
         x += 108;
     }
     Theme::DrawMark(painter, Theme::Mark::Right, {x - 6, 0}, 36, Theme::SoftInk);
     const auto* sum = row.Reward.As<CurrencyData>();
-    DrawReward(painter, sum && sum->Type == CurrencyType::Universe ? Symbol(0) : row.Reward, {x + 76, 0}, 72);
+    DrawReward(painter, sum && sum->Type == CurrencyType::Universe ? SlotMachine::Symbol(0) : row.Reward,
+               {x + 76, 0}, 72);
     Theme::WriteFitted(painter, AmountText(), {x + 130, 0}, {.Size = 44, .Across = Align::Left},
                        size.x - x - 160);
 }
@@ -598,65 +203,31 @@ void UIRewardsTip::Fill() {
 
 // --- More tickets.
 
+namespace {
+Deal TicketPack() {
+    return {.Price = CurrencyData{CurrencyType::Diamond, static_cast<double>(Config().BuyCurrencyTicket)},
+            .Location = "Universe",
+            .LocationId = "BuyTicket"};
+}
+}  // namespace
+
 void UINoEnoughTicket::Fill() {
-    const GameConfig& config = DataManager::Live->GameConfig;
     imgTicket->Set("Currency", "TicketMachine");
-    valueTicket->Set(Format("x{0}", {config.AddValueTicket}));
-    btnBuy->Sell({.Price = CurrencyData{CurrencyType::Diamond, static_cast<double>(config.BuyCurrencyTicket)},
-                  .Rewards = {CurrencyData{Slot().Ticket, static_cast<double>(config.AddValueTicket)}},
-                  .Location = "Universe",
-                  .LocationId = "BuyTicket"},
-                 {this, &UINoEnoughTicket::Hide});
+    valueTicket->Set(Format("X{0}", {Config().AddValueTicket}));
+    currency->Set("💎 " + MathExtension::Show(DataManager::Save->User.Balance(CurrencyType::Diamond)));
+    btnBuy->Sell(TicketPack(), {this, &UINoEnoughTicket::Rewards});
 }
 
-// --- The ladder of clovers.
-
-void UIFrenzyItem::Set(const FrenzyStep& newRow) {
-    row = newRow;
-    btnClaim->SetActive(Slot().Frenzy.CanClaim(row.Mile));
-}
-void UIFrenzyItem::Draw(Painter& painter) {
-    const auto at = static_cast<size_t>(row.Mile);
-    const FrenzyMilestoneSave& saved = Slot().Frenzy;
-    const auto& steps = Slot().Level().FrenzyMilestone;
-    if (at >= steps.size()) return;
-    const bool taken = at < saved.List.size() && saved.List[at], can = saved.CanClaim(row.Mile);
-    const Vec2 size = Host().Size;
-    Painter::Scope left(painter, {size.x / -2, 0});
-    painter.Fill({size.x / 2, 0}, Shape::Box(size, 32, can ? Theme::Chosen.Top : Theme::White)
-                                      .WithBorder(4, can ? Theme::Orange.Bottom : Theme::Line));
-    painter.Glyph("🍀", {62, 0}, 64);
-    painter.Write(std::to_string(steps[at].Point), {104, 0}, {.Size = 44, .Across = Align::Left});
-    float x = 230;
-    for (const LootData& reward : Frenzy::RewardsOf(row.Mile)) {
-        DrawReward(painter, reward, {x, 0}, 72);
-        painter.Write(AmountOf(reward), {x + 46, 0}, {.Size = 40, .Across = Align::Left});
-        x += 190;
-    }
-    if (taken) Theme::DrawDone(painter, {size.x - 60, 0}, 56);
-}
-void UIFrenzyItem::Claim() {
-    MainGameScene::S()->Show<UILoot>({Loot::Bought(Frenzy::Claim(row.Mile))});
-    Above<Rows<UIFrenzyItem>>()->Refresh();
-}
-void UIFrenzyMilestone::Fill() {
-    const std::string world(EnumName(Player().CurrentUniverse().Universe));
-    desc->SetTerm("Progress will be reset after the " + world + " event ends");
-    std::vector<FrenzyStep> rows;
-    for (auto mile = static_cast<int>(Slot().Level().FrenzyMilestone.size()); mile-- > 0;)
-        rows.push_back({mile});
-    dsc->Set(std::move(rows));
-}
-
-void UIInforCoinFrenzy::Fill() {
-    const FrenzyMilestoneSave& saved = Slot().Frenzy;
-    const int cost = Slot().Level().FrenzyMilestone[static_cast<size_t>(saved.Milestone)].Point;
-    txtHint->SetTerm("Clovers from the slot machine fill the greenhouse. Each full one brings a gift.");
-    rewards->Set(Frenzy::RewardsOf(saved.Milestone));
-    fill->Set(static_cast<float>(saved.Point) / static_cast<float>(std::max(cost, 1)));
-    fill->SetText(Format("{0}/{1}", {saved.Point, cost}));
-}
-void UIInforCoinFrenzy::ShowFrenzy() {
+// Who lacks diamonds is shown where there are some.
+void UINoEnoughTicket::Buy() {
+    if (TicketPack().Lacks().empty()) return btnBuy->Pay();
     Hide();
-    MainGameScene::S()->Show<UIFrenzyMilestone>();
+    MainGameScene::S()->Hide<UISlotMachine>();
+    PriceButton::Refuse(TicketPack());
+}
+
+void UINoEnoughTicket::Rewards() {
+    Loot::Give({CurrencyData{Slot().Ticket, static_cast<double>(Config().AddValueTicket)}}, "Universe",
+               "Reward");
+    Hide();
 }

@@ -1,49 +1,16 @@
 #pragma once
-// The slot machine: a robot who cooks. Its reels are led to what is drawn already; below it a greenhouse
-// fills with the clovers that it pays.
+// The slot machine: its runs, what they bring, and where more tickets come from.
 #include "app/blocks/price_button.h"
-#include "app/blocks/ui_item.h"
 #include "app/screens/requests/universes.h"
 #include "app/screens/ui_view.h"
 #include "features/universe/slot_machine.h"
-
-class UIMachineScene : public Widget {
-  public:
-    static constexpr float Length = 5.2f;  // of a run, in seconds
-    void Run(const std::array<int, 3>& symbols, float newLength = Length);
-    bool Runs() const;
-    // What it has brought; nothing while it runs.
-    void Pay(std::vector<LootData> newWon, int newLine);
-    void Refresh();                                   // tickets and clovers as they are now
-    void HoldBack(const std::vector<Given>& coming);  // they count once the reels stand still
-
-    void Draw(Painter& painter) override;
-    std::string Says() const override;
-    int Times = 1;
-
-  private:
-    void DrawWorld(Painter& painter) const;
-    void DrawTickets(Painter& painter) const;
-    void DrawLever(Painter& painter) const;
-    void DrawHead(Painter& painter) const;
-    void DrawFace(Painter& painter, bool glad) const;
-    void DrawBody(Painter& painter) const;
-    void DrawReels(Painter& painter) const;
-    void DrawTimes(Painter& painter) const;
-    void DrawGreenhouse(Painter& painter) const;
-    float At(size_t reel) const;  // its position, in symbols
-
-    std::array<int, 3> from{}, to{};
-    double began = -100;  // real time
-    float length = Length;
-    int line = -1;
-    std::vector<LootData> won;
-    double tickets = 0, clovers = 0;
-};
+#include "features/universe/slot_machine_scene.h"
+#include "features/universe/ui_frenzy.h"
 
 class UISlotMachine : public UIView {
   public:
     SHOWS(UIMachineScene, scene)
+    SHOWS(UILeafClover, leafClover)
     SHOWS(Button, btnPull, btnTimes, btnTip, btnTasks, btnLadder, btnGift, btnInfo)
     SHOWS(Object, posTicket)
     TAPS(PullMachine, ChangeTimes, ShowRewardTip, ShowTasks, ShowLadder, ClaimFrenzy, ShowInfor)
@@ -61,9 +28,11 @@ class UISlotMachine : public UIView {
     void Teach();
     void Fly(const LootData& won);  // to where it is kept
     void OnTrackingTaskUniverse(int task);
+    void Rest();
     void UpdateUI();
     std::vector<int> finished;  // tasks, during a run
     RoutineHandle running;
+    bool telling = true;  // not before its reels stand still
     bool greeted = false;
 };
 
@@ -94,48 +63,13 @@ class UIRewardsTip : public UIView, public IPopup {
 class UINoEnoughTicket : public UIView, public IPopup {
   public:
     SHOWS(Image, imgTicket)
-    SHOWS(Text, valueTicket)
+    SHOWS(Text, valueTicket, currency)  // what he gets, and his diamonds
     SHOWS(PriceButton, btnBuy)
+    TAPS(Buy)
 
   protected:
     void Fill() override;
-};
-
-// --- The clovers.
-
-struct FrenzyStep {
-    int Mile;
-};
-class UIFrenzyItem : public Cell<FrenzyStep> {
-  public:
-    SHOWS(Button, btnClaim)
-    TAPS(Claim)
-
-    void Set(const FrenzyStep& newRow) override;
-    Vec2 Wanted(float width) override { return {width, 124}; }
-    void Draw(Painter& painter) override;
-    void DrawOver(Painter&) override {}
-    std::string Says() const override { return std::to_string(row.Mile + 1); }
 
   private:
-    FrenzyStep row{};
-};
-class UIFrenzyMilestone : public UIView, public IPopup {
-  public:
-    SHOWS(Text, desc)
-    SHOWS(Rows<UIFrenzyItem>, dsc)
-
-  protected:
-    void Fill() override;
-};
-class UIInforCoinFrenzy : public UIView, public IPopup {
-  public:
-    SHOWS(Text, txtHint)
-    SHOWS(RewardStrip, rewards)  // of the step that fills now
-    SHOWS(ProgressBar, fill)
-    SHOWS(Button, btnFrenzy)
-    TAPS(ShowFrenzy)
-
-  protected:
-    void Fill() override;
+    void Rewards();
 };

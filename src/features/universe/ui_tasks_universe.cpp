@@ -7,8 +7,8 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "features/universe/frenzy.h"
 #include "features/universe/slot_machine.h"
+#include "features/universe/ui_slot_machine.h"
 #include "features/universe/ui_space_race.h"
 #include "platform/devices/store.h"
 #include "progress/task_guide.h"
@@ -30,15 +30,19 @@ TaskGuide::Progress ProgressOf(const TasksUniverseEntity& row) {
 }
 }  // namespace
 
+bool JourneyTasks::IsDone(int task) {
+    const TasksUniverseEntity* row = RowOf(task);
+    return row && Slot().Tasks.TopMilestone.Has(task) && ProgressOf(*row).Complete();
+}
+
 double JourneyTasks::RewardOf(const TasksUniverseEntity& task, bool race) {
     const auto reward = static_cast<float>(task.Reward);
     return race ? std::ceil(DataManager::Live->GameConfig.SaleProfitTask * reward + reward) : reward;
 }
 
 double JourneyTasks::Claim(int task, bool race) {
-    const TasksUniverseEntity* row = RowOf(task);
-    if (!row || !Slot().Tasks.TopMilestone.Has(task) || !ProgressOf(*row).Complete()) return 0;
-    const double tickets = RewardOf(*row, race);
+    if (!IsDone(task)) return 0;
+    const double tickets = RewardOf(*RowOf(task), race);
     {
         Store::Batch both;
         Slot().Tasks.Claim(task);
@@ -76,7 +80,7 @@ void UITaskItem::Claim() {
     if (tickets <= 0) return;
     auto& view = *Above<UITasksUniverse>();
     MainGameScene::S()->Fix->Fly(tickets, "TicketMachine",
-                                 {.Start = &btnClaim->Host(), .End = &view.btnMachine->Host()});
+                                 {.Start = &btnClaim->Host(), .End = &view.txtTickets->Host()});
     view.Changed();
     Tutorials::S().Next(Slot().Lessons.OpenSlots, {1});
     view.Teach();
@@ -97,6 +101,7 @@ void UITasksUniverse::Init() {
     RegisterListener(EventID::ChangeCurrency, changed);
     RegisterListener(EventID::TrackingTaskUniverse, changed);
     Tutorials::S().RegisterInit(Slot().Lessons.Tasks, Callback<>(this, [this] {
+                                    Changed();
                                     Tutorials::S().UI().ShowHand({.Parent = &btnMachine->Host()});
                                 }));
 }
@@ -113,6 +118,8 @@ void UITasksUniverse::Fill() {
 }
 void UITasksUniverse::Changed() {
     txtTickets->Set("🎫 " + MathExtension::Show(DataManager::Save->User.Balance(Slot().Ticket)));
+    const int lesson = Slot().Lessons.Tasks;  // leads him there for the first time
+    btnMachine->SetActive(Tutorials::S().Current() == lesson || Tutorials::S().IsComplete(lesson));
     btnMachine->SetBadge(SlotMachine::CanPull() ? "!" : "");
     txtComplete->SetActive(Slot().Tasks.IsDone());
     txtComplete->SetTerm("All tasks are done!");
@@ -132,6 +139,9 @@ void UITaskComplete::Fill() {
     txtReward->Set("🎫 +" + MathExtension::Show(JourneyTasks::RewardOf(*row, false)));
 }
 void UITaskComplete::Claim() {
-    JourneyTasks::Claim(Asked.Task, false);
+    const double tickets = JourneyTasks::Claim(Asked.Task, false);
+    if (auto* machine = MainGameScene::S()->View<UISlotMachine>(); machine && tickets > 0)
+        MainGameScene::S()->Fix->Fly(tickets, "TicketMachine",
+                                     {.Start = &btnClaim->Host(), .End = &*machine->posTicket});
     Hide();
 }

@@ -8,6 +8,7 @@
 struct TasksUniverseEntity;
 
 namespace JourneyTasks {
+bool IsDone(int task);  // and its reward waits
 // Tickets; while a race runs, more of them.
 double RewardOf(const TasksUniverseEntity& task, bool race);
 // Pays it, once. Nothing while it is not done.

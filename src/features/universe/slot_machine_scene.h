@@ -1,0 +1,37 @@
+#pragma once
+// How the slot machine looks: a robot who cooks. Its reels are led to what is drawn already.
+#include <array>
+#include <vector>
+
+#include "core/rewards.h"
+#include "platform/screen/widgets.h"
+
+class UIMachineScene : public Widget {
+  public:
+    static constexpr float Length = 5.2f;  // of a run, in seconds
+    void Run(const std::array<int, 3>& symbols, float newLength = Length);
+    void Pay(std::vector<LootData> newWon, int newLine);  // what it has brought; nothing while it runs
+
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+    int Times = 1;
+    double Tickets = 0;  // that the player has
+
+  private:
+    bool Runs() const;
+    void DrawWorld(Painter& painter) const;
+    void DrawTickets(Painter& painter) const;
+    void DrawLever(Painter& painter) const;
+    void DrawHead(Painter& painter) const;
+    void DrawFace(Painter& painter, bool glad) const;
+    void DrawBody(Painter& painter) const;
+    void DrawReels(Painter& painter) const;
+    void DrawTimes(Painter& painter) const;
+    float At(size_t reel) const;  // its position, in symbols
+
+    std::array<int, 3> from{}, to{};
+    double began = -100;  // real time
+    float length = Length;
+    int line = -1;
+    std::vector<LootData> won;
+};
