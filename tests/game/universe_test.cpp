@@ -450,6 +450,7 @@ TEST_F(Universes, HisPlaceAndHisGiftsAreFollowedWhileHeEarns) {
     Slot().LeaderBoard.SetLeaderBoard(true);
     Driver::Pass(2);
     EXPECT_NE(Driver::Read("btnRank"), "No Ranking");
+    EXPECT_TRUE(Driver::Find("btnRank").Get<UINoti>()->IsNoti);
 
     Show<UIRewardsEvent>("prizes");
     auto* gifts = Driver::Find("UIRewardsEvent/milestones").Get<ListView>();

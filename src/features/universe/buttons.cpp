@@ -47,8 +47,10 @@ class UIButtonRank : public UIButton {
     void Look() override {
         UIButton::Look();
         if (!ActiveSelf()) return;
-        const bool open = Slot().LeaderBoard.OpenLeaderBoard;
-        if (open && Slot().Rank().Rank < 0) Journey::FollowRanks(Slot());  // it has just opened
+        if (!std::exchange(open, Slot().LeaderBoard.OpenLeaderBoard) && open) {
+            Journey::FollowRanks(Slot());
+            Host().Get<UINoti>()->UpdateNoti();
+        }
         SetLabel(open ? Words(std::to_string(Slot().Rank().Rank + 1)) : Words::Term("No Ranking"));
         const int now = Journey::Reached(Slot().Level(), Slot().Milestones.Milestone);
         if (reached && now > *reached) told = Time::Real();
@@ -67,6 +69,7 @@ class UIButtonRank : public UIButton {
     }
 
   private:
+    bool open = Slot().LeaderBoard.OpenLeaderBoard;  // the board
     std::optional<int> reached;
     double told = -100;
 };
