@@ -75,13 +75,7 @@ class UIButtonRank : public UIButton {
 };
 class UINotiRankUniverse : public UINoti {
   public:
-    UINotiRankUniverse()
-        : UINoti(
-              [] {
-                  return Slot().Event.IsCurrentEventOpening() && Slot().LeaderBoard.OpenLeaderBoard &&
-                         !Tutorials::S().IsComplete(Slot().Lessons.Ranks);
-              },
-              {EventID::CompleteTutorial}) {}
+    UINotiRankUniverse() : UINoti([] { return Journey::BoardCalls(Slot()); }, {EventID::CompleteTutorial}) {}
 };
 
 class UIButtonTask : public UIButton {

@@ -52,6 +52,11 @@ int Journey::Reached(const LevelUniverseEntity& level, double coins) {
     return reached;
 }
 
+bool Journey::BoardCalls(const UniverseSlot& slot) {
+    return slot.Event.IsCurrentEventOpening() && slot.LeaderBoard.OpenLeaderBoard &&
+           !Tutorials::S().IsComplete(slot.Lessons.Ranks);
+}
+
 void Journey::FollowRanks(const UniverseSlot& slot) {
     LeaderBoardSave& board = slot.LeaderBoard;
     board.UpdateName();

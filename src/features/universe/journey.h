@@ -14,6 +14,7 @@ const LeaderBoardEntity* Prize(const UniverseSlot& slot, JourneyState state);
 // While it runs: all that can be won on this level. Later: what it has come to.
 std::vector<LootData> Rewards(const UniverseSlot& slot, JourneyState state);
 int Reached(const LevelUniverseEntity& level, double coins);  // milestones
+bool BoardCalls(const UniverseSlot& slot);                    // it is open, and he has not seen it yet
 void FollowRanks(const UniverseSlot& slot);                   // the others have gone on
 bool IsDue(const UniverseSlot& slot);                         // it is over, and not paid yet
 // Pays, once.

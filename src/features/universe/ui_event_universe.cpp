@@ -51,6 +51,7 @@ void UIEventUniverse::Fill() {
     prize->SetActive(running);
     prize->Set(row ? row->Rewards : std::vector<LootData>{});
 
+    btnLeaderBoard->SetBadge(Journey::BoardCalls(Slot()) ? "!" : "");
     btnEnter->SetActive(running && !away);
     btnHome->SetActive(running && away);
     btnClaim->SetActive(!running);
@@ -67,9 +68,9 @@ void UIEventUniverse::OpenLeaderBoard() {
         {Asked.Special, Asked.State == JourneyState::End, {this, &UIEventUniverse::Claim}});
 }
 
-// Also asked for when the board closes.
+// Also asked for when the board closes: while the journey runs, his place may be another one then.
 void UIEventUniverse::Claim() {
-    if (Asked.State == JourneyState::Running) return;
+    if (Asked.State == JourneyState::Running) return Fill();
     const JourneyState state = std::exchange(Asked.State, JourneyState::Running);
     const std::vector<LootData> won = Loot::Bought(Journey::Claim(Slot(), state));
     UIView::Hide();
