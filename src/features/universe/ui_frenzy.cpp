@@ -77,9 +77,18 @@ void UILeafClover::Draw(Painter& painter) {
                            .Top = Color::Hex(0xFFFBEA),
                            .Bottom = Color::Hex(0xFFE39A)}
                          .WithBorder(8, next.Full ? Theme::Orange.Bottom : Color::Hex(0xFFC83A)));
-    DrawReward(painter, next.Rewards.front(), {0, -12}, 108);
-    painter.Write(AmountOf(next.Rewards.front()), {0, 62},
-                  {.Size = 44, .Ink = Theme::White, .Outline = 5, .OutlineColor = Color::Hex(0x7A4A08)});
+    const auto count = static_cast<float>(next.Rewards.size());
+    const float wide = count > 1 ? 164 / count : 108;  // they share the disc
+    float x = (1 - count) / 2 * wide;
+    for (const LootData& reward : next.Rewards) {
+        DrawReward(painter, reward, {x, -12}, wide);
+        painter.Write(AmountOf(reward), {x, 62 - 6 * (count - 1)},
+                      {.Size = 50 - 6 * count,
+                       .Ink = Theme::White,
+                       .Outline = 5,
+                       .OutlineColor = Color::Hex(0x7A4A08)});
+        x += wide;
+    }
     if (next.Full) Theme::DrawBadge(painter, {74, -74}, "!");
 }
 
