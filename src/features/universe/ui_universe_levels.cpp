@@ -69,7 +69,7 @@ void UIRenovateUniverse::Fill() {
     const LevelEntity* next = DataManager::Base->ZoneB.FindLevel(place.Zone, place.Level + 1);
     txtTitle->Set(RestaurantName(place.Zone, place.Level));
     if (next) {
-        before->Set({place.Zone, place.Level + 1});
+        foodAfter->Set({place.Zone, place.Level + 1});
         afterName->Set(Terms::Translate("Next: {0}", {RestaurantName(place.Zone, place.Level + 1)}));
         dishs->Set(*next);
     }

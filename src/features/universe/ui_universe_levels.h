@@ -32,7 +32,7 @@ class UIInfoRewardUniverse : public UIView, public IPopup {
 class UIRenovateUniverse : public UIView, public IPopup {
   public:
     SHOWS(Text, txtTitle)
-    SHOWS(HousePrint, before)
+    SHOWS(HousePrint, foodAfter)
     SHOWS(Text, afterName)
     SHOWS(DishRow, dishs)
     SHOWS(ProgressBar, progress)
