@@ -332,7 +332,7 @@ TEST_F(Universes, BoardAndRace) {
     CloseAll();
     Registry::Machines.Values().front()->Unlock(false);
     Tutorials::S().Mark(Lesson::SpaceRace);
-    Driver::Pass(1);
+    Driver::Pass(4);
     EXPECT_TRUE(Driver::Sees("UITaskSpaceShipRace/btnStart"));  // it is offered as soon as he may race
 
     LeaderBoardSave& board = Slot().LeaderBoard;

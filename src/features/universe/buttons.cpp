@@ -163,8 +163,13 @@ class UIButtonRareEvent : public UIButton {
     void OnCreate() override {
         UIButton::OnCreate();
         Tutorials::S().RegisterInit(Slot().Lessons.SpaceRace, Callback<>(this, [this] {
-                                        MainGameScene::S()->WhenClear(Callback<>(this, &SpaceRace::Invite));
+                                        Routines::StartFor(this, Invite(), Segment::Real);
                                     }));
+    }
+    // The new station that brings it has its confetti first.
+    Routine Invite() {
+        co_yield Seconds(3);
+        MainGameScene::S()->WhenClear(Callback<>(this, &SpaceRace::Invite));
     }
     static bool Stands() { return SpaceRace::Runs() || SpaceRace::IsDue() || SpaceRace::Offered(); }
     static void Open() {
