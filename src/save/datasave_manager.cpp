@@ -35,8 +35,8 @@
 #include "save/special_save.h"
 #include "save/spend_gem_save.h"
 #include "save/tasks_save.h"
-#include "save/thanksgiving_save.h"
 #include "save/tasks_universe_save.h"
+#include "save/thanksgiving_save.h"
 #include "save/time_save.h"
 #include "save/tutorial_save.h"
 #include "save/universe_save.h"
@@ -186,14 +186,14 @@ void DatasaveManager::Clear() {
 
 void DatasaveManager::Fix() {
     // The repair sets the day's end anew, so look before.
-    double left = (General.NextDayTime - DateTimeStatic::UtcNow()).TotalSeconds();
+    const bool over = General.IsDayOver();
     Store::Batch batch;
     FixClock();
     for (auto& entry : data) {
         BaseDataSave& record = *entry;
         Log::Guard(typeid(record), [&] { record.Fix(); });
     }
-    if (left + 2 <= 0) NextDay();
+    if (over) NextDay();
 }
 
 void DatasaveManager::FixClock() {

@@ -6,9 +6,23 @@
 
 RECORD(GeneralSave)
 
+namespace {
+DateTime EndOf(DateTime day) {
+    return day.Date() + TimeSpan{TimeSpan::Day - TimeSpan::Second};
+}
+}  // namespace
+
 void GeneralSave::CheckIn() {
     CheckInTime = DateTimeStatic::UtcNow();
-    NextDayTime = CheckInTime.Date() + TimeSpan{TimeSpan::Day - TimeSpan::Second};
+    NextDayTime = EndOf(CheckInTime);
+}
+
+bool GeneralSave::IsDayOver() const {
+    return DateTimeStatic::UtcNow() - NextDayTime >= TimeSpan{2 * TimeSpan::Second};
+}
+
+void GeneralSave::FixClock(DateTime) {
+    NextDayTime = std::min(NextDayTime, EndOf(DateTimeStatic::UtcNow()));
 }
 
 void GeneralSave::Fix() {

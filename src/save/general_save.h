@@ -4,7 +4,7 @@
 #include "platform/datetime.h"
 #include "save/base_data_save.h"
 
-class GeneralSave : public BaseDataSave, public INextDay {
+class GeneralSave : public BaseDataSave, public INextDay, public IClock {
   public:
     DateTime CheckInTime;  // last load or day rollover
     DateTime NextDayTime;  // 23:59:59 of that day
@@ -25,6 +25,8 @@ class GeneralSave : public BaseDataSave, public INextDay {
 
     void Fix() override;
     void NextDay() override;
+    void FixClock(DateTime left) override;
+    bool IsDayOver() const;  // for two seconds at least
 
     bool IsShowRewardAds() const { return Reward; }
     bool IsShowInterAds() const;

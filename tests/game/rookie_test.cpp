@@ -131,4 +131,14 @@ TEST_F(Rookie, AdsBringGiftsAnewEveryDay) {
     Later(1);
     EXPECT_EQ(saved.Point, 0);
     EXPECT_TRUE(saved.Rewarded.empty());
+
+    // A day also passes while the computer sleeps, and after its clock was put back by a month.
+    for (double days : {1., -30., 1.}) {
+        saved.Point = 4;
+        Driver::SetClock(DateTimeStatic::UtcNow().AddDays(days));
+        Engine::SetFocus(false);
+        Engine::SetFocus(true);
+        Driver::Pass(2);
+        EXPECT_EQ(saved.Point, days > 0 ? 0 : 4);
+    }
 }

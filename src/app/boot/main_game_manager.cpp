@@ -72,11 +72,11 @@ void MainGameManager::OnAppPause(bool pause) {
     DataManager::Save->Map.Save();
 }
 
+// It asks the clock each second: a computer may have slept, and a wrong clock may have been put right.
 Routine MainGameManager::NextDay() {
     while (true) {
-        double left = (DataManager::Save->General.NextDayTime - DateTimeStatic::UtcNow()).TotalSeconds();
-        co_yield Seconds(std::max(left, 0.) + 2);
-        DataManager::Save->NextDay();
+        co_yield Seconds(1);
+        if (DataManager::Save->General.IsDayOver()) DataManager::Save->NextDay();
     }
 }
 
