@@ -4,14 +4,14 @@
 #include <stdexcept>
 
 #include "core/fields.h"
-#include "core/texts.h"
+#include "platform/drawing/hex.h"
 
 Sketch::Sketch(std::string_view line) : Line(line) {
     for (std::string_view part : Split(line, ' ')) {
         constexpr std::string_view hex = "0123456789ABCDEF";
         if (part.empty()) continue;
         if (part.size() == 6 && part.find_first_not_of(hex) == part.npos)
-            Colors.push_back(foundation::ToColor("#" + std::string(part)));
+            Colors.push_back(ToColor(part));
         else if (Kind.empty())
             Kind = part;
         else if (auto number = ReadNumber<float>(part))

@@ -4,12 +4,10 @@
 
 #include "app/art/limbs.h"
 #include "app/art/pen.h"
+#include "platform/drawing/hex.h"
 #include "platform/drawing/image_cache.h"
 
 namespace {
-constexpr Color Hex(uint32_t rgb, float alpha = 1) {
-    return Color::Hex(rgb, alpha);
-}
 constexpr Color Gold = Hex(0xFFD447), None{0, 0, 0, 0};
 
 // A glyph; its height above the feet.

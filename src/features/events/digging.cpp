@@ -7,6 +7,7 @@
 #include "core/date_time.h"
 #include "core/lessons.h"
 #include "platform/devices/store.h"
+#include "platform/drawing/hex.h"
 #include "platform/random.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
@@ -15,10 +16,6 @@
 #include "tables/database_manager.h"
 
 namespace {
-constexpr Color Hex(uint32_t rgb) {
-    return Color::Hex(rgb);
-}
-
 const Digging Games[]{
     {.Event = EventType::Easter,
      .Rows = &EventTables::MiniGameEaster,

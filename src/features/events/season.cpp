@@ -6,6 +6,7 @@
 #include "app/services/analytics/analytics.h"
 #include "core/date_time.h"
 #include "platform/devices/store.h"
+#include "platform/drawing/hex.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
@@ -14,10 +15,6 @@
 #include "tables/datalive_manager.h"
 
 namespace {
-constexpr Color Hex(uint32_t rgb) {
-    return Color::Hex(rgb);
-}
-
 template <class Event>
 void Tell(int number) {
     Analytics::Log(Event{number});

@@ -5,8 +5,8 @@
 
 #include "core/constant.h"
 #include "core/lessons.h"
-#include "core/texts.h"
 #include "core/tutorials.h"
+#include "platform/drawing/hex.h"
 #include "platform/screen/terms.h"
 #include "save/chests_save.h"
 #include "save/datasave_manager.h"
@@ -19,7 +19,7 @@ void UIInforChestItem::Set(const ChestRow& row) {
         auto rarity = static_cast<Rarity>(i);
         if (!rates.empty()) rates += "   ";
         rates += Format("<color={0}>{1} {2:0.##}%</color>",
-                        {foundation::ToHex(Constant::Rarity2Color2.Get(rarity)),
+                        {ToHex(Constant::Rarity2Color2.Get(rarity)),
                          Terms::Translate(std::string(EnumName(rarity)) + " chance"), row.Chances[i] * 100});
     }
     txtTitle->Set(row.Title);

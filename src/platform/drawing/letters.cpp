@@ -10,6 +10,8 @@
 #include <string>
 #include <unordered_map>
 
+#include "platform/drawing/hex.h"
+
 namespace {
 constexpr int GlyphSize = 109;         // the only size the glyph font has
 constexpr float GlyphInText = 1.22f;   // width of a glyph in a text, in text sizes
@@ -111,8 +113,7 @@ std::vector<Run> RunsOf(std::string_view line, Color& ink, Color usual) {
     for (size_t at = 0; at < line.size();) {
         std::string_view rest = line.substr(at);
         if (size_t end = rest.find('>'); rest.starts_with(colored) && end != rest.npos) {
-            std::string digits(rest.substr(colored.size(), 6));
-            ink = Color::Hex(static_cast<uint32_t>(std::strtoul(digits.c_str(), nullptr, 16)));
+            ink = ReadHex(rest.substr(colored.size(), end - colored.size())).value_or(usual);
             at += end + 1;
         } else if (rest.starts_with(plain)) {
             ink = usual;

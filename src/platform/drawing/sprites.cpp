@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "platform/devices/documents.h"
+#include "platform/drawing/hex.h"
 #include "platform/log.h"
 #include "platform/names.h"
 
@@ -13,13 +14,6 @@ namespace {
 // By atlas/name.
 std::map<std::string, Sprite, std::less<>> sprites;
 std::map<std::string, Sprites::Art> arts;
-
-Color ReadColor(const YAML::Node& node) {
-    std::string text = node.as<std::string>();
-    if (text.size() != 7 || text[0] != '#')
-        throw std::runtime_error("\"" + text + "\" is no colour like #RRGGBB");
-    return Color::Hex(static_cast<uint32_t>(std::stoul(text.substr(1), nullptr, 16)));
-}
 
 Sprite ReadSprite(const YAML::Node& node) {
     Sprite sprite;
@@ -29,9 +23,9 @@ Sprite ReadSprite(const YAML::Node& node) {
     }
     if (auto glyph = node["glyph"]) sprite.Glyph = glyph.as<std::string>();
     if (auto art = node["art"]) sprite.Art = art.as<std::string>();
-    if (auto tint = node["tint"]) sprite.Tint = ReadColor(tint);
+    if (auto tint = node["tint"]) sprite.Tint = ToColor(tint.as<std::string>());
     if (auto grey = node["grey"]) sprite.Grey = grey.as<bool>();
-    if (auto background = node["background"]) sprite.Background = ReadColor(background);
+    if (auto background = node["background"]) sprite.Background = ToColor(background.as<std::string>());
     if (auto size = node["size"]) sprite.Size = size.as<float>();
     return sprite;
 }

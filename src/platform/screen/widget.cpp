@@ -1,5 +1,6 @@
 #include "platform/screen/widget.h"
 
+#include "platform/drawing/hex.h"
 #include "platform/screen/layout.h"
 #include "platform/screen/names.h"
 #include "platform/screen/panel.h"
@@ -24,10 +25,6 @@ class WidgetTouch : public Touchable {
 };
 
 namespace {
-Color ColorOf(const std::string& hex) {
-    return Color::Hex(static_cast<uint32_t>(std::strtoul(hex.c_str() + (hex[0] == '#'), nullptr, 16)));
-}
-
 TextStyle Ink(float size, Color color = Theme::Ink, Align across = Align::Centre) {
     return {.Size = size, .Ink = color, .Across = across};
 }
@@ -96,7 +93,7 @@ Vec2 Text::Wanted(float width) {
 void Text::Apply(const Layout& layout) {
     Widget::Apply(layout);
     if (std::string given = layout.Text("text", layout.Value); !given.empty()) SetTerm(given);
-    if (layout.Find("color")) SetColor(ColorOf(layout.Text("color")));
+    if (layout.Find("color")) SetColor(ToColor(layout.Text("color")));
     if (auto align = EnumParse<Align>(layout.Text("align"))) Style.Across = *align;
     OwnSize = layout.Number("size", 0);
     if (OwnSize > 0) Style.Size = OwnSize;
@@ -185,7 +182,7 @@ void Image::Apply(const Layout& layout) {
         spriteName = given;
         sprite = Sprites::At(given);
     }
-    if (layout.Find("color")) SetColor(ColorOf(layout.Text("color")));
+    if (layout.Find("color")) SetColor(ToColor(layout.Text("color")));
 }
 
 void Image::Draw(Painter& painter) {

@@ -4,6 +4,7 @@
 
 #include "app/screens/main_game_scene.h"
 #include "core/constant.h"
+#include "platform/drawing/hex.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
@@ -11,10 +12,6 @@
 #include "tables/database_manager.h"
 
 namespace {
-constexpr Color Hex(uint32_t rgb) {
-    return Color::Hex(rgb);
-}
-
 // What sets the two events apart.
 struct PointShop {
     EventType Event;

@@ -10,6 +10,7 @@
 #include "app/services/analytics/analytics.h"
 #include "core/math_extension.h"
 #include "core/positions.h"
+#include "platform/drawing/hex.h"
 #include "platform/random.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
@@ -139,9 +140,6 @@ void UIEventThanksGiving::Infor() {
 // --- How it looks.
 
 namespace {
-constexpr Color Hex(uint32_t rgb) {
-    return Color::Hex(rgb);
-}
 constexpr float Meadow = 1236;
 
 // From the window's corner.

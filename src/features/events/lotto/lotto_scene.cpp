@@ -7,15 +7,12 @@
 #include "app/art/pen.h"
 #include "app/blocks/ui_item.h"
 #include "app/services/audio_manager.h"
+#include "platform/drawing/hex.h"
 #include "platform/world/time.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
 namespace {
-constexpr Color Hex(uint32_t rgb) {
-    return Color::Hex(rgb);
-}
-
 void DrawFirework(Pen& pen, float x, float y, float radius, Color color, int rays = 12) {
     for (int i = 0; i < rays; i++) {
         const float turn = static_cast<float>(i) / static_cast<float>(rays) * 2 * Pi;
