@@ -3,8 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "core/texts.h"
-#include "platform/geometry.h"
+#include "platform/drawing/hex.h"
 #include "platform/random.h"
 
 namespace foundation {
@@ -82,11 +81,7 @@ inline Color SetValue(Color color, float value) {
 }
 // "#FF8000"; what can't be read is transparent.
 inline Color FromHex(std::string_view text) {
-    try {
-        return ToColor(text);
-    } catch (const std::invalid_argument&) {
-        return {0, 0, 0, 0};
-    }
+    return ReadHex(text).value_or(Color{0, 0, 0, 0});
 }
 inline Color RandomColor() {
     const auto part = [] { return static_cast<uint8_t>(Random::IntTo(0, 255)); };

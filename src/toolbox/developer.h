@@ -8,6 +8,7 @@
 #include "core/fields.h"
 #include "platform/devices/http.h"
 #include "platform/screen/terms.h"
+#include "toolbox/texts.h"
 
 namespace foundation {
 class SlackApi : public Owner {
@@ -15,8 +16,7 @@ class SlackApi : public Owner {
     // "  ##news " -> "#news"
     static std::string ValidateChannel(std::string channel) {
         std::erase(channel, '#');
-        const size_t from = channel.find_first_not_of(" \t\n"), to = channel.find_last_not_of(" \t\n");
-        return "#" + (from == std::string::npos ? "" : channel.substr(from, to - from + 1));
+        return "#" + Trimmed(channel);
     }
     // Into a channel of the chat that content/settings/Servers.yaml names. Nobody waits for it.
     void SendMessage(const std::string& channel, const std::string& message) const {

@@ -4,9 +4,9 @@
 #include <cstdio>
 #include <string>
 
-#include "core/texts.h"
 #include "platform/datetime.h"
 #include "platform/devices/store.h"
+#include "toolbox/texts.h"
 #include "toolbox/vectors.h"
 
 namespace foundation::PlayerPrefsUtils {

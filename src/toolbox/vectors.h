@@ -5,8 +5,8 @@
 #include <string>
 
 #include "core/fields.h"
-#include "core/texts.h"
 #include "toolbox/numbers.h"
+#include "toolbox/texts.h"
 
 namespace foundation {
 template <size_t size>

@@ -43,13 +43,7 @@ constexpr int Gzip = 15 + 16;  // zlib's name for that format
 }  // namespace
 
 std::string foundation::ToMD5(std::string_view text) {
-    std::string hex;
-    for (uint8_t byte : Md5(text)) {
-        constexpr std::string_view digits = "0123456789abcdef";
-        hex += digits[byte >> 4];
-        hex += digits[byte & 15];
-    }
-    return hex;
+    return Crypto::ToHex(Md5(text));
 }
 
 std::string foundation::Compress(std::string_view text) {

@@ -7,9 +7,9 @@
 #include <stdexcept>
 #include <string>
 
-#include "core/texts.h"
 #include "platform/devices/crypto.h"
 #include "platform/drawing/letters.h"
+#include "toolbox/texts.h"
 
 namespace foundation {
 inline std::string ToBase64(std::string_view text) {
@@ -97,8 +97,7 @@ constexpr uint64_t CalculateHash(std::string_view text) {
 }
 inline std::string RemoveInvalidFileCharacters(std::string name) {
     std::erase_if(name, [](char c) { return c == '/' || c == '\0'; });
-    const size_t from = name.find_first_not_of(" \t\n"), to = name.find_last_not_of(" \t\n");
-    return from == name.npos ? "" : name.substr(from, to - from + 1);
+    return Trimmed(name);
 }
 
 // Smaller, as Base64. What was not packed so is refused.

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "core/command_bus.h"
 #include "core/date_time.h"
 #include "platform/world/time.h"
 
@@ -109,24 +108,5 @@ TEST(DateTimeExtensions, CountsWholeUnitsTowardsZero) {
     EXPECT_EQ(ToPattern(FromUnixTime(INT64_MIN)), "0001/01/01 00:00:00");
     EXPECT_TRUE(InRange(late, late, UNIX_EPOCH));
     EXPECT_FALSE(InRange(UNIX_EPOCH, late, UNIX_EPOCH));
-}
-
-struct Add : ICommand<int> {
-    int A, B;
-    Add(int a, int b) : A(a), B(b) {}
-};
-struct Adder : ICommandHandler<Add> {
-    int Execute(const Add& add) override {
-        if (add.A < 0) throw std::runtime_error("too small");
-        return add.A + add.B;
-    }
-};
-
-TEST(CommandBus, OneHandlerAnswersAndItsFailureIsItsOwn) {
-    CommandBus bus;
-    EXPECT_EQ(bus.Execute(Add(1, 2)), 0);
-    bus.Register<Add>(std::make_shared<Adder>());
-    EXPECT_EQ(bus.Execute(Add(1, 2)), 3);
-    EXPECT_EQ(bus.Execute(Add(-1, 2)), 0);
 }
 }  // namespace

@@ -4,7 +4,6 @@
 #include <set>
 
 #include "app/boot/program.h"
-#include "core/texts.h"
 #include "toolbox/build_info.h"
 #include "toolbox/collections.h"
 #include "toolbox/colors.h"

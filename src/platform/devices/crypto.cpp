@@ -34,15 +34,19 @@ std::optional<Bytes> Crypto::FromBase64(std::string_view text) {
     return bytes;
 }
 
-std::string Crypto::Sha256(std::string_view text) {
-    std::array<uint8_t, 32> digest;
-    EVP_Digest(text.data(), text.size(), digest.data(), nullptr, EVP_sha256(), nullptr);
+std::string Crypto::ToHex(std::span<const uint8_t> bytes) {
     std::string hex;
-    for (uint8_t byte : digest) {
+    for (uint8_t byte : bytes) {
         hex += "0123456789abcdef"[byte >> 4];
         hex += "0123456789abcdef"[byte & 15];
     }
     return hex;
+}
+
+std::string Crypto::Sha256(std::string_view text) {
+    std::array<uint8_t, 32> digest;
+    EVP_Digest(text.data(), text.size(), digest.data(), nullptr, EVP_sha256(), nullptr);
+    return ToHex(digest);
 }
 
 namespace {

@@ -13,7 +13,8 @@ namespace Crypto {
 Bytes Random(size_t count);  // unpredictable
 std::string ToBase64(std::span<const uint8_t> bytes);
 std::optional<Bytes> FromBase64(std::string_view text);
-std::string Sha256(std::string_view text);  // lower-case hex
+std::string ToHex(std::span<const uint8_t> bytes);  // in lower case
+std::string Sha256(std::string_view text);          // as hex
 // PBKDF2 with HMAC-SHA1.
 Bytes DeriveKey(std::string_view password, std::span<const uint8_t> salt, int iterations, size_t length);
 

@@ -1,8 +1,6 @@
 #pragma once
 // Odds and ends for texts: values written as text and read back, names of code made readable.
 #include <algorithm>
-#include <charconv>
-#include <cmath>
 #include <cstdint>
 #include <cstdio>
 #include <numeric>
@@ -11,6 +9,7 @@
 #include <string_view>
 #include <vector>
 
+#include "core/fields.h"
 #include "platform/devices/crypto.h"
 #include "platform/geometry.h"
 
@@ -39,11 +38,7 @@ inline bool ToBoolean(std::string_view text) {
 }
 template <class Number>
 Number ToNumber(std::string_view text) {
-    text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
-    text = text.substr(0, text.find_last_not_of(' ') + 1);
-    Number value{};
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc{} && end == text.data() + text.size() ? value : Number{};
+    return ReadNumber<Number>(text).value_or(Number{});
 }
 inline std::string ToString(Vec2 v) {
     char text[40];
@@ -52,25 +47,8 @@ inline std::string ToString(Vec2 v) {
 }
 inline Vec2 ToVector2(std::string text) {
     std::erase(text, 'f');
-    size_t comma = text.find(',');
-    if (comma == text.npos || text.find(',', comma + 1) != text.npos) return {};
-    return {ToNumber<float>(text.substr(0, comma)), ToNumber<float>(text.substr(comma + 1))};
-}
-// "#FF8000"
-inline std::string ToHex(Color color) {
-    char text[8];
-    std::snprintf(text, sizeof(text), "#%02X%02X%02X", color.r, color.g, color.b);
-    return text;
-}
-// "#FF8000", "0xFF8000", with two more digits for alpha.
-inline Color ToColor(std::string_view text) {
-    text.remove_prefix(text.starts_with("#") ? 1 : text.starts_with("0x") ? 2 : 0);
-    uint32_t value = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value, 16);
-    if (error != std::errc{} || end != text.data() + text.size() || (text.size() != 6 && text.size() != 8))
-        throw std::invalid_argument("'" + std::string(text) + "' is no colour");
-    if (text.size() == 6) return Color::Hex(value);
-    return Color::Hex(value >> 8, static_cast<float>(value & 255) / 255);
+    const std::vector<std::string_view> parts = Split(text, ',');
+    return parts.size() == 2 ? Vec2{ToNumber<float>(parts[0]), ToNumber<float>(parts[1])} : Vec2{};
 }
 
 // --- Names.
@@ -100,6 +78,10 @@ inline std::string ToWords(std::string_view text) {
 }
 
 // --- The rest.
+inline std::string Trimmed(const std::string& text) {
+    const size_t from = text.find_first_not_of(" \t\n"), to = text.find_last_not_of(" \t\n");
+    return from == text.npos ? "" : text.substr(from, to - from + 1);
+}
 // Byte by byte with the key, over and over; the same again gives the text back. Hides nothing from anyone.
 inline std::string Xor(std::string text, std::string_view key) {
     if (key.empty()) throw std::invalid_argument("an empty key");

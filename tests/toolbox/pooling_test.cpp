@@ -1,4 +1,4 @@
-#include "core/pooling.h"
+#include "toolbox/pooling.h"
 
 #include <gtest/gtest.h>
 
