@@ -1,5 +1,6 @@
 #include "app/blocks/card_view.h"
 
+#include "app/blocks/figure.h"
 #include "app/blocks/ui_item.h"
 #include "core/math_extension.h"
 #include "platform/screen/terms.h"
@@ -34,9 +35,7 @@ CardLook CardLook::Of(const LootData& card) {
 }
 
 const Paint& CardLook::Paint() const {
-    constexpr const ::Paint* paints[]{&Theme::Blue, &Theme::Green, &Theme::Plum, &Theme::Orange,
-                                      &Theme::Yellow};
-    return Shadow ? Theme::Grey : *paints[static_cast<int>(Rarity)];
+    return Shadow ? Theme::Grey : PaintOf(Rarity);
 }
 
 // All measures are those of a card 260 wide.

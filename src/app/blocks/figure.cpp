@@ -22,6 +22,11 @@ const Paint& PaintOf(Rarity rarity) {
     return paints[static_cast<size_t>(rarity)];
 }
 
+void ShowRarity(Text& text, Rarity rarity) {
+    text.SetTerm(std::string(EnumName(rarity)));
+    text.SetColor(Constant::Rarity2Color2.Get(rarity));
+}
+
 std::string NameOfSpecial(int id) {
     return Terms::Translate(Utils::OfMode("Name_Special/" + std::to_string(id)));
 }

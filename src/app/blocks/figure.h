@@ -7,6 +7,7 @@ class HumanSave;
 
 // Of a card, a pedestal or a name plate.
 const Paint& PaintOf(Rarity rarity);
+void ShowRarity(Text& text, Rarity rarity);  // its name
 // "Name_Special/5", or as he is called in the universe.
 std::string NameOfSpecial(int id);
 std::string NameOfSkill(int id);  // with its icon

@@ -4,10 +4,10 @@
 #include <cmath>
 
 #include "app/blocks/burst.h"
+#include "app/blocks/figure.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
-#include "core/constant.h"
 #include "core/math_extension.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
@@ -24,10 +24,6 @@ const DishEntity& RowOf(int id) {
 }
 std::string ProfitOf(int id) {
     return Format("+ {0:0.##}%", {RowOf(id).Profit * 100}) + " " + Terms::Translate("Stat_Title/FoodProfit");
-}
-void ShowRarity(Text& text, Rarity rarity) {
-    text.SetTerm(std::string(EnumName(rarity)));
-    text.SetColor(Constant::Rarity2Color2.Get(rarity));
 }
 }  // namespace
 

@@ -98,8 +98,7 @@ void UIIntroduceSpecial::Fill() {
     const SpecialSave& cards = *DataManager::Save->Special;
     txtName->Set(name.empty() ? NameOfSpecial(id) : name);
     card->Set(id);
-    txtRarity->SetTerm(std::string(EnumName(row.Rarity)));
-    txtRarity->SetColor(PaintOf(row.Rarity).Lip);
+    ShowRarity(*txtRarity, row.Rarity);
     txtNameSkill->Set(NameOfSkill(id));
     txtDesc->SetTerm("Desc_Special/" + number);
     uiStats->Set(StatLine::Of(id, milestone, star));

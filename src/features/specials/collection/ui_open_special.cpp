@@ -25,8 +25,7 @@ void UIOpenSpecial::Fill() {
     txtName->Set(NameOfSpecial(Asked.Card.Special));
     container->Set(Asked.Card.Special);
     container->Plays(true);
-    txtRarity->SetTerm(std::string(EnumName(Row().Rarity)));
-    txtRarity->SetColor(PaintOf(Row().Rarity).Lip);
+    ShowRarity(*txtRarity, Row().Rarity);
     ShowCards(Asked.Card);
 }
 

@@ -7,12 +7,10 @@
 // --- Marenka.
 
 void UIPopupMarenka::Fill() {
-    const Rarity rarity = DataManager::Base->Special.Dictionary.Find(Asked.Special)->Rarity;
     txtName->Set(NameOfSpecial(Asked.Special));
     container->Set(Asked.Special);
     container->Plays(true);
-    txtRarity->SetTerm(std::string(EnumName(rarity)));
-    txtRarity->SetColor(PaintOf(rarity).Lip);
+    ShowRarity(*txtRarity, DataManager::Base->Special.Dictionary.Find(Asked.Special)->Rarity);
     txtDesc->SetTerm("Desc_Special/" + std::to_string(Asked.Special));
 }
 

@@ -3,6 +3,7 @@
 #include "app/art/figures.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/shop.h"
+#include "core/constant.h"
 #include "core/tutorials.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
@@ -22,7 +23,7 @@ void UIItemHelper::Draw(Painter& painter) {
         DrawPerson(painter, PersonLook::Of(data.Special));
     }
     const TextStyle name{.Size = 46, .Across = Align::Left},
-        rarity{.Size = 32, .Ink = paint.Lip, .Across = Align::Left};
+        rarity{.Size = 32, .Ink = Constant::Rarity2Color2.Get(row.Rarity), .Across = Align::Left};
     painter.Write(Helpers::NameOf(data), {left + 244, -64}, name);
     painter.Write(Terms::Translate(std::string(EnumName(row.Rarity))), {left + 244, -16}, rarity);
     DrawStars(painter, {left + 340, 30}, 40, data.Star, data.Minestone, 5);
