@@ -1,6 +1,5 @@
 #include "core/date_time.h"
 
-#include <cstdio>
 #include <ctime>
 
 #include "platform/world/time.h"
@@ -33,21 +32,4 @@ DateTime DateTimeExtensions::ToUniversalTime(DateTime local) {
     auto [year, month, day, hour, minute, second] = local.Split();
     std::tm parts{second, minute, hour, day, month - 1, year - 1900, 0, 0, -1, 0, nullptr};
     return FromUnixTime(std::mktime(&parts)) + TimeSpan{local.Ticks % TimeSpan::Second};
-}
-
-std::string DateTimeExtensions::ToPattern(DateTime time) {
-    auto [year, month, day, hour, minute, second] = time.Split();
-    char text[32];
-    std::snprintf(text, sizeof(text), "%04d/%02d/%02d %02d:%02d:%02d", year, month, day, hour, minute,
-                  second);
-    return text;
-}
-std::string DateTimeExtensions::ToShortDatePattern(DateTime time) {
-    return ToPattern(time).substr(0, 10);
-}
-std::string DateTimeExtensions::ToLongTimePattern(DateTime time) {
-    return ToPattern(time).substr(11);
-}
-std::string DateTimeExtensions::ToShortTimePattern(DateTime time) {
-    return ToPattern(time).substr(11, 5);
 }

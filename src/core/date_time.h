@@ -36,24 +36,9 @@ constexpr DateTime UNIX_EPOCH{DateTime::UnixEpoch, DateKind::Utc};
 DateTime ToLocalTime(DateTime utc);  // in the device's time zone
 DateTime ToUniversalTime(DateTime local);
 
-// Whole units between two moments; what is left over is dropped, also of negative ones.
-constexpr int64_t TotalDaysForTime(DateTime a, DateTime b) {
-    return (a - b).Ticks / TimeSpan::Day;
-}
-constexpr int64_t TotalHoursForTime(DateTime a, DateTime b) {
-    return (a - b).Ticks / TimeSpan::Hour;
-}
-constexpr int64_t TotalMinutesForTime(DateTime a, DateTime b) {
-    return (a - b).Ticks / TimeSpan::Minute;
-}
-constexpr int64_t TotalSecondsForTime(DateTime a, DateTime b) {
-    return (a - b).Ticks / TimeSpan::Second;
-}
-constexpr int64_t TotalMillisecondsForTime(DateTime a, DateTime b) {
-    return (a - b).Ticks / (TimeSpan::Second / 1000);
-}
+// Whole seconds since 1970; what is left over is dropped, also before it.
 constexpr int64_t ToUnixTime(DateTime time) {
-    return TotalSecondsForTime(time, UNIX_EPOCH);
+    return (time - UNIX_EPOCH).Ticks / TimeSpan::Second;
 }
 // Within the years 1 to 9999, whatever a remote document says.
 constexpr DateTime FromUnixTime(int64_t seconds) {
@@ -61,12 +46,4 @@ constexpr DateTime FromUnixTime(int64_t seconds) {
                                             ToUnixTime(DateTime::Utc(9999, 12, 31, 23, 59, 59))) *
                                  TimeSpan::Second};
 }
-constexpr bool InRange(DateTime value, DateTime start, DateTime end) {
-    return start <= value && value < end;
-}
-
-std::string ToPattern(DateTime time);           // 2024/03/05 07:08:09
-std::string ToShortDatePattern(DateTime time);  // 2024/03/05
-std::string ToLongTimePattern(DateTime time);   // 07:08:09
-std::string ToShortTimePattern(DateTime time);  // 07:08
 }  // namespace DateTimeExtensions

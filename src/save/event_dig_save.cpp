@@ -92,7 +92,7 @@ void MiniGamePointSave::Fix() {
 void MiniGamePointSave::FixClock(DateTime) {
     const DateTime now = DateTimeStatic::UtcNow();
     TimeAddShovel = std::min(TimeAddShovel, now.AddSeconds(DataManager::Live->GameConfig.TimeAddShovel));
-    LastOpenTime = std::min(LastOpenTime, now.AddSeconds(86400));
+    LastOpenTime = std::min(LastOpenTime, now.AddDays(1));
 }
 
 void MiniGamePointSave::Clear() {

@@ -106,5 +106,5 @@ void LeaderBoardSave::SetRank(bool endEvent) {
 }
 
 TimeSpan LeaderBoardSave::TimeLeaderBoard() const {
-    return Own().Event.Ends() - DateTimeStatic::UtcNow().AddSeconds(Config().DayLeaderBoard * 86400.0);
+    return Own().Event.Ends() - DateTimeStatic::UtcNow().AddDays(Config().DayLeaderBoard);
 }

@@ -45,7 +45,7 @@ void RookieSave::Fix() {
 void RookieSave::FixClock(DateTime) {
     const DateTime now = DateTimeStatic::UtcNow();
     for (DateTime* past : {&OpenTime, &CheckInTime}) *past = std::min(*past, now);
-    LastTime = std::min(LastTime, now.AddSeconds(DataManager::Live->GameConfig.TimeRookie * 86400.0));
+    LastTime = std::min(LastTime, now.AddDays(DataManager::Live->GameConfig.TimeRookie));
 }
 
 bool RookieSave::Enable() const {
@@ -55,7 +55,7 @@ bool RookieSave::Enable() const {
 void RookieSave::Open() {
     if (std::exchange(IsOpen, true)) return;
     CheckInTime = OpenTime = DateTimeStatic::UtcNow();
-    LastTime = OpenTime.AddSeconds(DataManager::Live->GameConfig.TimeRookie * 86400.0);
+    LastTime = OpenTime.AddDays(DataManager::Live->GameConfig.TimeRookie);
     InitMission();
     Save();
 }
@@ -114,7 +114,7 @@ void RookieSave::CheckDay() {
     Day = WholeDays(OpenTime);
     const int passed = WholeDays(CheckInTime);
     if (passed <= 0) return;
-    CheckInTime = CheckInTime.AddSeconds(passed * 86400.0);
+    CheckInTime = CheckInTime.AddDays(passed);
     Tracking(Checkin, 1);
 }
 

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "core/date_time.h"
 #include "platform/world/time.h"
 
@@ -93,20 +95,17 @@ TEST_F(ArchitectureTest, TheTrustedClockIgnoresTheDeviceOnceSet) {
     Engine::Step(5);
     static_cast<TrustedClock*>(GetService<IDateTimeService>())->Set(real);
     Engine::Step(60);
-    EXPECT_EQ(DateTimeExtensions::ToPattern(DateTimeStatic::UtcNow()), "2024/03/05 07:09:09");
+    const auto passed = [&] { return std::lround((DateTimeStatic::UtcNow() - real).TotalSeconds()); };
+    EXPECT_EQ(passed(), 60);
     slept += 8 * 3600;
-    EXPECT_EQ(DateTimeExtensions::ToPattern(DateTimeStatic::UtcNow()), "2024/03/05 15:09:09");
+    EXPECT_EQ(passed(), 60 + 8 * 3600);
 }
 
-TEST(DateTimeExtensions, CountsWholeUnitsTowardsZero) {
+TEST(DateTimeExtensions, CountsSecondsWithinTheYearsThatThereAre) {
     using namespace DateTimeExtensions;
-    DateTime late = UNIX_EPOCH.AddSeconds(-0.5), day = UNIX_EPOCH.AddDays(-1.5);
-    EXPECT_EQ(ToUnixTime(late), 0);
-    EXPECT_EQ(TotalDaysForTime(day, UNIX_EPOCH), -1);
+    EXPECT_EQ(ToUnixTime(UNIX_EPOCH.AddSeconds(-0.5)), 0);
     EXPECT_EQ(ToUnixTime(FromUnixTime(1709622489)), 1709622489);
-    EXPECT_EQ(ToPattern(FromUnixTime(1766500000000)), "9999/12/31 23:59:59");  // in milliseconds
-    EXPECT_EQ(ToPattern(FromUnixTime(INT64_MIN)), "0001/01/01 00:00:00");
-    EXPECT_TRUE(InRange(late, late, UNIX_EPOCH));
-    EXPECT_FALSE(InRange(UNIX_EPOCH, late, UNIX_EPOCH));
+    EXPECT_EQ(FromUnixTime(1766500000000), DateTime::Utc(9999, 12, 31, 23, 59, 59));  // in milliseconds
+    EXPECT_EQ(FromUnixTime(INT64_MIN), DateTime::Utc(1, 1, 1));
 }
 }  // namespace

@@ -7,6 +7,7 @@
 #include "toolbox/build_info.h"
 #include "toolbox/collections.h"
 #include "toolbox/colors.h"
+#include "toolbox/dates.h"
 #include "toolbox/developer.h"
 #include "toolbox/draws.h"
 #include "toolbox/injection.h"
@@ -228,6 +229,17 @@ TEST(Foundation, DrawsStayWithinTheirBounds) {
         yes += MathExtension::RandomBool();
     }
     EXPECT_NEAR(yes, 1000, 100);
+}
+
+TEST(Foundation, Moments) {
+    using namespace DateTimeExtensions;
+    const DateTime late = UnixEpoch().AddSeconds(-0.5), moment = DateTime::Utc(2024, 3, 5, 7, 8, 9);
+    EXPECT_EQ(TotalDaysForTime(UnixEpoch().AddDays(-1.5), UnixEpoch()), -1);
+    EXPECT_EQ(TotalSecondsForTime(moment.AddSeconds(59.9), moment), 59);
+    EXPECT_TRUE(InRange(late, late, UnixEpoch()));
+    EXPECT_FALSE(InRange(UnixEpoch(), late, UnixEpoch()));
+    EXPECT_EQ(ToShortDatePattern(moment) + " " + ToLongTimePattern(moment), ToPattern(moment));
+    EXPECT_EQ(ToShortTimePattern(moment), "07:08");
 }
 
 TEST(Foundation, TimesByPattern) {

@@ -37,7 +37,7 @@ bool IsBlackFriday() {
     const float late = DataManager::Live->GameConfig.LateTimeShowBlackFriday;
     const auto runs = [&](const EventLoopSave& slot) {
         return slot.CurrentEventType() == EventType::ThanksGiving && slot.IsCurrentEventOpening() &&
-               DateTimeStatic::UtcNow() > slot.Opens().AddSeconds(late * 86400.0);
+               DateTimeStatic::UtcNow() > slot.Opens().AddDays(late);
     };
     return (runs(records.EventLoop) || runs(records.EventLoopSpecial)) &&
            !records.Shop.Packages.Find(PackageType::SmallBlackFriday)->BuySuccess &&
