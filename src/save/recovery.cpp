@@ -22,13 +22,15 @@ bool IsRecord(const std::string& key) {
     return key.find("/Save/") != std::string::npos;
 }
 
-// Whether any record can be read so. Wrong letters may decode a text, but to nonsense.
+// Whether any record can be read so. A wrong password may decode one, even to a text that begins like a
+// record, but what follows is nonsense.
 bool Opens(const std::vector<std::string>& keys, const Recovery::Place& place) {
     SimpleEncoder encoder(place.Password);
     return std::ranges::any_of(keys, [&](const std::string& key) {
         if (!key.starts_with(place.Path + "/Save/")) return false;
-        auto text = encoder.Decode(Store::GetText(key));
-        return text && (text->starts_with("\xEF\xBB\xBF{") || text->starts_with('{'));
+        const auto text = encoder.Decode(Store::GetText(key));
+        const auto record = text ? Json::Parse(*text) : std::nullopt;
+        return record && record->As<JsonValue::Object>();
     });
 }
 

@@ -163,6 +163,7 @@ TEST_F(RecoveryTest, WithoutACopyNothingIsThrownAway) {
     EXPECT_TRUE(Recovery::TakeReport().Empty());
 
     Store::Set("SavePassword", "XYZ");
+    Store::Set("com.tavrin.zestoria/Save/Map", SimpleEncoder("XYZ").Encode("{ by chance"));
     Store::Close();
     Store::Open(path);
     EXPECT_THROW(Recovery::FindRecords(), std::runtime_error);
