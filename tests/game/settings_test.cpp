@@ -107,6 +107,19 @@ TEST_F(Settings, TheRestaurantRestsDuringAPause) {
     EXPECT_EQ(Time::Scale(), 1);
 }
 
+TEST_F(Settings, AQuestionIsAnsweredFirst) {
+    Touch::Back();
+    Driver::Pass(0.6);
+    ASSERT_TRUE(Driver::Sees("UIConfirm/buttonYes"));
+    Picture("leave");
+    Touch(Driver::Find("btnSetting"));
+    EXPECT_FALSE(Driver::Sees("btnMusic"));
+    EXPECT_FALSE(Driver::Sees("UIConfirm/buttonYes"));  // he stays
+    Driver::Pass(0.5);
+    Touch(Driver::Find("btnSetting"));
+    EXPECT_TRUE(Driver::Sees("btnMusic"));
+}
+
 TEST_F(Settings, WhatHasNoAddressIsNotOffered) {
     MainGameScene* scene = MainGameScene::S();
     Tap("btnSetting");

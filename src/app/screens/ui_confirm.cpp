@@ -1,5 +1,17 @@
 #include "app/screens/ui_confirm.h"
 
+#include "app/screens/main_game_scene.h"
+
+void UIConfirm::Show() {
+    MainGameScene::S()->SortFixed(false);
+    UIView::Show();
+}
+
+void UIConfirm::Hide() {
+    UIView::Hide();
+    MainGameScene::S()->SortFixed(true);
+}
+
 void UIConfirm::Fill() {
     txtTittle->SetTerm(Asked.Title);
     txtDescription->SetTerm(Asked.Description);

@@ -10,6 +10,9 @@ class UIConfirm : public UIView, public IPopup {
     TAPS(OnClickYes, OnClickNo)
     Request<UIConfirm> Asked;
 
+    // It comes first: neither the purse nor the gear beside it opens anything over it.
+    void Show() override;
+    void Hide() override;
     void Back() override { OnClickNo(); }
 
   protected:
