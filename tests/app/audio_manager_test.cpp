@@ -1,6 +1,7 @@
 #include "app/services/audio_manager.h"
 
 #include "app/fixture.h"
+#include "platform/world/time.h"
 
 template <>
 struct Request<class UIWindow> {};
@@ -10,6 +11,15 @@ class UIWindow : public UIView {
 };
 
 using Sounds = ScreensTest;
+
+TEST_F(Sounds, TheMusicWaitsForAFlightWhileTheGameStandsStill) {
+    Time::SetPaused(true);
+    AudioManager::Play("Airplane", false);
+    EXPECT_FALSE(AudioSource::Music.Enabled());
+    Driver::Pass(5);
+    EXPECT_TRUE(AudioSource::Music.Enabled());
+    Time::SetPaused(false);
+}
 
 TEST_F(Sounds, ClimbWhenTheyComeAgainSoonAndLeaveThePlayerInPeace) {
     AudioManager& audio = *AudioManager::S();

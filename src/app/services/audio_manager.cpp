@@ -82,20 +82,21 @@ void AudioManager::PlayOneShoot(const std::string& name, bool isMusic) {
     if (!AudioSource::Music.Enabled()) return;
     if (!isMusic) {
         AudioSource::Music.SetEnabled(false);
-        Routines::StartFor(this, UnMuteMusic(clip->Seconds));
+        Routines::StartFor(this, UnMuteMusic(clip->Seconds), Segment::Real);
     } else if (std::ranges::find(Solos, name) != Solos.end()) {
         ducking.Kill();
         ducking = Routines::StartFor(this, Duck(clip->Seconds), Segment::Real);
     }
 }
 
-void AudioManager::Play(const std::string& name) {
-    if (AudioManager* audio = S()) audio->PlayOneShoot(name);
+void AudioManager::Play(const std::string& name, bool isMusic) {
+    if (AudioManager* audio = S()) audio->PlayOneShoot(name, isMusic);
 }
 
 Routine AudioManager::UnMuteMusic(float seconds) {
     co_yield Seconds(seconds);
     AudioSource::Music.SetEnabled(DataManager::Save->General.Music > 0);
+    Begin();  // he may have arrived somewhere else by now
 }
 
 // --- Music.

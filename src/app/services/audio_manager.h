@@ -16,7 +16,7 @@ class AudioManager : public MonoSingleton<AudioManager> {
 
     // `isMusic`: over the music, which otherwise pauses for it.
     void PlayOneShoot(const std::string& name, bool isMusic = true);
-    static void Play(const std::string& name);  // the same, also while there is no manager
+    static void Play(const std::string& name, bool isMusic = true);  // also while there is no manager
     // The old tune fades out, this one in.
     void PlayLoop(const std::string& name);
     void Prepare(const std::string& name);  // the tune that comes next

@@ -66,7 +66,7 @@ void UIJourney::OnCreate() {
 void UIJourney::Show() {
     UIView::Show();
     picture->Begin();
-    AudioManager::Play("Airplane");
+    AudioManager::Play("Airplane", false);
 }
 
 void OfferWays() {

@@ -44,7 +44,7 @@ void UILoadingMap::Show() {
     age.Begin();
     complete = false;
     UIView::Show();
-    if (Asked.Abroad) AudioManager::Play("Airplane");
+    if (Asked.Abroad) AudioManager::Play("Airplane", false);
 }
 
 void UILoadingMap::Fill() {
