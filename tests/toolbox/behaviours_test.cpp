@@ -51,6 +51,14 @@ TEST_F(Behaviours, MoveAndTurn) {
     Driver::Pass(1.1);
     EXPECT_EQ(runner->Place, (Vec2{3, 4}));
 
+    auto* trembling = Object::New("trembling")->Add<VibrateObject>();
+    for (int again = 0; again < 5; again++) {
+        trembling->Vibrate();
+        Driver::Pass(0.02, 0.01);
+    }
+    Driver::Pass(0.1);
+    EXPECT_NEAR(trembling->Host().Turn, 0, 0.001);
+
     auto& follower = Carry<AutoFollowTarget>();
     object->SetActive(true);
     follower.Follow(runner);

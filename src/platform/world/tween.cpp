@@ -264,10 +264,13 @@ Tween Tweens::Path(Object* target, std::vector<Vec2> points, float seconds, Call
 }
 
 Tween Tweens::Shake(Object* target, float seconds, float degrees, int swings) {
-    auto state = Turning(target, 0);
-    state.Way = [degrees, swings](Vec2 from, Vec2, float part) {
-        return from +
-               Vec2{degrees * (1 - part) * std::sin(part * 2 * Pi * static_cast<float>(std::max(swings, 1)))};
+    // Each adds its own swing and takes it back: several at once leave the target as it was.
+    Tween::State state{
+        nullptr,
+        [target, swing = 0.f](Vec2 at) mutable { target->Turn += at.x - std::exchange(swing, at.x); },
+        {}};
+    state.Way = [degrees, swings](Vec2, Vec2, float part) {
+        return Vec2{degrees * (1 - part) * std::sin(part * 2 * Pi * static_cast<float>(std::max(swings, 1)))};
     };
     return Add(target, seconds, std::move(state));
 }
