@@ -1,9 +1,12 @@
+#include <fstream>
+
 #include "app/services/device_manager.h"
 #include "core/observer.h"
 #include "game/fixture.h"
 #include "save/remote_config_save.h"
 #include "save/remote_values.h"
 #include "save/rookie_save.h"
+#include "tables/settings.h"
 
 TEST_F(GameTest, ATesterPlaysHisRestaurantInAnotherVariant) {
     KnowFirstSteps();
@@ -23,4 +26,14 @@ TEST_F(GameTest, ATesterPlaysHisRestaurantInAnotherVariant) {
     EXPECT_TRUE(Driver::Sees("btnTool"));
     EXPECT_EQ(Records().RemoteConfig.EventTier3(), "b");
     EXPECT_EQ(RookieSave::Ab_7_Days_Value(), "b");
+}
+
+TEST_F(GameTest, AVariantDoesWithoutAButton) {
+    const std::string shipped = std::exchange(Settings::Folder, testing::TempDir());
+    std::ofstream(Settings::PathOf("AbTesting"))
+        << "data: [{Object: btnSetting, SetActive: true, If: [{Type: UIMainGame_Universe, Mode: Universe}]}]";
+    PostEvent<EventID::StartGameSuccess>();
+    Settings::Folder = shipped;
+    Driver::Pass(2.5);
+    EXPECT_FALSE(Driver::Sees("btnSetting"));
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/hud/ui_button.h"
 #include "core/observer.h"
 #include "platform/world/scenes.h"
 #include "save/datasave_manager.h"
@@ -26,6 +27,15 @@ bool AbTestingCondition::Validate() const {
     return false;
 }
 
+namespace {
+// Buttons of the main screen find out by themselves when they are there.
+void Show(Object& object, bool holds) {
+    auto* button = object.Get<UIButton>();
+    if (!button) return object.SetActive(holds);
+    if (!holds) button->Withdraw();
+}
+}  // namespace
+
 void AbTesting::OnCreate() {
     RegisterListener<EventID::StartGameSuccess>({this, &AbTesting::Validate});
 }
@@ -35,7 +45,7 @@ void AbTesting::Validate() {
         Object* object = Scenes::FindObject(look.Object);
         if (!object || look.If.empty()) continue;
         const bool holds = std::ranges::all_of(look.If, &AbTestingCondition::Validate);
-        if (look.SetActive) object->SetActive(holds);
+        if (look.SetActive) Show(*object, holds);
         if (!holds) continue;
         object->Place = look.Place.value_or(object->Place);
         object->Size = look.Size.value_or(object->Size);

@@ -45,6 +45,11 @@ void UIButton::Look() {
     Teach();
 }
 
+void UIButton::Withdraw() {
+    serves = false;
+    SetActive(false);
+}
+
 // Lessons follow one another, and none comes while a window hides its button.
 void UIButton::Teach() {
     if (!line.Teach || Tutorials::S().IsComplete(line.Hands[0]) || Tutorials::S().Current() != 0 ||

@@ -49,6 +49,7 @@ class UIButton : public Button {
     const HudButton& Line() const { return line; }
 
     virtual void Look();  // whether it shows, and what it says; overriding ones call it
+    void Withdraw();      // it never shows in this restaurant
     bool Due() { return std::exchange(due, false); }
     void Slide(Vec2 to, float part);  // there at once when it has just appeared
 
@@ -58,7 +59,7 @@ class UIButton : public Button {
   protected:
     void OnCreate() override;  // overriding ones call it
     virtual void OnClick();
-    void EndHand();  // he has done what it asked for
+    void EndHand();                               // he has done what it asked for
     virtual bool Calls() const { return false; }  // it shakes now and then
 
   private:
