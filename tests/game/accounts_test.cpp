@@ -4,6 +4,7 @@
 #include "features/accounts/gift_code.h"
 #include "game/fixture.h"
 #include "game_server.h"
+#include "platform/screen/terms.h"
 #include "platform/screen/widgets.h"
 #include "save/map_save.h"
 #include "save/remote_values.h"
@@ -18,6 +19,7 @@ class Accounts : public GameTest {
     }
     void TearDown() override {
         RemoteValues::Set("enable_gift_code_android", "0");
+        Terms::SetLanguage("English");
         GameTest::TearDown();
     }
     static void Tap(const std::string& name, const std::string& picture = {}) {
@@ -107,6 +109,8 @@ TEST_F(Accounts, WhoClosesTheWindowIsNotSignedIn) {
 
 TEST_F(Accounts, ProgressIsDeletedHereOnlyWhenItIsGoneThere) {
     SignIn();
+    Store::Set("Language", "German");
+    Terms::SetLanguage("German");
     Diamonds() = 500;
     Records().User.Save();
     for (bool works : {false, true}) {
@@ -122,6 +126,7 @@ TEST_F(Accounts, ProgressIsDeletedHereOnlyWhenItIsGoneThere) {
     Driver::Pass(1);
     EXPECT_EQ(Records().User.uId, "");
     EXPECT_EQ(std::ranges::count(Records().Tutorial.Complete, Lesson::OpenStation), 0);
+    EXPECT_EQ(Store::GetText("Language"), "German");
 }
 
 TEST_F(Accounts, AnAccountIsDeletedAtALaterStartUnlessThePlayerThinksBetterOfIt) {

@@ -7,6 +7,7 @@
 #include "app/screens/requests/general.h"
 #include "platform/devices/store.h"
 #include "platform/devices/vendors.h"
+#include "platform/screen/terms.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
 #include "save/user_save.h"
@@ -29,6 +30,7 @@ class Waiting {
     Ref<MainGameScene> scene = MainGameScene::S();
 };
 
+// But not how he speaks.
 void ForgetAll() {
     DatasaveManager& records = *DataManager::Save;
     Store::Batch all;
@@ -36,6 +38,7 @@ void ForgetAll() {
     records.Mode = records.LastMode = GameMode::Normal;
     records.Load();
     records.Save();
+    Store::Set("Language", Terms::Language());
 }
 }  // namespace
 
