@@ -179,80 +179,94 @@ void Screen::Resize(Vec2 newSize) {
     PutPlaced(window ? size : CanvasSize);
 }
 
-void Screen::ArrangeWindow() {
-    std::vector<Widget*> head, middle, foot;
-    Text* title = nullptr;
-    // What has a place of its own keeps it; the window reaches around it.
-    float placed = 0;
-    for (Widget* element : Elements())
-        if (element->Placed && element->Host().ActiveSelf())
-            placed = std::max(placed, element->At.y + element->Host().Size.y / 2 + Bottom);
-    bool message = placed == 0;  // nothing but something to read
-    for (Widget* element : Visible()) {
-        if (element == close || element == agree || element == body) continue;
-        ::Sort sort = element->Sort();
-        ::Object& host = element->Host();
-        bool own = host.Parent() == &Ground() || host.Parent() == frame;
-        message &=
-            sort == ::Sort::Text || sort == ::Sort::Image || sort == ::Sort::Pill || sort == ::Sort::Title;
-        if (sort == ::Sort::Title) title = static_cast<Text*>(element);
-        bool atHead = own && (sort == ::Sort::Countdown || sort == ::Sort::Tabs),
-             atFoot = own && sort == ::Sort::Button;
-        // What does not scroll stands in the window itself.
-        if ((atHead || atFoot || sort == ::Sort::Title) && host.Parent() != frame) host.SetParent(frame);
-        if (sort != ::Sort::Title) (atHead ? head : atFoot ? foot : middle).push_back(element);
+namespace {
+// What stands in a window, from above.
+struct WindowParts {
+    std::vector<Widget*> Head, Middle, Foot;
+    Text* Title = nullptr;
+    bool Message = true;  // nothing but something to read
+
+    // What does not scroll stands in the window itself, and not on the ground of its body.
+    void Take(Widget& element, const ::Object& ground, ::Object& frame) {
+        const ::Sort sort = element.Sort();
+        ::Object& host = element.Host();
+        const bool own = host.Parent() == &ground || host.Parent() == &frame;
+        const bool title = sort == ::Sort::Title, foot = own && sort == ::Sort::Button,
+                   head = own && (sort == ::Sort::Countdown || sort == ::Sort::Tabs);
+        Message &= title || sort == ::Sort::Text || sort == ::Sort::Image || sort == ::Sort::Pill;
+        if ((head || foot || title) && host.Parent() != &frame) host.SetParent(&frame);
+        if (title)
+            Title = static_cast<Text*>(&element);
+        else
+            (head ? Head : foot ? Foot : Middle).push_back(&element);
     }
+};
+
+// How far down those reach that have a place of their own; 0: there are none.
+float Reach(const std::vector<Widget*>& elements) {
+    float reach = 0;
+    for (const Widget* element : elements)
+        if (element->Placed && element->Host().ActiveSelf())
+            reach = std::max(reach, element->At.y + element->Host().Size.y / 2 + Bottom);
+    return reach;
+}
+
+// A long list scrolls by itself, so that what stands around it stays in sight.
+void ShortenList(Arrangement& column, float over) {
+    auto longest = std::ranges::max_element(column.Spots, {}, [](const Spot& spot) {
+        return dynamic_cast<ListView*>(spot.Element) ? spot.Area.h : 0;
+    });
+    if (over <= 0 || longest == column.Spots.end() || !dynamic_cast<ListView*>(longest->Element) ||
+        longest->Area.h <= ListAtLeast)
+        return;
+    const float less = std::min(over, longest->Area.h - ListAtLeast);
+    longest->Area.h -= less;
+    for (Spot& spot : column.Spots)
+        if (spot.Area.y > longest->Area.y) spot.Area.y -= less;
+    column.Size.y -= less;
+}
+}  // namespace
+
+void Screen::ArrangeWindow() {
+    // What has a place of its own keeps it; the window reaches around it.
+    const float placed = Reach(Elements());
+    WindowParts parts;
+    for (Widget* element : Visible())
+        if (element != close && element != agree && element != body) parts.Take(*element, Ground(), *frame);
     if (agree) {
+        const bool message = parts.Message && placed == 0;
         agree->SetActive(message);
-        if (message) foot.push_back(agree);
+        if (message) parts.Foot.push_back(agree);
     }
 
-    float margin = File().Number("margin", Theme::WindowMargin);
-    float width = Width - 2 * margin, room = File().Number("height", Highest) - Top - Bottom;
-    Arrangement upper = ArrangeColumn(head, width), lower;
-    if (!foot.empty()) {
+    const float margin = File().Number("margin", Theme::WindowMargin), width = Width - 2 * margin;
+    const Arrangement upper = ArrangeColumn(parts.Head, width);
+    Arrangement inner = ArrangeColumn(parts.Middle, width), lower;
+    if (!parts.Foot.empty()) {
         std::vector<Button*> buttons;
-        for (Widget* element : foot) buttons.push_back(static_cast<Button*>(element));
+        for (Widget* element : parts.Foot) buttons.push_back(static_cast<Button*>(element));
         lower = ArrangeButtons(buttons, width);
     }
-    if (upper.Size.y > 0) room -= upper.Size.y + Theme::BlockGap;
-    if (lower.Size.y > 0) room -= lower.Size.y + Theme::BlockGap;
-    Arrangement inner = ArrangeColumn(middle, width);
-    // A long list scrolls by itself, so that what stands around it stays in sight.
-    if (float over = inner.Size.y - room; over > 0) {
-        auto longest = std::ranges::max_element(inner.Spots, {}, [](const Spot& spot) {
-            return dynamic_cast<ListView*>(spot.Element) ? spot.Area.h : 0;
-        });
-        if (longest != inner.Spots.end() && dynamic_cast<ListView*>(longest->Element) &&
-            longest->Area.h > ListAtLeast) {
-            float less = std::min(over, longest->Area.h - ListAtLeast);
-            longest->Area.h -= less;
-            for (Spot& spot : inner.Spots)
-                if (spot.Area.y > longest->Area.y) spot.Area.y -= less;
-            inner.Size.y -= less;
-        }
-    }
-    float shown = std::min(inner.Size.y, room);
+    float room = File().Number("height", Highest) - Top - Bottom;
+    for (const float around : {upper.Size.y, lower.Size.y})
+        if (around > 0) room -= around + Theme::BlockGap;
+    ShortenList(inner, inner.Size.y - room);
+    const float shown = std::min(inner.Size.y, room);
 
-    // From above: head, middle, foot.
-    float gapAbove = upper.Size.y > 0 && shown > 0 ? Theme::BlockGap : 0;
-    float gapBelow = lower.Size.y > 0 && shown + upper.Size.y > 0 ? Theme::BlockGap : 0;
-    float used = Top + upper.Size.y + gapAbove + shown + gapBelow + lower.Size.y + Bottom;
+    const float gapAbove = upper.Size.y > 0 && shown > 0 ? Theme::BlockGap : 0;
+    const float gapBelow = lower.Size.y > 0 && shown + upper.Size.y > 0 ? Theme::BlockGap : 0;
+    const float used = Top + upper.Size.y + gapAbove + shown + gapBelow + lower.Size.y + Bottom;
     size = {Width, std::max(used, placed > 0 ? placed : Lowest)};
-    float slack = (size.y - used) / 2;
+    const float slack = (size.y - used) / 2;
 
     Arrangement all{.Spots = {}, .Size = size};
-    float y = Top;
-    all.Add(upper, {margin, y});
-    y += upper.Size.y + gapAbove + slack;
+    all.Add(upper, {margin, Top});
+    float y = Top + upper.Size.y + gapAbove + slack;
     // As wide as the window: shadows and badges reach over the column.
     all.Add(body, {0, y, Width, shown});
     y += shown + slack + gapBelow;
     all.Add(lower, {margin, y});
-    if (title) {
-        Vec2 plate = title->Wanted(width);
-        all.Add(title, Rect::Around({Width / 2, 0}, plate));
-    }
+    if (parts.Title) all.Add(parts.Title, Rect::Around({Width / 2, 0}, parts.Title->Wanted(width)));
     if (close) all.Add(close, Rect::Around({Width - 22, 18}, {96, 96}));
     body->SetLength(inner.Size.y);
     all.Put();
