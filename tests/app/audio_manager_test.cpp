@@ -1,6 +1,7 @@
 #include "app/services/audio_manager.h"
 
 #include "app/fixture.h"
+#include "platform/world/engine.h"
 #include "platform/world/time.h"
 
 template <>
@@ -11,6 +12,14 @@ class UIWindow : public UIView {
 };
 
 using Sounds = ScreensTest;
+
+TEST_F(Sounds, TheMusicStopsWithTheGame) {
+    AudioManager::S()->PlayLoop("Title");
+    for (bool away : {true, false}) {
+        Engine::SetPaused(away);
+        EXPECT_EQ(AudioSource::Music.Enabled(), !away);
+    }
+}
 
 TEST_F(Sounds, TheMusicWaitsForAFlightWhileTheGameStandsStill) {
     Time::SetPaused(true);

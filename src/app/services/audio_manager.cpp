@@ -34,10 +34,12 @@ constexpr std::array Solos{"Renovate", "Card_Legendary", "SoundSpecial"};  // th
 
 void AudioManager::OnCreate() {
     const GeneralSave& general = DataManager::Save->General;
+    AudioSource::Music.SetEnabled(true);
     AudioSource::Music.SetVolume(general.Music);
     AudioSource::Sound.SetVolume(general.Sound);
     Button::OnAnyTap = {this, [this] { PlayOneShoot("Btn_Click"); }};
     Engine::App().Focus.push_back({this, &AudioManager::OnFocus});
+    Engine::App().Paused.push_back({this, &AudioManager::OnPause});
 }
 
 void AudioManager::SetMusic(float value) {
@@ -100,6 +102,12 @@ Routine AudioManager::UnMuteMusic(float seconds) {
 }
 
 // --- Music.
+
+// Nobody could switch it off while the window is away.
+void AudioManager::OnPause(bool pause) {
+    AudioSource::Music.SetEnabled(!pause && DataManager::Save->General.Music > 0);
+    Begin();
+}
 
 void AudioManager::Prepare(const std::string& name) {
     if (Audio::IsHeard())

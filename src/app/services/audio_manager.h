@@ -41,6 +41,7 @@ class AudioManager : public MonoSingleton<AudioManager> {
     Routine Duck(float seconds);
     Routine UnMuteMusic(float seconds);
     void OnFocus(bool focus) { away = !focus; }
+    void OnPause(bool pause);
 
     std::string latest;
     std::map<std::string, Heard> heard;
