@@ -190,13 +190,31 @@ Routine ScaleMotion::Shrink(Callback<> onComplete) {
     }
 }
 
+// --- Held buttons.
+
+void ButtonLongPressStepListener::Step(Callback<> newAction, std::function<bool()> newCondition) {
+    actionStep = std::move(newAction);
+    conditionStep = std::move(newCondition);
+}
+void ButtonLongPressStepListener::OnPointerDown() {
+    held = 0;
+    ButtonLongPressListener::OnPointerDown();
+}
+void ButtonLongPressStepListener::iAction() {
+    ButtonLongPressListener::iAction();
+    held += second;
+    if (held < timePress) return;
+    held = 0;
+    if (conditionStep && conditionStep()) actionStep();
+}
+
 // --- Sounds.
 
 void PlaySound::Play() {
-    AudioManager::Play(sound);
+    AudioManager::Play(sound.NameClip, sound.Music);
 }
-void PlaySound::Play(std::string name) {
-    sound = std::move(name);
+void PlaySound::Play(SoundData data) {
+    sound = std::move(data);
     Play();
 }
 
@@ -207,5 +225,6 @@ void AnimPlaySound::OnEvent(const std::string& event) {
     const std::string& clip = Host().Get<ClipPlayer>()->Current();
     auto found = std::ranges::find_if(
         animSound, [&](const AnimSoundData& one) { return one.Anim == clip && one.Event == event; });
-    if (found != animSound.end() && AllowPlaySound(event)) AudioManager::Play(found->Sound);
+    if (found != animSound.end() && AllowPlaySound(event))
+        AudioManager::Play(found->Sound.NameClip, found->Sound.Music);
 }

@@ -4,6 +4,7 @@
 #include <functional>
 #include <vector>
 
+#include "app/blocks/button_long_press_listener.h"
 #include "platform/drawing/particles.h"
 #include "platform/drawing/sprites.h"
 #include "platform/screen/theme.h"
@@ -246,24 +247,48 @@ class ScaleMotion : public Behaviour {
     bool isMoving = false;
 };
 
+// --- Held buttons.
+
+// Does another thing, too, once for every so many seconds.
+class ButtonLongPressStepListener : public ButtonLongPressListener {
+  public:
+    void SetTimePress(float seconds) { timePress = seconds; }
+    void Step(Callback<> newAction, std::function<bool()> newCondition);
+
+  protected:
+    void OnPointerDown() override;
+    void iAction() override;
+
+  private:
+    float timePress = 2, held = 0;
+    Callback<> actionStep;
+    std::function<bool()> conditionStep;
+};
+
 // --- Sounds.
+
+struct SoundData {
+    std::string NameClip = "Btn_Click";
+    bool Music = true;  // plays on; else it waits
+};
 
 class PlaySound : public Behaviour {
   public:
-    explicit PlaySound(std::string name = "Btn_Click") : sound(std::move(name)) {}
+    explicit PlaySound(SoundData data = {}) : sound(std::move(data)) {}
     void Play();
-    void Play(std::string name);
+    void Play(SoundData data);
 
   protected:
     void Begin() override { Play(); }
 
   private:
-    std::string sound;
+    SoundData sound;
 };
 
 // At events of the clips that its object plays.
 struct AnimSoundData {
-    std::string Anim, Event, Sound;
+    std::string Anim, Event;
+    SoundData Sound;
 };
 class AnimPlaySound : public Component {
   public:

@@ -112,6 +112,25 @@ TEST_F(Behaviours, APictureFlashesAndComesBack) {
     EXPECT_EQ(lit(), std::pair(true, false));
 }
 
+TEST_F(Behaviours, AHeldButtonDoesAnotherThingNowAndThen) {
+    object = Object::New("button");
+    auto* button = object->Add<Button>();
+    auto* held = object->Add<ButtonLongPressStepListener>();
+    int acts = 0, steps = 0;
+    auto always = [] { return true; };
+    held->Set({held, [&] { acts++; }}, always);
+    held->SetTimePress(1);
+    held->Step({held, [&] { steps++; }}, always);
+    button->OnPress();
+    EXPECT_EQ(acts, 1);
+    Driver::Pass(1.5);
+    EXPECT_EQ(steps, 1);
+    button->OnRelease();
+    const int before = acts;
+    Driver::Pass(1);
+    EXPECT_EQ(acts, before);
+}
+
 TEST_F(Behaviours, TheCameraFollowsAndComesBack) {
     auto thing = [](Vec2 at) {
         Object* made = Object::New("thing");

@@ -2,8 +2,8 @@
 
 void ButtonLongPressListener::OnCreate() {
     auto* button = Host().Get<Button>();
-    button->OnPress = {this, &ButtonLongPressListener::Press};
-    button->OnRelease = {this, &ButtonLongPressListener::Release};
+    button->OnPress = {this, &ButtonLongPressListener::OnPointerDown};
+    button->OnRelease = {this, &ButtonLongPressListener::OnPointerUp};
 }
 
 void ButtonLongPressListener::Set(Callback<> newAction, std::function<bool()> newCondition) {
@@ -17,13 +17,7 @@ void ButtonLongPressListener::SetTime(float newShortest, float newFirst, float l
     decrease = less;
 }
 
-void ButtonLongPressListener::Step(float seconds, Callback<> newAction, std::function<bool()> newCondition) {
-    timePress = seconds;
-    actionStep = std::move(newAction);
-    conditionStep = std::move(newCondition);
-}
-
-void ButtonLongPressListener::Press() {
+void ButtonLongPressListener::OnPointerDown() {
     handle.Kill();
     acted = false;
     handle = Routines::StartFor(this, Repeat());
@@ -31,15 +25,10 @@ void ButtonLongPressListener::Press() {
 
 Routine ButtonLongPressListener::Repeat() {
     constexpr float tap = 0.35f;  // a slow finger's tap is not a hold yet
-    float second = first, held = 0;
+    second = first;
     while (condition && condition()) {
-        action();
+        iAction();
         const bool began = !std::exchange(acted, true);
-        held += second;
-        if (held >= timePress) {
-            held = 0;
-            if (conditionStep && conditionStep()) actionStep();
-        }
         second = std::max(shortest, second - decrease);
         co_yield Seconds(began ? std::max(tap, second) : second);
     }

@@ -9,22 +9,22 @@ class ButtonLongPressListener : public Component {
     // The first time at the press itself, so a tap acts once; never while the condition says no.
     void Set(Callback<> newAction, std::function<bool()> newCondition);
     void SetTime(float shortest, float first, float less);  // seconds between, and how they shrink
-    // Another action once for every so many seconds of holding.
-    void Step(float seconds, Callback<> newAction, std::function<bool()> newCondition);
-    bool Acted() const { return acted; }  // since it was pressed
+    bool Acted() const { return acted; }                    // since it was pressed
 
   protected:
     void OnCreate() override;
     void OnDisable() override { handle.Kill(); }
+    virtual void OnPointerDown();
+    virtual void OnPointerUp() { handle.Kill(); }
+    virtual void iAction() { action(); }
+    float second = 0.1f;  // until the next time
 
   private:
-    void Press();
-    void Release() { handle.Kill(); }
     Routine Repeat();
 
-    float shortest = 0.05f, first = 0.15f, decrease = 0.005f, timePress = 2;
-    Callback<> action, actionStep;
-    std::function<bool()> condition, conditionStep;
+    float shortest = 0.05f, first = 0.15f, decrease = 0.005f;
+    Callback<> action;
+    std::function<bool()> condition;
     RoutineHandle handle;
     bool acted = false;
 };
