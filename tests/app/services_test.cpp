@@ -333,8 +333,8 @@ TEST_F(Services, VariantsTakeTheirLook) {
     RemoteValues::Set("ab_ui_main_game", "1");
     using Is = AbTestingType;
     const AbTestingCondition variant{
-        .Type = Is::Universe_Mode, .Universe = Universe::Farm, .trueValue = "1", .unMode = true};
-    const AbTestingCondition moon{.Type = Is::UIMainGame, .Universe = Universe::Moon};
+        .Type = Is::IsAbTesting_Universe_Mode, .Universe = Universe::Farm, .trueValue = "1", .unMode = true};
+    const AbTestingCondition moon{.Type = Is::IsAbTesting_UIMainGame, .Universe = Universe::Moon};
     for (const Case& c : {Case{variant, Normal, true}, Case{variant, GameMode::Universe, true},
                           Case{moon, Normal, true}, Case{moon, GameMode::Universe, false}}) {
         Records().Mode = c.Mode;

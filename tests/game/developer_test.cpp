@@ -31,7 +31,8 @@ TEST_F(GameTest, ATesterPlaysHisRestaurantInAnotherVariant) {
 TEST_F(GameTest, AVariantDoesWithoutAButton) {
     const std::string shipped = std::exchange(Settings::Folder, testing::TempDir());
     std::ofstream(Settings::PathOf("AbTesting"))
-        << "data: [{Object: btnSetting, SetActive: true, If: [{Type: UIMainGame_Universe, Mode: Universe}]}]";
+        << "data: [{Object: btnSetting, SetActive: true, If: [{Type: IsAbTesting_UIMainGame_Universe, Mode: "
+           "Universe}]}]";
     PostEvent<EventID::StartGameSuccess>();
     Settings::Folder = shipped;
     Driver::Pass(2.5);

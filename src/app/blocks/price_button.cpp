@@ -100,18 +100,26 @@ void PriceButton::Pay() {
     tell();
 }
 
+namespace {
+// He may have saved some diamonds himself.
+void ShowPopupBuyGem(MainGameScene& scene) {
+    const UIMainGame* main = UIMainGame::S();
+    if (const PackageType pot = ShopSave::PotHere(); main && main->ActiveSelfIconPackage(pot))
+        scene.Show<UIPackageItem>({pot});
+    else
+        scene.Show<UIPopupGem1>();
+}
+}  // namespace
+
 void PriceButton::Refuse(const Deal& deal) {
     Toast(deal.Lacks());
     const auto* currency = deal.Price.As<CurrencyData>();
     MainGameScene* scene = MainGameScene::S();
-    const UIMainGame* main = UIMainGame::S();
     if (!currency || currency->Type != CurrencyType::Diamond || scene->IsShow<UIChest>()) return;
     if (scene->IsShow<UIShop>())
         scene->Show<UIShop>({ShopStatus::Gem});
-    else if (const PackageType pot = ShopSave::PotHere(); main && main->ActiveSelfIconPackage(pot))
-        scene->Show<UIPackageItem>({pot});
     else
-        scene->Show<UIPopupGem1>();
+        ShowPopupBuyGem(*scene);
 }
 
 void UIButtonKey::UpdateUI() {

@@ -154,7 +154,7 @@ Routine MainGameManager::Change(std::shared_ptr<SceneLoad> next, std::function<v
     GameManager::KillAll();
     begin();
     Pause();
-    Cover();
+    LoadingUniverse();
 }
 
 bool MainGameManager::Enter(GameMode newMode, const std::string& scene) {
@@ -192,7 +192,7 @@ void MainGameManager::ExitUniverse() {
 }
 
 // Two worlds have a journey of their own.
-void MainGameManager::Cover() {
+void MainGameManager::LoadingUniverse() {
     auto* scene = MainGameScene::S();
     const GameMode now = DataManager::Save->Mode;
     const bool entering = now == GameMode::Normal;

@@ -44,7 +44,7 @@ class MainGameManager : public Component {
     Routine Leave(std::shared_ptr<SceneLoad> next);
     bool Travel(GameMode newMode, const std::string& scene, std::function<void()> begin);
     Routine Change(std::shared_ptr<SceneLoad> next, std::function<void()> begin);
-    void Cover();  // the way
+    void LoadingUniverse();  // covers the way
     void Arrive();
 
     inline static Ref<MainGameManager> running;

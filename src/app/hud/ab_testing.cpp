@@ -13,14 +13,14 @@ bool AbTestingCondition::Validate() const {
     const GameMode mode = DataManager::Save->Mode;
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     switch (Type) {
-        case AbTestingType::UIMainGame: {
+        case AbTestingType::IsAbTesting_UIMainGame: {
             const bool other = (mode == GameMode::Universe && remote.Universe() != Universe) ||
                                (mode == GameMode::UniverseSpecial && remote.UniverseSpecial() != Universe);
             return other == isNot;
         }
-        case AbTestingType::UIMainGame_Universe:
+        case AbTestingType::IsAbTesting_UIMainGame_Universe:
             return mode == Mode;
-        case AbTestingType::Universe_Mode:
+        case AbTestingType::IsAbTesting_Universe_Mode:
             if (mode == GameMode::Normal) return remote.UiMainGameConfigValue() == trueValue;
             return (remote.Universe() == Universe) == unMode;
     }

@@ -9,10 +9,10 @@
 #include "platform/geometry.h"
 #include "platform/world/object.h"
 
-// UIMainGame: no universe runs but this one. UIMainGame_Universe: this mode runs. Universe_Mode: the normal
-// game has this variant of "ab_ui_main_game"; in any other the event has another universe, or with unMode
-// this one.
-ENUM(AbTestingType, UIMainGame, UIMainGame_Universe, Universe_Mode)
+// IsAbTesting_UIMainGame: no universe runs but this one. IsAbTesting_UIMainGame_Universe: this mode runs.
+// IsAbTesting_Universe_Mode: the normal game has this variant of "ab_ui_main_game"; in any other the event
+// has another universe, or with unMode this one.
+ENUM(AbTestingType, IsAbTesting_UIMainGame, IsAbTesting_UIMainGame_Universe, IsAbTesting_Universe_Mode)
 
 struct AbTestingCondition {
     AbTestingType Type{};

@@ -9,9 +9,9 @@
 #include "save/currency_utils.h"
 
 namespace {
-class ToastItem : public Visual {
+class UIToastItem : public Visual {
   public:
-    explicit ToastItem(std::string content) : content(std::move(content)) {}
+    explicit UIToastItem(std::string content) : content(std::move(content)) {}
     void Draw(Painter& painter) override {
         TextStyle style{.Size = Theme::BodyText, .Ink = Theme::White, .Width = 820};
         Vec2 size = Painter::Measure(content, style) + Vec2{80, 44};
@@ -30,7 +30,7 @@ void UIToast::Show(const std::string& content) {
     // One at a time: the same thing said twice is read once.
     for (Object* earlier : std::vector(Host().Children())) earlier->Destroy();
     Object* item = Object::New("toast", &Host());
-    item->Add<ToastItem>(content);
+    item->Add<UIToastItem>(content);
     item->Place = {0, -806};
     Tweens::Move(item, {0, -822}, 1.8f).Ease(Ease::OutQuad).RealTime();
     Tweens::Fade(item, 0, 0.4f).Delay(1.6f).RealTime().OnComplete({item, &Object::Destroy});
