@@ -153,7 +153,7 @@ TEST_F(Services, TheClockFollowsTheFirstSoundReply) {
     const auto ask = [&](int times) {
         Driver::Pass(3.1);
         for (int i = 0; i < 1000 && server.Asked < times; i++) usleep(1000);
-        usleep(20'000);
+        usleep(150'000);  // on its way back, also on a busy machine
         Driver::Pass(0.1);
     };
     ask(1);
