@@ -17,7 +17,7 @@
 #include "save/universe_slot.h"
 
 namespace {
-constexpr int64_t Day = 86400, Longest = 1000;  // seconds, days
+constexpr int64_t Day = 86400, Longest = 36500;  // seconds, days
 
 struct EventModel {
     EventType Type;
@@ -38,7 +38,7 @@ std::optional<int64_t> ReadDate(const std::string& text) {
         6)
         return std::nullopt;
     const auto within = [](int value, int least, int most) { return value >= least && value <= most; };
-    if (!within(year, 2000, 9000) || !within(month, 1, 12) || !within(day, 1, 31) || !within(hour, 0, 23) ||
+    if (!within(year, 1, 9999) || !within(month, 1, 12) || !within(day, 1, 31) || !within(hour, 0, 23) ||
         !within(minute, 0, 59) || !within(second, 0, 59))
         return std::nullopt;
     return DateTimeExtensions::ToUnixTime(DateTimeExtensions::ToUniversalTime(
@@ -56,14 +56,16 @@ std::vector<EventModel> ReadEvents(const JsonValue& document, const char* list, 
         const auto type = EnumParse<EventType>(name);
         const auto begin =
             dated ? ReadDate(MiniJson::GetString(entry, "BeginDate")) : std::optional<int64_t>(0);
+        // One without days has no turn. All others keep theirs, however odd they are: it moves those that
+        // follow.
+        const int64_t days = std::clamp<int64_t>(MiniJson::GetInt(entry, "Duration"), 0, Longest);
         const EventModel event{type.value_or(EventType::None),
                                MiniJson::GetInt(entry, "Priority"),
-                               MiniJson::GetInt(entry, "Duration"),
-                               MiniJson::GetInt(entry, "Countdown"),
+                               days,
+                               std::clamp<int64_t>(MiniJson::GetInt(entry, "Countdown"), 0, days * Day),
                                MiniJson::GetString(entry, "VersionRequire"),
                                begin.value_or(0)};
-        if (event.Type == EventType::None || !begin || event.Duration < 1 || event.Duration > Longest ||
-            event.CountDown < 0 || event.CountDown >= event.Duration * Day)
+        if (event.Type == EventType::None || !begin || days == 0)
             Log::Error("The event calendar has an entry that can't be used: " + name);
         else if (LiveEvents().contains(event.Type))
             events.push_back(event);
