@@ -200,6 +200,22 @@ TEST_F(Services, DamagedValuesHarmNobody) {
     EXPECT_EQ(Log::Errors(), "");
 }
 
+TEST_F(Services, FeaturesAreSwitchedFromOutside) {
+    const std::string features = RemoteValues::Get("feature_remote");
+    // An empty answer takes back nothing.
+    for (const char* said : {R"({"Events":[{"Name":"Lotto","IsOn":true,"VersionRequire":"99.0"}],
+              "Packages":[{"Name":"Lotto","IsOn":true},{"Name":"Daily","IsOn":true,"VersionRequire":"1.0"},
+                          {"Name":"PiggyBank"}]})",
+                             ""}) {
+        RemoteValues::Set("feature_remote", said);
+        EXPECT_FALSE(FeatureController::Shows("Lotto")) << said;  // the first one counts
+        EXPECT_TRUE(FeatureController::Shows("Daily")) << said;
+        EXPECT_FALSE(FeatureController::Shows("PiggyBank")) << said;
+        EXPECT_TRUE(FeatureController::Shows("SevenDays")) << said;
+    }
+    RemoteValues::Set("feature_remote", features);
+}
+
 // --- Testers.
 
 TEST_F(Services, TestersAreListedFromOutside) {

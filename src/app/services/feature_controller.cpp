@@ -14,6 +14,15 @@ std::vector<int> PartsOf(std::string_view version) {
     for (int part; text >> part; text.ignore(1, '.')) parts.push_back(part);
     return parts;
 }
+
+// An empty answer from outside takes back nothing that was said before.
+const JsonValue& Features() {
+    static std::string read;
+    static JsonValue document;
+    const std::string text = RemoteValues::Get("feature_remote");
+    if (!text.empty() && text != read) document = MiniJson::JsonDecode(read = text);
+    return document;
+}
 }  // namespace
 
 bool FeatureController::CheckVersion(const std::string& required) {
@@ -21,9 +30,8 @@ bool FeatureController::CheckVersion(const std::string& required) {
 }
 
 bool FeatureController::Shows(const std::string& feature) {
-    const JsonValue document = MiniJson::JsonDecode(RemoteValues::Get("feature_remote"));
     for (const char* list : {"Events", "Packages", "Rewards"}) {
-        const JsonValue* found = document.Find(list);
+        const JsonValue* found = Features().Find(list);
         const auto* entries = found ? found->As<JsonValue::List>() : nullptr;
         if (!entries) continue;
         for (const JsonValue& entry : *entries)
