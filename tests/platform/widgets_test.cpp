@@ -400,6 +400,13 @@ TEST_F(WidgetsTest, AMereMessageCanBeClosedBelow) {
 }
 
 TEST_F(WidgetsTest, LongListsReuseTheirCells) {
+    auto* opening = Object::New("opening", canvas)->Add<UIUpgrades>();
+    opening->content->SetActive(true);
+    opening->listUpgrades->ScrollToItem(40);  // before it was ever seen
+    Driver::Pass(0.1);
+    EXPECT_TRUE(opening->listUpgrades->CellAt(40));
+    opening->Host().Destroy();
+
     auto* screen = Open<UIUpgrades>();
     ListView* list = screen->listUpgrades;
     EXPECT_LT(list->Cells().size(), 20u);

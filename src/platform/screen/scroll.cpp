@@ -215,7 +215,12 @@ void ListView::Moved() {
 void ListView::ScrollToItem(int index, bool centred, float seconds) {
     if (index < 0 || index >= count) return;
     // Before it is arranged for the first time, it does not know where its rows are.
-    if (Host().Size.x <= 0 || cellSize.y <= 0) return;
+    if (Host().Size.x <= 0 || cellSize.y <= 0) {
+        Panel* window = In;
+        while (window && window->In) window = window->In;
+        if (window) window->Arrange();
+    }
+    if (cellSize.y <= 0) return;
     if (heights.size() != static_cast<size_t>(held)) {  // it has other rows since
         Wanted(Host().Size.x);
         SetLength(wantedLength);

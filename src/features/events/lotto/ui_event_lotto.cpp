@@ -289,4 +289,5 @@ void UIInforLottoItem::OnClick() {
 void UIInforLotto::Fill() {
     txtTitle->SetTerm("Levels");
     dsc->Set(Positions(DataManager::Base->SpinLotto.ListGacha.size()));
+    dsc->ScrollToItem(DataManager::Save->SpinLotto.Level, true);
 }
