@@ -2,6 +2,7 @@
 #include <cmath>
 #include <set>
 
+#include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/requests/rewards.h"
@@ -101,6 +102,24 @@ TEST_F(Holidays, PointsBuyEachPresentOnceAndSomeForEver) {
         EXPECT_EQ(Driver::Sees("items/cell0"), shop.Left == 1);
         Picture(std::string(EnumName(shop.Event)) + "_empty");
     }
+}
+
+TEST_F(Holidays, AnEventIsAnnouncedAndMarkedWhenItOpens) {
+    RemoteValues::Keep("EventLoop", R"({"StartDate":"01-05-2026 00:00:00","Events":[
+        {"Name":"Jerwelry","Duration":30,"Countdown":86400}]})");
+    Open(DateTime::Utc(2026, 5, 1, 23, 59, 30));
+    CloseAll();
+    EXPECT_TRUE(Driver::Sees("btnEvent/objNoti"));
+    OpenEvent();
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIWaitEvent>());
+    EXPECT_FALSE(Driver::Sees("btnEvent/objNoti"));
+    Driver::Pass(30);
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UIWaitEvent>());
+    EXPECT_TRUE(Driver::Sees("btnEvent/objNoti"));
+    OpenEvent();
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIPointShop>());
+    CloseAll();
+    EXPECT_FALSE(Driver::Sees("btnEvent/objNoti"));
 }
 
 TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
@@ -297,6 +316,7 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     goals.Tracking(LottoMissionType::OpenChest, 5);
     EXPECT_EQ(goals.Mission[LottoMissionType::OpenChest], 0);
     Begin(EventType::Lotto);
+    EXPECT_TRUE(UIMainGame::S()->KeeperOf(CurrencyType::Ticket));  // tickets of guests fly there
     OpenEvent();
     Picture("lotto");
     Driver::Tap("btnSpin");  // he has none: some are on offer

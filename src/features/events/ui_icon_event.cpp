@@ -61,13 +61,22 @@ UIIconEvent::UIIconEvent(bool special)
                     },
                 .Left = [special] { return Slot(special).CurrentEventRemainingTime(); },
                 .Looks = {EventID::ChangeCurrency},
-                .Keeps = {PointsOf(special)},
+                .Keeps = {PointsOf(special), CurrencyType::Ticket},
                 .Open = [special] { Open(special); }}),
       special(special) {}
+
+void UIIconEvent::OnClick() {
+    isNew = false;
+    UIButton::OnClick();
+}
 
 void UIIconEvent::Look() {
     UIButton::Look();
     if (!ActiveSelf()) return;
+    if (std::exchange(announced, Announced(special)) && !announced) {
+        isNew = true;
+        Host().Get<UINoti>()->UpdateNoti();
+    }
     SetIcon("IconUniverse", EnumName(Slot(special).CurrentEventType()));
     SetPaint(Announced(special) ? Theme::Grey : Theme::Plum);
     if (Announced(special)) SetLabel(Words::Term("Soon"));
@@ -86,6 +95,9 @@ UINotiEvent::UINotiEvent(bool special)
           },
           {EventID::ChangeCurrency, EventID::SpendResource, EventID::NextDay, EventID::StartGameSuccess,
            evtClaimEvent}) {}
+bool UINotiEvent::HasNoti() {
+    return Host().Get<UIIconEvent>()->IsNew() || UINoti::HasNoti();
+}
 
 void UIWaitEvent::Fill() {
     const std::string name(EnumName(Asked.Event));

@@ -10,13 +10,21 @@ class UIIconEvent : public UIButton {
   public:
     explicit UIIconEvent(bool special);
     void Look() override;
+    bool IsNew() const { return isNew; }  // it has opened before his eyes, and he was not there yet
+
+  protected:
+    void OnClick() override;
 
   private:
     const bool special;
+    bool announced = false, isNew = false;
 };
 class UINotiEvent : public UINoti {
   public:
     explicit UINotiEvent(bool special);
+
+  protected:
+    bool HasNoti() override;
 };
 
 template <bool inSpecial>
