@@ -1,5 +1,7 @@
 #include "features/events/ui_event_shop.h"
 
+#include <algorithm>
+
 #include "app/blocks/ui_item.h"
 #include "app/screens/main_game_scene.h"
 #include "core/date_time.h"
@@ -40,10 +42,10 @@ void UIEventOffer::UpdateUI() {
     if (row.Row->Own.Type != OwnType::Ads) return;
     const EventShopSave& saved = *row.Of.Saved;
     const int left = std::max(0, row.Of.AdsPerDay - saved.TimeWatchAdInDay);
-    btnWatch->SetLabel(Format("{0}/{1}", {left, row.Of.AdsPerDay}));
+    const bool later = left > 0 && !row.Of.AdWaits();
+    btnWatch->SetLabel(later ? Words::Term("Not Ready") : Format("{0}/{1}", {left, row.Of.AdsPerDay}));
     btnWatch->SetPaint(row.Of.AdWaits() ? Theme::Blue : Theme::Grey);
-    if (left > 0 && saved.LastOpenTime > DateTimeStatic::UtcNow())
-        txtTime->Run(saved.LastOpenTime, {this, &UIEventOffer::UpdateUI});
+    if (later) txtTime->Run(saved.LastOpenTime, {this, &UIEventOffer::UpdateUI});
 }
 
 void UIEventOffer::OnClick() {
@@ -107,8 +109,10 @@ void UIEventShop::Hide() {
 
 void UIEventShop::Fill() {
     txtTitle->Set(Terms::Translate("More {0}", {Terms::Translate(TermOf(CurrencyData{Shop().Currency, 0}))}));
-    std::vector<SeasonOffer> offers;
-    for (const EventShopEntity& row : *Shop().Rows) offers.push_back({Shop(), &row});
+    std::vector<SeasonOffer> offers;  // one for a currency, one for ads
+    for (const EventShopEntity& row : *Shop().Rows)
+        if (!std::ranges::count(offers, row.Own.Type, [](const auto& offer) { return offer.Row->Own.Type; }))
+            offers.push_back({Shop(), &row});
     listExchanges->Set(std::move(offers));
     bundles->Set(Shop().Bundles);
 }
