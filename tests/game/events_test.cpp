@@ -295,12 +295,17 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     Open(DateTime::Utc(2026, 12, 23, 9));
     OpenEvent("btnEvent");
     const Season& easter = Season::Of(EventType::Easter);
+    const Object& last = Driver::Find("lastMilestone");
+    Touch(CanvasPlace(last) + Vec2{last.Size.x / 2 - 140, 0});  // its price
+    EXPECT_TRUE(Driver::Sees("toast"));
+    EXPECT_FALSE(Driver::Sees("UIIntroduceSpecial"));
     Driver::Tap("btnShop");
     Driver::Pass(0.5);
     for (int ad = 1; ad <= 3; ad++) {
         Driver::Tap("cell1/btnWatch");
         Driver::Tap("cell1/btnWatch");  // not so fast
         Driver::Pass(1);
+        Picture("ad" + std::to_string(ad));
         EXPECT_EQ(easter.Held(), 15 * ad);
         Driver::Pass(600, 0.1);
     }
@@ -507,4 +512,10 @@ TEST_F(Events, AnOddCalendarLeavesTheSlotsAsTheyAre) {
                       R"({"StartDate":"20-12-2026 00:00:00","Events":[{"Name":"Easter","Duration":50}]})");
     EventLoop::Init();
     EXPECT_EQ(Records().EventLoop.CurrentEventLastTime, before.CurrentEventLastTime);
+    // Odd numbers take nobody's turn.
+    RemoteValues::Set("EventLoop", R"({"StartDate":"01-01-1970 00:00:00","Events":[
+        {"Name":"HelloSummer","Duration":99999999,"Countdown":-5}]})");
+    EventLoop::Init();
+    EXPECT_EQ(Records().RemoteConfig.CurrentEvent(), EventType::HelloSummer);
+    EXPECT_TRUE(Records().RemoteConfig.EnableEvent());
 }

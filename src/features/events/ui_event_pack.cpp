@@ -89,130 +89,161 @@ void UIEventMilestone::Tapped(Vec2 at) {
 
 void UIEventMilestone::Draw(Painter& painter) {
     if (!row.Of) return;
-    const SeasonLook& look = row.Of->Look;
-    const MilestoneEventSave& saved = row.Of->Saved();
-    const bool done = Received(), full = saved.IsCollectedFull(row.Step);
     const Vec2 size = Host().Size;
-    const float middle = size.y / 2, wide = size.x - Card;
     Painter::Scope corner(painter, size / -2);
     Pen pen(painter);
-    DrawRibbon(pen, look, -7, size.y + 14);  // halfway to its neighbours
-    const std::vector<LootData> gifts = row.Of->Gifts(row.Step);
-    if (done) {
-        pen.Box(Card, 0, wide, size.y, look.Inset, 32);
-        for (size_t i = 0; i < gifts.size(); i++) {
-            const float x = Card + 56 + static_cast<float>(i) * 170;
-            DrawReward(painter, gifts[i], {x, middle}, 45);
-            painter.Write(AmountOf(gifts[i]), {x + 32, middle},
-                          {.Size = 36, .Ink = Theme::SoftInk, .Across = Align::Left});
-        }
-        painter.Write(Terms::Translate("Received"), {size.x - 36, middle},
-                      {.Size = 34, .Ink = Theme::SoftInk, .Across = Align::Right});
-    } else {
-        if (full) {
-            painter.Fill({Card + wide / 2, middle},
-                         Theme::MediumShadow(Shape::Box({wide, size.y}, 38, look.Accent.Bottom)));
-            pen.Box(Card + 4, 4, wide - 8, size.y - 8, {Color::Hex(0xFFFBEA), Color::Hex(0xFFE9A0)}, 34);
-        } else {
-            painter.Fill({Card + wide / 2, middle},
-                         Shape::Box({wide, size.y}, 36, Theme::White).WithBorder(4, look.Line));
-        }
-        for (size_t i = 0; i < gifts.size(); i++) {
-            DrawGift(painter, look, gifts[i],
-                     {Card + 26 + Gift / 2 + static_cast<float>(i) * (Gift + GiftGap), middle});
-        }
-        // A single one has room for its name.
-        if (gifts.size() == 1)
-            Theme::WriteFitted(painter, NameOf(gifts[0]), {Card + Gift + 50, middle},
-                               {.Size = 36, .Ink = Theme::SoftInk, .Across = Align::Left}, size.x - 620);
-        if (!full) {
-            const Vec2 price{size.x - 24 - 129, middle};
-            painter.Fill(price, Shape::Box({258, 84}, 32, look.Accent.Top, look.Accent.Bottom));
-            painter.Fill(price, Shape::Box({258, 84}, 32, look.Panel.Faded(0.4f)));
-            WriteNeeded(painter, price);
-            painter.Glyph("🔒", {size.x - 24 - 290, middle}, 48);
-        }
-    }
-    const Paint& disc = done || full ? look.Accent : Theme::Grey;
-    pen.Disc(Ribbon, middle + 4, 35, disc.Lip);
-    painter.Fill({Ribbon, middle},
-                 Shape{.Kind = Shape::Form::Ellipse, .Size = {70, 70}, .Top = disc.Top, .Bottom = disc.Bottom}
-                     .WithBorder(4, Theme::White));
-    if (done)
-        Theme::DrawMark(painter, Theme::Mark::Tick, {Ribbon, middle}, 36);
-    else
-        painter.Write(Says(), {Ribbon, middle}, Theme::OnPaint(disc, 38, 3));
+    DrawRibbon(pen, row.Of->Look, -7, size.y + 14);  // halfway to its neighbours
+    Received() ? DrawReceived(painter) : DrawGifts(painter);
+    DrawNumber(painter);
 }
 
-void UIEventLastMilestone::Tapped(Vec2) {
+void UIEventMilestone::DrawReceived(Painter& painter) const {
+    const Vec2 size = Host().Size;
+    const float middle = size.y / 2;
+    Pen(painter).Box(Card, 0, size.x - Card, size.y, row.Of->Look.Inset, 32);
+    float x = Card + 56;
+    for (const LootData& gift : row.Of->Gifts(row.Step)) {
+        DrawReward(painter, gift, {x, middle}, 45);
+        painter.Write(AmountOf(gift), {x + 32, middle},
+                      {.Size = 36, .Ink = Theme::SoftInk, .Across = Align::Left});
+        x += 170;
+    }
+    painter.Write(Terms::Translate("Received"), {size.x - 36, middle},
+                  {.Size = 34, .Ink = Theme::SoftInk, .Across = Align::Right});
+}
+
+void UIEventMilestone::DrawGifts(Painter& painter) const {
+    const SeasonLook& look = row.Of->Look;
+    const Vec2 size = Host().Size;
+    const float middle = size.y / 2, wide = size.x - Card;
+    const bool full = row.Of->Saved().IsCollectedFull(row.Step);
+    const Vec2 centre{Card + wide / 2, middle};
+    if (full) {
+        painter.Fill(centre, Theme::MediumShadow(Shape::Box({wide, size.y}, 38, look.Accent.Bottom)));
+        Pen(painter).Box(Card + 4, 4, wide - 8, size.y - 8, {Color::Hex(0xFFFBEA), Color::Hex(0xFFE9A0)}, 34);
+    } else {
+        painter.Fill(centre, Shape::Box({wide, size.y}, 36, Theme::White).WithBorder(4, look.Line));
+    }
     const std::vector<LootData> gifts = row.Of->Gifts(row.Step);
-    if (Received()) Toast("You're already received this milestone");
-    if (!Received() && !gifts.empty()) TellMore(gifts.front());
+    for (size_t i = 0; i < gifts.size(); i++)
+        DrawGift(painter, look, gifts[i],
+                 {Card + 26 + Gift / 2 + static_cast<float>(i) * (Gift + GiftGap), middle});
+    // A single one has room for its name.
+    if (gifts.size() == 1)
+        Theme::WriteFitted(painter, NameOf(gifts[0]), {Card + Gift + 50, middle},
+                           {.Size = 36, .Ink = Theme::SoftInk, .Across = Align::Left}, size.x - 620);
+    if (full) return;
+    const Vec2 price{size.x - 24 - 129, middle};
+    painter.Fill(price, Shape::Box({258, 84}, 32, look.Accent.Top, look.Accent.Bottom));
+    painter.Fill(price, Shape::Box({258, 84}, 32, look.Panel.Faded(0.4f)));
+    WriteNeeded(painter, price);
+    painter.Glyph("🔒", {size.x - 24 - 290, middle}, 48);
+}
+
+void UIEventMilestone::DrawNumber(Painter& painter) const {
+    const bool full = row.Of->Saved().IsCollectedFull(row.Step);
+    const Paint& disc = Received() || full ? row.Of->Look.Accent : Theme::Grey;
+    const Vec2 at{Ribbon, Host().Size.y / 2};
+    Pen(painter).Disc(at.x, at.y + 4, 35, disc.Lip);
+    painter.Fill(at,
+                 Shape{.Kind = Shape::Form::Ellipse, .Size = {70, 70}, .Top = disc.Top, .Bottom = disc.Bottom}
+                     .WithBorder(4, Theme::White));
+    if (Received())
+        Theme::DrawMark(painter, Theme::Mark::Tick, at, 36);
+    else
+        painter.Write(Says(), at, Theme::OnPaint(disc, 38, 3));
+}
+
+// --- The last one of a page.
+
+namespace {
+constexpr float NextToGuest = 196, GiftStep = 190;  // what comes with the guest stands beside him
+constexpr float PriceWide = 330;                    // from the right
+
+const SpecialRwData* GuestOf(const LootData& gift) {
+    const auto* card = gift.As<SpecialRwData>();
+    return card && card->Id >= 0 ? card : nullptr;
+}
+TextStyle OnAccent(const Paint& accent, float size, float outline) {
+    return {.Size = size,
+            .Ink = Theme::White,
+            .Outline = outline,
+            .OutlineColor = accent.Lip,
+            .Across = Align::Left};
+}
+}  // namespace
+
+void UIEventLastMilestone::Tapped(Vec2 at) {
+    if (Received()) return Toast("You're already received this milestone");
+    const Vec2 from = at + Host().Size / 2;
+    if (from.x > Host().Size.x - PriceWide) return Toast("You need to unlock this milestone!");
+    const std::vector<LootData> gifts = row.Of->Gifts(row.Step);
+    float x = NextToGuest;
+    for (const LootData& gift : gifts) {
+        if (GuestOf(gift)) continue;
+        if (at.y > 0 && from.x >= x && from.x < x + GiftStep) return TellMore(gift);
+        x += GiftStep;
+    }
+    if (!gifts.empty()) TellMore(gifts.front());
 }
 
 void UIEventLastMilestone::Draw(Painter& painter) {
     if (!row.Of) return;
-    const SeasonLook& look = row.Of->Look;
-    const MilestoneEventSave& saved = row.Of->Saved();
+    const Paint& accent = row.Of->Look.Accent;
     const Vec2 size = Host().Size;
     Painter::Scope corner(painter, size / -2);
     Pen pen(painter);
-    DrawRibbon(pen, look, -20, 40);
-    painter.Fill(size / 2, Theme::MediumShadow(Shape::Box(size, 44, look.Accent.Lip)));
+    DrawRibbon(pen, row.Of->Look, -20, 40);
+    painter.Fill(size / 2, Theme::MediumShadow(Shape::Box(size, 44, accent.Lip)));
     painter.Fill({size.x / 2, size.y / 2 - 4.5f},
-                 Shape::Box({size.x, size.y - 9}, 44, look.Accent.Top, look.Accent.Bottom)
-                     .WithBorder(5, Theme::White));
-
-    std::string name;
-    float x = 196;
+                 Shape::Box({size.x, size.y - 9}, 44, accent.Top, accent.Bottom).WithBorder(5, Theme::White));
     const std::vector<LootData> gifts = row.Of->Gifts(row.Step);
+    float x = NextToGuest;
     for (const LootData& gift : gifts) {
-        const auto* card = gift.As<SpecialRwData>();
-        if (!card || card->Id < 0) {
-            DrawReward(painter, gift, {x + 28, 124}, 58);
-            painter.Write(AmountOf(gift), {x + 64, 124},
-                          {.Size = 46,
-                           .Ink = Theme::White,
-                           .Outline = 4,
-                           .OutlineColor = look.Accent.Lip,
-                           .Across = Align::Left});
-            x += 190;
+        if (const SpecialRwData* guest = GuestOf(gift)) {
+            DrawGuest(painter, *guest, gifts.size() == 1);
             continue;
         }
-        const Paint& frame = PaintOf(DataManager::Base->Special.Dictionary.Find(card->Id)->Rarity);
-        pen.Box(22, 18, 150, size.y - 46, frame.Lip, 28);
-        pen.Box(22, 18, 150, size.y - 52, {frame.Top, frame.Bottom}, 28);
-        pen.Box(29, 25, 136, size.y - 66, {Lighter(frame.Top, 0.5f), frame.Top}, 22);
-        {
-            Painter::Window inside(painter, {4, -40, 190, size.y + 12});
-            Painter::Scope feet(painter, {93, size.y + 6});
-            DrawPerson(painter, PersonLook::Of(card->Id),
-                       {.How = Pose::Kind::Stand, .Time = static_cast<float>(Time::Real())});
-        }
-        name = NameOfSpecial(card->Id) + (card->Value > 1 ? " " + AmountOf(gift) : "");
-        if (gifts.size() > 1) continue;
-        SkillIcon(card->Id)->Draw(painter, {224, 124}, 58);
-        Theme::WriteFitted(painter, Terms::Translate("Skill_Special/" + std::to_string(card->Id)), {264, 124},
-                           {.Size = 36, .Ink = Theme::White, .Across = Align::Left}, 380);
+        DrawReward(painter, gift, {x + 28, 124}, 58);
+        painter.Write(AmountOf(gift), {x + 64, 124}, OnAccent(accent, 46, 4));
+        x += GiftStep;
     }
-    Theme::WriteFitted(painter, name, {196, 54},
-                       {.Size = 52,
-                        .Ink = Theme::White,
-                        .Outline = 5,
-                        .OutlineColor = look.Accent.Lip,
-                        .Across = Align::Left},
-                       460);
-    const Vec2 price{size.x - 144, size.y / 2 - 4};
-    if (Received()) {
-        Theme::DrawDone(painter, price, 84);
-    } else if (!saved.IsCollectedFull(row.Step)) {
-        painter.Fill(price, Shape::Box({236, 92}, 34, look.Accent.Lip.Faded(0.45f)));
-        WriteNeeded(painter, price);
-        painter.Glyph("🔒", {size.x - 300, size.y / 2 - 4}, 52);
-    }
+    DrawPrice(painter);
     painter.Fill({size.x - 8, 8},
-                 Theme::SmallShadow(Shape::Ellipse({64, 64}, look.Accent.Lip)).WithBorder(4, Theme::White));
+                 Theme::SmallShadow(Shape::Ellipse({64, 64}, accent.Lip)).WithBorder(4, Theme::White));
     painter.Write(Says(), {size.x - 8, 8}, {.Size = 34, .Ink = Theme::White});
+}
+
+// In his frame, with his name. Alone he also has room for what he can do.
+void UIEventLastMilestone::DrawGuest(Painter& painter, const SpecialRwData& guest, bool alone) const {
+    const Vec2 size = Host().Size;
+    const Paint& frame = PaintOf(DataManager::Base->Special.Dictionary.Find(guest.Id)->Rarity);
+    Pen pen(painter);
+    pen.Box(22, 18, 150, size.y - 46, frame.Lip, 28);
+    pen.Box(22, 18, 150, size.y - 52, {frame.Top, frame.Bottom}, 28);
+    pen.Box(29, 25, 136, size.y - 66, {Lighter(frame.Top, 0.5f), frame.Top}, 22);
+    {
+        Painter::Window inside(painter, {4, -40, 190, size.y + 12});
+        Painter::Scope feet(painter, {93, size.y + 6});
+        DrawPerson(painter, PersonLook::Of(guest.Id),
+                   {.How = Pose::Kind::Stand, .Time = static_cast<float>(Time::Real())});
+    }
+    const std::string name = NameOfSpecial(guest.Id) + (guest.Value > 1 ? " " + AmountOf(guest) : "");
+    Theme::WriteFitted(painter, name, {NextToGuest, 54}, OnAccent(row.Of->Look.Accent, 52, 5), 460);
+    if (!alone) return;
+    SkillIcon(guest.Id)->Draw(painter, {224, 124}, 58);
+    Theme::WriteFitted(painter, Terms::Translate("Skill_Special/" + std::to_string(guest.Id)), {264, 124},
+                       {.Size = 36, .Ink = Theme::White, .Across = Align::Left}, 380);
+}
+
+void UIEventLastMilestone::DrawPrice(Painter& painter) const {
+    const Vec2 size = Host().Size;
+    const Vec2 price{size.x - 144, size.y / 2 - 4};
+    if (Received()) return Theme::DrawDone(painter, price, 84);
+    if (row.Of->Saved().IsCollectedFull(row.Step)) return;
+    painter.Fill(price, Shape::Box({236, 92}, 34, row.Of->Look.Accent.Lip.Faded(0.45f)));
+    WriteNeeded(painter, price);
+    painter.Glyph("🔒", {size.x - 300, price.y}, 52);
 }
 
 // --- The exchange.
@@ -417,7 +448,9 @@ void UIEventPack::OnBought(const std::string& product) {
 void UIEventPack::Taken(int step) {
     AudioManager::Play("Levelup");
     Tutorials::S().Next(Lesson(), {3});
-    if (step == std::min((page + 1) * Of().PageSize(), Of().Saved().Steps()) - 1)
+    const int last = Of().Saved().Steps() - 1;
+    const bool stays = step == last && Asked.Event == EventType::Valentine;  // nothing comes after it
+    if (step == std::min((page + 1) * Of().PageSize() - 1, last) && !stays)
         OpenNext();
     else
         Changed();

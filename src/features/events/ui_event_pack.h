@@ -32,6 +32,11 @@ class UIEventMilestone : public Cell<SeasonStep> {
     std::string Price() const;                          // in money; empty: none
     void WriteNeeded(Painter& painter, Vec2 at) const;  // what it still takes
     SeasonStep row{};
+
+  private:
+    void DrawReceived(Painter& painter) const;
+    void DrawGifts(Painter& painter) const;
+    void DrawNumber(Painter& painter) const;
 };
 
 // The last one of a page brings somebody.
@@ -42,6 +47,10 @@ class UIEventLastMilestone : public UIEventMilestone {
 
   protected:
     void Tapped(Vec2 at) override;
+
+  private:
+    void DrawGuest(Painter& painter, const SpecialRwData& guest, bool alone) const;
+    void DrawPrice(Painter& painter) const;
 };
 
 struct SeasonGood {
