@@ -38,7 +38,7 @@ void UIDailyItem::OnClick() {
 
 void UIDailyItem::Draw(Painter& painter) {
     const Vec2 size = Host().Size;
-    const bool done = day < Saved().Day, now = day == Saved().Day && !Saved().Rewarded;
+    const bool done = day < Saved().Day, now = day == Saved().Day - Saved().Rewarded;  // also once taken
     painter.Fill({0, 6}, Shape::Box(size, 32, now ? Theme::Chosen.Lip : Theme::Cream.Lip));
     painter.Fill({}, now ? Shape::Box(size, 32, Theme::Chosen.Top, Theme::Chosen.Bottom)
                          : Shape::Box(size, 32, done ? Theme::Inset : Theme::White));
