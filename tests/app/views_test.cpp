@@ -2,6 +2,7 @@
 #include "app/fixture.h"
 #include "app/screens/requests/shop.h"
 #include "app/screens/ui_confirm.h"
+#include "core/channels.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "platform/world/engine.h"
@@ -189,4 +190,11 @@ TEST_F(Views, WhatIsGivenIsThereBeforeItFlies) {
     EXPECT_EQ(icons, 3);
     EXPECT_EQ(ends, 1);
     EXPECT_EQ(Driver::Read("diamonds"), MathExtension::Show(user.Currency[CurrencyType::Diamond]));
+    // A tip comes from its table, where nothing is left of it.
+    Object* heap = Object::New("heap", scene->NewLayer("test", Layer::Popups));
+    heap->Place = {-300, 400};
+    evtTipped.Raise({CurrencyType::Diamond, 1}, heap);
+    heap->Destroy();
+    Driver::Pass(0.05);
+    EXPECT_NEAR(Driver::Find("won/icon").Place.x, -300, 60);
 }

@@ -214,17 +214,17 @@ void UIFixMain::OnTipped(const CurrencyData& data, Object* from) {
 }
 
 void UIFixMain::Fly(double value, const std::string& sprite, const LootFlight& flight) {
+    // A heap that was tapped is gone in the next frame.
+    const Vec2 from = flight.Start ? CanvasPlace(*flight.Start) - CanvasSize / 2 : Vec2{0, -100};
     if (flight.End && value > 0)
-        Routines::StartFor(this, Fly(value, sprite, flight.Start, flight.End, flight), Segment::Real);
+        Routines::StartFor(this, Fly(value, sprite, from, flight.End, flight), Segment::Real);
 }
 
-Routine UIFixMain::Fly(double value, std::string sprite, Ref<Object> start, Ref<Object> end,
-                       LootFlight flight) {
+Routine UIFixMain::Fly(double value, std::string sprite, Vec2 from, Ref<Object> end, LootFlight flight) {
     co_yield NextFrame();
     MainGameScene* scene = MainGameScene::S();
     if (!scene || !end) co_return;
     Object* sky = scene->NewLayer(flight.Earned ? "earned" : "won", Layer::Flying);
-    Vec2 from = start ? CanvasPlace(*start) - CanvasSize / 2 : Vec2{0, -100};
     if (!flight.Earned && !sprite.starts_with("Piggy") && Host().ActiveInScene())
         RiseText(sky, from, "+" + MathExtension::Show(value));
     const int count = flight.Earned ? 6 : static_cast<int>(std::ceil(std::min(value, 10.)));

@@ -67,7 +67,7 @@ class UIFixMain : public Component {
   private:
     void OnPaid(const CurrencyData& data, Object* from);
     void OnTipped(const CurrencyData& data, Object* from);
-    Routine Fly(double value, std::string sprite, Ref<Object> start, Ref<Object> end, LootFlight flight);
+    Routine Fly(double value, std::string sprite, Vec2 from, Ref<Object> end, LootFlight flight);
     UIFixItem* Add(const std::string& name, CurrencyType type, float x, float width);
     std::vector<Ref<UIFixItem>> items;
     Ref<UIFixItem> extraCurrency;
