@@ -348,7 +348,12 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     Driver::Pass(0.5);
     Picture("lotto_merchant");
     double before = Tickets();
-    TapTwice("merchant/cell0/btnBuy");
+    // Guests are served while his finger is down.
+    Driver::Press("merchant/cell0/btnBuy");
+    goals.Tracking(LottoMissionType::Customer, 1);
+    Driver::Pass(0.05);
+    Driver::Release();
+    Driver::Pass(0.3);
     EXPECT_EQ(Tickets(), before + DataManager::Base->MerchantLotto.List[0].Rewards[0].GetValue());
     EXPECT_FALSE(Driver::Sees("merchant/cell0/btnBuy"));
     const MerchantLottoEntity& sold = DataManager::Base->MerchantLotto.List[1];

@@ -39,10 +39,11 @@ bool Lotto::CanTurn() {
     return DataManager::Save->User.Currency[CurrencyType::Ticket] >=
            DataManager::Live->GameConfig.TicketSpinLotto;
 }
-bool Lotto::GoalWaits() {
+int Lotto::GoalsReached() {
+    int reached = 0;
     for (const auto& [type, goal] : DataManager::Base->AchievementLotto.Dictionary)
-        if (DataManager::Save->AchievementLotto.CanClaim(goal)) return true;
-    return false;
+        reached += DataManager::Save->AchievementLotto.CanClaim(goal);
+    return reached;
 }
 bool Lotto::MerchantWaits() {
     const auto& rows = DataManager::Base->MerchantLotto.List;
@@ -57,7 +58,7 @@ void OfferLotto() {
     LiveEvents()[EventType::Lotto] = {.Open = [] { MainGameScene::S()->Show<UIEventLotto>(); },
                                       .Waits =
                                           [] {
-                                              return Lotto::CanTurn() || Lotto::GoalWaits() ||
+                                              return Lotto::CanTurn() || Lotto::GoalsReached() > 0 ||
                                                      Lotto::MerchantWaits() || Lotto::DailyWaits();
                                           }};
     MainGameScene::Offer<UIEventLotto, UIInforEventLotto, UIInforLotto, UIDaily>();

@@ -12,7 +12,7 @@ std::vector<LootData> CountTurn();
 
 // What waits for him.
 bool CanTurn();
-bool GoalWaits();
+int GoalsReached();  // and not paid yet
 bool MerchantWaits();
 bool DailyWaits();
 }  // namespace Lotto

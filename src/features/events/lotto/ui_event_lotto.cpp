@@ -160,8 +160,11 @@ void UIEventLotto::Init() {
     RegisterListener<EventID::NextDay>(changed);
     RegisterListener<EventID::PurchaseRewardSuccess>(
         Callback<const std::string&>(this, [changed](const std::string&) { changed(); }));
+    // Guests are served all the time: new rows at each of them would cut his taps off.
     RegisterListener<EventID::TrackingAchievementLotto>(
-        Callback<LottoMissionType>(this, [changed](LottoMissionType) { changed(); }));
+        Callback<LottoMissionType>(this, [this, changed](LottoMissionType) {
+            if (reached != Lotto::GoalsReached()) changed();
+        }));
 }
 
 void UIEventLotto::Show() {
@@ -205,8 +208,9 @@ void UIEventLotto::Changed() {
         tab.SetPaint(status == page ? Theme::Orange : Theme::Plum);
         tab.SetBadge(waits ? "!" : "");
     };
+    reached = Lotto::GoalsReached();
     mark(*tabSpin, TabEventLottoStatus::Spin, Lotto::CanTurn());
-    mark(*tabAchievement, TabEventLottoStatus::Achievement, Lotto::GoalWaits());
+    mark(*tabAchievement, TabEventLottoStatus::Achievement, reached > 0);
     mark(*tabMerchant, TabEventLottoStatus::Merchant, Lotto::MerchantWaits());
     btnDaily->SetBadge(Lotto::DailyWaits() ? "!" : "");
     std::vector<LottoMissionType> goals;

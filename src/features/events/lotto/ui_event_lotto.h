@@ -66,6 +66,7 @@ class UIEventLotto : public UIView {
     void Turned();
     Routine CountTurn(int level, int count, std::vector<LootData> won);
     TabEventLottoStatus status{};
+    int reached = 0;             // goals when he looked last
     std::vector<LootData> gift;  // of the level that this turn has reached
     Payout held;                 // until it is shown
 };
