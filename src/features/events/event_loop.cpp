@@ -116,6 +116,19 @@ void Put(const std::optional<EventModel>& event, EventLoopSave& slot, bool speci
     slot.Save();
     DataManager::Save->RemoteConfig.ResetEvent(type, special);
 }
+
+void InitEventLoop(const JsonValue& document) {
+    const auto start = ReadDate(MiniJson::GetString(document, "StartDate"));
+    if (!start) return Log::Error("The event calendar has no start.");
+    if (auto event = GetCurrentEvent(ReadEvents(document, "Events", false), *start))
+        Put(event, DataManager::Save->EventLoop, false);
+}
+
+void InitEventSpecial(const JsonValue& document) {
+    if (Tutorials::S().IsComplete(Lesson::EventsSpecial))
+        Put(GetSpecialEvent(ReadEvents(document, "Specials", true)), DataManager::Save->EventLoopSpecial,
+            true);
+}
 }  // namespace
 
 void EventLoop::Init() {
@@ -123,11 +136,6 @@ void EventLoop::Init() {
     if (text.empty() || !Tutorials::S().IsComplete(Lesson::Events)) return;
     const JsonValue document = MiniJson::JsonDecode(text);
     if (!document.As<JsonValue::Object>()) return Log::Error("The event calendar can't be read.");
-    const auto start = ReadDate(MiniJson::GetString(document, "StartDate"));
-    if (!start) Log::Error("The event calendar has no start.");
-    if (auto event = start ? GetCurrentEvent(ReadEvents(document, "Events", false), *start) : std::nullopt)
-        Put(event, DataManager::Save->EventLoop, false);
-    if (Tutorials::S().IsComplete(Lesson::EventsSpecial))
-        Put(GetSpecialEvent(ReadEvents(document, "Specials", true)), DataManager::Save->EventLoopSpecial,
-            true);
+    InitEventLoop(document);
+    InitEventSpecial(document);
 }

@@ -52,8 +52,8 @@ void OfferEvents() {
             Tutorials::S().RegisterComplete(lesson, Callback<>(&scene, &EventLoop::Init));
     });
     MainGameScene::OfferStart(MainGameScene::Start::SeasonEnd, &ShowLate);
-    UIMainGame::Offer<UIIconEventOf<false>, UINotiEventOf<false>>("btnEvent");
-    UIMainGame::Offer<UIIconEventOf<true>, UINotiEventOf<true>>("btnEventSpecial");
+    UIMainGame::Offer<UIIconEventNormal, UINotiEventOf<false>>("btnEvent");
+    UIMainGame::Offer<UIIconEventSpecial, UINotiEventOf<true>>("btnEventSpecial");
     UIMainGame::Offer<UIButtonDigging, UINotiDigging>("btnDigging");
     UIMainGame::Offer<UIButtonHollyJolly, UINotiHollyJolly>("btnHollyJolly");
     PurchaseReward::Offer(&Season::Sells);

@@ -75,7 +75,7 @@ void UIIconEvent::Look() {
     if (!ActiveSelf()) return;
     if (std::exchange(announced, Announced(special)) && !announced) {
         isNew = true;
-        Host().Get<UINoti>()->UpdateNoti();
+        evtStartEvent.Raise();
     }
     SetIcon("IconUniverse", EnumName(Slot(special).CurrentEventType()));
     SetPaint(Announced(special) ? Theme::Grey : Theme::Plum);
@@ -94,7 +94,7 @@ UINotiEvent::UINotiEvent(bool special)
               return event->second.Waits();
           },
           {EventID::ChangeCurrency, EventID::SpendResource, EventID::NextDay, EventID::StartGameSuccess,
-           evtClaimEvent}) {}
+           evtStartEvent, evtClaimEvent}) {}
 bool UINotiEvent::HasNoti() {
     return Host().Get<UIIconEvent>()->IsNew() || UINoti::HasNoti();
 }

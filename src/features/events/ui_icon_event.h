@@ -6,6 +6,8 @@
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
 
+inline GameEvent<> evtStartEvent;  // one has opened, and its icon was there already
+
 class UIIconEvent : public UIButton {
   public:
     explicit UIIconEvent(bool special);
@@ -27,10 +29,13 @@ class UINotiEvent : public UINoti {
     bool HasNoti() override;
 };
 
-template <bool inSpecial>
-class UIIconEventOf : public UIIconEvent {
+class UIIconEventNormal : public UIIconEvent {
   public:
-    UIIconEventOf() : UIIconEvent(inSpecial) {}
+    UIIconEventNormal() : UIIconEvent(false) {}
+};
+class UIIconEventSpecial : public UIIconEvent {
+  public:
+    UIIconEventSpecial() : UIIconEvent(true) {}
 };
 template <bool inSpecial>
 class UINotiEventOf : public UINotiEvent {
