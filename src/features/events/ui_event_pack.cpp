@@ -395,7 +395,11 @@ void UIEventPack::LackPoints() {
 bool UIEventPack::ConditionCollect() {
     const MilestoneEventSave& saved = Of().Saved();
     const Digging* game = Digging::Find(Asked.Event);
-    if (saved.IsCollectAllMilestones() || (game && Tutorials::S().Check(game->Lesson(), 1))) return false;
+    if (game && Tutorials::S().Check(game->Lesson(), 1)) return false;
+    if (saved.IsCollectAllMilestones()) {
+        Toast("All gifts are yours!");
+        return false;
+    }
     if (!saved.IsCollectedFull(saved.Milestone)) {
         if (Of().Held() >= 1) return true;
         LackPoints();
