@@ -24,6 +24,8 @@ void UIUnlockHuman::Fill() {
     uiHuman->Set(*Asked.Merged);
     title->Set(Terms::Translate("Unlock Level " + std::string(EnumName(type))) + " " +
                std::to_string(Asked.Merged->Save->Level + 1));
+    objOrder->SetActive(type != HumanType::Chef);
+    objCooking->SetActive(type != HumanType::Waiter);
     const GameConfig& config = DataManager::Live->GameConfig;
     float ordinary = config.BaseMoveSpeed * DataManager::Base->ZoneB.Level().WorkerSpeed;
     auto level = static_cast<float>(Asked.Merged->Save->Level);

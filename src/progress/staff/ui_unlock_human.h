@@ -8,6 +8,7 @@ class UIUnlockHuman : public UIView, public IPopup {
   public:
     SHOWS(Text, title)
     SHOWS(UIHuman, uiHuman)
+    SHOWS(Text, objOrder, objCooking)  // his jobs
     SHOWS(Text, txtFaster)
 
     Request<UIUnlockHuman> Asked;
