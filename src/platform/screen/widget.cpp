@@ -356,7 +356,9 @@ void Button::DrawRound(Painter& painter, const Paint& paint, float sunk) const {
     }
     if (labelled && !label.Empty()) {
         TextStyle style = Ink(Theme::SmallestText, Theme::White);
-        Vec2 pill{Painter::Measure(label.Get(), style).x + 28, 40};
+        constexpr float widest = 150;
+        if (Painter::Measure(label.Get(), style).x > widest) style.Width = widest;  // rather two lines
+        const Vec2 pill = Painter::Measure(label.Get(), style) + Vec2{28, 2};
         // A long one reaches inwards, not over the edge of the screen.
         const float place = CanvasPlace(Host()).x,
                     room = std::min(place, CanvasSize.x - place) / Host().Scale.x - 4;
