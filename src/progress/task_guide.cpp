@@ -81,5 +81,6 @@ void TaskGuide::Lead(const TaskData& task, int wanted) {
 void TaskGuide::LeadToUnfinished() {
     const auto stations = Registry::Machines.Values();
     const auto next = std::ranges::find_if_not(stations, &Machines::IsMaxLevel);
-    if (next != stations.end()) GoTo(**next);
+    if (next != stations.end()) return GoTo(**next);
+    MainGameScene::S()->Show<UIUpgrades>();
 }

@@ -16,5 +16,5 @@ std::string Describe(const TaskData& task, int wanted);  // translated
 std::string IconOf(const TaskData& task);                // in the atlas "Upgrade"
 // Shows the player where he can do it.
 void Lead(const TaskData& task, int wanted);
-void LeadToUnfinished();  // the first station below its highest level
+void LeadToUnfinished();  // the first station below its highest level, else the upgrades
 }  // namespace TaskGuide

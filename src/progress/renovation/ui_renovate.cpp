@@ -9,6 +9,7 @@
 #include "progress/renovation/photo.h"
 #include "progress/renovation/renovation.h"
 #include "progress/task_guide.h"
+#include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
 #include "tables/database_manager.h"
@@ -55,7 +56,7 @@ void UIRenovateItem::NextLevel() {
     if (!renovate) {
         bool rich = Paying::Has(CurrencyType::Coin) >= DataManager::Base->ZoneB.Level().Renovate;
         if (!rich) return Toast("You don't have enough coin");
-        Toast("Upgrade all stations to level max");
+        if (!Registry::Machines.CheckAllLevelMax()) Toast("Upgrade all stations to level max");
         MainGameScene::S()->Hide<UIRenovate>();
         return TaskGuide::LeadToUnfinished();
     }
