@@ -9,6 +9,7 @@
 #include "platform/screen/terms.h"
 #include "platform/screen/widgets.h"
 #include "platform/world/tween.h"
+#include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
 #include "save/boost_save.h"
 #include "save/datasave_manager.h"
@@ -49,13 +50,15 @@ void UIMultiplier::OnCreate() {
     UIButton::OnCreate();
     RegisterListener<EventID::ChangeStat>({this, &UIMultiplier::OnChangeStat});
     RegisterListener<EventID::StartGameSuccess>({this, &UIMultiplier::OnStartGameSuccess});
+    evtAppearVip.AddListener(Callback<TypeVip>(this, [this](TypeVip) { OnVip(1); }));
+    evtHideVip.AddListener(Callback<TypeVip>(this, [this](TypeVip) { OnVip(-1); }));
 }
 
 void UIMultiplier::OnStartGameSuccess() {
     if (!Mine()) return;
     SetValue();
     if (Fill() > 0) InitTime();
-    if (Mine()->Cue) Routines::StartFor(this, Cue(), Segment::Real);
+    OnVip(0);
 }
 
 void UIMultiplier::OnClick() {
@@ -126,14 +129,21 @@ void UIMultiplier::Draw(Painter& painter) {
     Theme::FillBar(painter, {0, Host().Size.y / 2 + 34}, {96, 16}, Fill(), Theme::Green, Theme::Ink);
 }
 
+// Never while the player has a special guest to look after.
+void UIMultiplier::OnVip(int more) {
+    vips += more;
+    cue.Kill();
+    Tweens::Kill(&Host());
+    if (vips == 0 && Mine() && Mine()->Cue) cue = Routines::StartFor(this, Cue(), Segment::Real);
+}
+
 Routine UIMultiplier::Cue() {
     while (true) {
         co_yield Seconds(Config().TimeCoolDownBoostVFX);
-        if (!CanCue()) continue;
+        while (!CanCue()) co_yield Seconds(1);
         Tweens::Scale(&Host(), {1.12f, 1.12f}, 0.4f).Ease(Ease::InOutSine).Loops(-1, true).RealTime();
         co_yield Seconds(Config().TimeExsitBoostVFX);
         Tweens::Kill(&Host());
-        Host().Scale = {1, 1};
     }
 }
 
