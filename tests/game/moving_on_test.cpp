@@ -105,6 +105,22 @@ TEST_F(MovingOn, WhoHasAllUpgradesIsLedToTheStationsThatAreLeft) {
     EXPECT_EQ(Records().Machine->Get(2).Level, 4);
 }
 
+TEST_F(MovingOn, WhoHasAllStationsIsLedToTheUpgradesThatAreLeft) {
+    BuildAll();
+    UpgradesSave& upgrades = *Records().Upgrade;
+    upgrades.Bought.back() = false;
+    upgrades.CheckFirst();
+    upgrades.Save();
+    Open();
+    Coins() = DataManager::Base->ZoneB.Level().Renovate;
+    Driver::Tap("btnMap");
+    Driver::Pass(0.5);
+    Driver::Tap("UIRenovate/NextLevel");
+    Driver::Pass(0.5);
+    EXPECT_TRUE(Driver::Sees("listUpgrades/btnBuy"));
+    EXPECT_FALSE(Driver::Sees("toast"));
+}
+
 // The other layout of the main screen: the way on comes when the player can take it, with its lesson.
 TEST_F(MovingOn, TheWayOnMayComeOnlyWhenItCanBeTaken) {
     const std::string usual = RemoteValues::Get("ab_ui_main_game");
@@ -234,6 +250,24 @@ TEST_F(MovingOn, GuestsAreCountedForEachHouse) {
     Leave();
     Driver::Pass(0.5);
     EXPECT_EQ(Records().Map.Guests, 0);
+}
+
+TEST_F(MovingOn, OneStationOfTheFourthHouseBringsAnOfferToWhoeverHasNotBoughtItYet) {
+    Records().Map.Level = 3;
+    Records().NextMap();
+    for (int bought : {1, 0}) {
+        const auto dishes = DataManager::Base->ZoneB.Level().Machine.Keys();
+        for (int dish : dishes) Records().Machine->Get(dish) = {dish == dishes[2] ? 14 : 2, true, 0};
+        Records().Shop.CountAllProfit = bought;
+        Records().Save();
+        Open();
+        if (Driver::Sees("UIWelcomeLevel/around")) OpenDoors();
+        Coins() = 1e9;
+        Driver::Tap("station" + std::to_string(dishes[0]) + "/btnUpgrade");
+        Driver::Tap("btnUpgrade");
+        Driver::Tap("UIUpgrade/btnClose");
+        EXPECT_EQ(Driver::PassUntil([] { return Driver::Sees("UIPackageItem/btnClose"); }, 5), bought == 0);
+    }
 }
 
 TEST_F(MovingOn, AfterTheLastRestaurantNothingIsPromised) {

@@ -25,6 +25,7 @@
 #include "progress/ui_offline_reward.h"
 #include "progress/ui_upgrades.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/people/worker.h"
 #include "restaurant/scenery/zone_scene.h"
 #include "restaurant/world.h"
 #include "save/datasave_manager.h"
@@ -40,6 +41,7 @@
 
 using testing::AllOf;
 using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 // All lessons are over, except for some.
@@ -127,6 +129,7 @@ TEST_F(Progression, HoldingTheButtonBuysLevelsUntilTheMoneyIsGone) {
     EXPECT_EQ(Records().Machine->Get(0).Level, 3);
     EXPECT_EQ(Coins(), 7);
     EXPECT_THAT(Driver::Read("UIUpgrade"), AllOf(HasSubstr("Pizza\nLevel 4\n0 / 4"), HasSubstr("3 / 4")));
+    EXPECT_EQ(Driver::Read("toasts"), "You don't have enough coins");
 
     GiveCoins(1e6);
     Driver::Press("btnUpgrade");
@@ -317,6 +320,27 @@ TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
     kit->Tell(AdNews::Rewarded);
     Open(0, 2);
     EXPECT_EQ(Records().Machine->Get(0).Level, 11);
+}
+
+TEST_F(Progression, ANewLevelOfStaffIsCelebratedOnce) {
+    Open(0, 5);
+    auto celebrated = [](HumanType type) {
+        const auto staff = Registry::Workers.Values();
+        Human* merged = *std::ranges::find(staff, type, [](Worker* worker) { return worker->Data.Type; });
+        merged->Save->SetLevel(4);
+        evtMergeHumanSuccess.Raise(merged);
+        Driver::Pass(0.4);
+        if (!Driver::Sees("UIUnlockHuman/title")) return std::string();
+        Picture("new_level");
+        const std::string told = Driver::Read("UIUnlockHuman");
+        Driver::Pass(3);
+        return told;
+    };
+    EXPECT_THAT(celebrated(HumanType::Chef),
+                AllOf(HasSubstr("Chef level 5"), HasSubstr("Cooks"), Not(HasSubstr("Takes orders"))));
+    EXPECT_THAT(celebrated(HumanType::Waiter),
+                AllOf(HasSubstr("Waiter level 5"), HasSubstr("Takes orders"), Not(HasSubstr("Cooks"))));
+    EXPECT_EQ(celebrated(HumanType::Chef), "");
 }
 
 TEST_F(Progression, AStationCanBeBroughtToItsBestAtOnce) {

@@ -19,7 +19,7 @@ void ButtonLongPressListener::SetTime(float newShortest, float newFirst, float l
 
 void ButtonLongPressListener::OnPointerDown() {
     handle.Kill();
-    acted = false;
+    acted = 0;
     handle = Routines::StartFor(this, Repeat());
 }
 
@@ -28,7 +28,7 @@ Routine ButtonLongPressListener::Repeat() {
     second = first;
     while (condition && condition()) {
         iAction();
-        const bool began = !std::exchange(acted, true);
+        const bool began = acted++ == 0;
         second = std::max(shortest, second - decrease);
         co_yield Seconds(began ? std::max(tap, second) : second);
     }

@@ -9,7 +9,7 @@ class ButtonLongPressListener : public Component {
     // The first time at the press itself, so a tap acts once; never while the condition says no.
     void Set(Callback<> newAction, std::function<bool()> newCondition);
     void SetTime(float shortest, float first, float less);  // seconds between, and how they shrink
-    bool Acted() const { return acted; }                    // since it was pressed
+    int Acted() const { return acted; }                     // how often, since it was pressed
 
   protected:
     void OnCreate() override;
@@ -26,5 +26,5 @@ class ButtonLongPressListener : public Component {
     Callback<> action;
     std::function<bool()> condition;
     RoutineHandle handle;
-    bool acted = false;
+    int acted = 0;
 };

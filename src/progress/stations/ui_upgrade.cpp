@@ -24,6 +24,7 @@
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
+#include "save/shop_save.h"
 #include "save/tasks_save.h"
 #include "save/universe_slot.h"
 #include "tables/database_manager.h"
@@ -165,9 +166,9 @@ void UIUpgrade::ClickToolTip() {
 bool UIUpgrade::ConditionUpgrade() {
     if (!IsShow()) return false;
     const double price = Station().Data.GetUpgrade();
-    // Whoever holds the button until his money is gone knows why it stops.
+    // A slow finger that wanted one level is not told that there is no money for another.
     if (!Station().IsMaxLevel())
-        return hold->Acted() ? Paying::Has(coin) >= price : Paying::Check(coin, price);
+        return hold->Acted() == 1 ? Paying::Has(coin) >= price : Paying::Check(coin, price);
     Toast("Maximum upgrade");
     PostEvent<EventID::MaxUpdateMachine>();
     return false;
@@ -271,7 +272,7 @@ void UIUpgrade::CheckOffers() {
     if (rate || (Constant::ShowRateLevel.Has(map.Level) && Registry::Machines.CheckAllLevelMax())) Rate();
 
     const auto [place, wanted] = config.X2ProfitConditionShow;
-    if (map.Zone != 0 || map.Level != 3 || isShowX2Profit ||
+    if (map.Zone != 0 || map.Level != 3 || isShowX2Profit || DataManager::Save->Shop.CountAllProfit > 0 ||
         DataManager::Save->Machine->LevelOf(place) != wanted)
         return;
     isShowX2Profit = true;
