@@ -5,6 +5,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
+#include "app/services/ads_manager.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
@@ -12,6 +13,7 @@
 #include "restaurant/floor/registries.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/general_save.h"
 #include "save/shop_save.h"
 #include "save/time_save.h"
 #include "save/universe_save.h"
@@ -68,6 +70,12 @@ void UIOfflineReward::Fill() {
     btnDouble->SetLabel(Terms::Translate("Claim") + " X2");
     auto time = [](float minutes) { return MathExtension::ShowLess(TimeSpan::FromSeconds(minutes * 60)); };
     txtTime->Set(Terms::Translate("You are away for:") + " " + time(Asked.Minutes) + " / " + time(Asked.Cap));
+}
+
+// Grey while the ad is still on its way.
+void UIOfflineReward::OnFrame() {
+    btnDouble->SetInteractable(!DataManager::Save->General.IsShowRewardAds() ||
+                               AdsManager::S().IsRewardedAdReady());
 }
 
 void UIOfflineReward::Claim() {

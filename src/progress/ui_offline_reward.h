@@ -31,6 +31,7 @@ class UIOfflineReward : public UIView {
   protected:
     void Init() override;
     void Fill() override;
+    void OnFrame() override;
 
   private:
     void Watched();

@@ -318,6 +318,14 @@ TEST_F(MovingOn, ABreakIsPaidAndDoubledByAnAd) {
     EXPECT_EQ(Coins(), before + earned);
     ads->Tell(AdNews::Closed);  // early
     ads->Next = FakeAds::Does::Rewards;
+    ads->Ready = false;  // the next one is still on its way
+    Driver::Pass(0.1);
+    Driver::Tap("UIOfflineReward/btnDouble");
+    Driver::Pass(0.1);
+    EXPECT_EQ(ads->Shown.size(), 1u);
+    EXPECT_EQ(Driver::Read("toasts"), "");
+    ads->Ready = true;
+    Driver::Pass(0.1);
     Driver::Tap("UIOfflineReward/btnDouble");
     Driver::Pass(0.1);
     EXPECT_EQ(Coins(), before + 2 * earned);
