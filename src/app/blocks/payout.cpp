@@ -1,6 +1,7 @@
 #include "app/blocks/payout.h"
 
 #include "app/screens/main_game_scene.h"
+#include "app/services/audio_manager.h"
 #include "save/datasave_manager.h"
 #include "save/user_save.h"
 
@@ -29,6 +30,7 @@ void Payout::Keep(const std::vector<LootData>& rewards) {
 void Payout::Fly(Object* from) {
     const std::vector<CurrencyData> flying = given;
     Release();
+    if (!flying.empty()) AudioManager::Play("Expense_Coin");
     for (const CurrencyData& sum : flying)
         if (auto* scene = MainGameScene::S()) scene->Fix->Fly(sum, {.Start = from});
 }

@@ -13,8 +13,7 @@ class Object;
 class Payout {
   public:
     void Give(const CurrencyData& sum, const std::string& location, const std::string& locationId);
-    void Keep(const std::vector<LootData>& rewards);                  // he has them already
-    const std::vector<CurrencyData>& Given() const { return given; }  // and not flown yet
+    void Keep(const std::vector<LootData>& rewards);  // he has them already
     void Fly(Object* from = nullptr);
     void Release();  // the purse counts it, and nothing flies
 

@@ -6,6 +6,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
+#include "app/services/audio_manager.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
@@ -174,6 +175,7 @@ void UIBoosts::BuyFree() {
     const CurrencyData coins = UIBoostItem::PileOfCoins();
     Store::Batch all;  // the coins are his and the lesson is over, or neither
     Loot::Give({coins}, "Boost", "0");
+    AudioManager::Play("Expense_Coin");
     MainGameScene::S()->Fix->Fly(coins, {.Start = &btnFree->Host()});
     Tutorials::S().Next(Lesson::Shop, {1, 2, 3});
     Fill();

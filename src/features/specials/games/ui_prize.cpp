@@ -1,6 +1,5 @@
 #include "features/specials/games/ui_prize.h"
 
-#include "app/services/audio_manager.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
 
@@ -36,7 +35,6 @@ void UIPrize::More(int times) {
 void UIPrize::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
-    if (!payout.Given().empty()) AudioManager::Play("Expense_Coin");
     payout.Fly(source);
     Closed()();
 }
