@@ -11,7 +11,6 @@
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
 #include "save/universe_save.h"
-#include "save/user_save.h"
 #include "tables/database_manager.h"
 
 namespace {
@@ -86,13 +85,8 @@ void UIRenovateUniverse::Fill() {
 }
 
 void UIRenovateUniverse::ClampUniverse() {
-    const UniverseSlot& slot = UniverseSlot::Played();
-    if (!Renovation::Ready()) {
-        const bool rich =
-            DataManager::Save->User.Balance(slot.Coin) >= DataManager::Base->ZoneB.Level().Renovate;
-        return Toast(rich ? "Upgrade all stations to level max" : "You don't have enough coin");
-    }
-    MainGameScene::S()->Show<UIEventUniverse>({slot.Special(), JourneyState::NextLevel});
+    if (!Renovation::Ready()) return Renovation::LeadOn(*this);
+    MainGameScene::S()->Show<UIEventUniverse>({UniverseSlot::Played().Special(), JourneyState::NextLevel});
 }
 
 void UIRenovateUniverse::NextLevel() {

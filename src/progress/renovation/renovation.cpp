@@ -12,6 +12,7 @@
 #include "progress/renovation/ui_renovate.h"
 #include "progress/renovation/ui_welcome_level.h"
 #include "progress/renovation/ui_welcome_map.h"
+#include "progress/task_guide.h"
 #include "restaurant/floor/registries.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
@@ -39,6 +40,13 @@ bool Renovation::Ready() {
                                               : DataManager::Save->Map.IsNextOpen();
     return leads && Paying::Has(Utils::SetCurrency()) >= DataManager::Base->ZoneB.Level().Renovate &&
            DataManager::Save->Upgrade->First < 0 && Registry::Machines.CheckAllLevelMax();
+}
+
+void Renovation::LeadOn(UIView& asked) {
+    if (!Paying::Check(Utils::SetCurrency(), DataManager::Base->ZoneB.Level().Renovate)) return;
+    if (!Registry::Machines.CheckAllLevelMax()) Toast("Upgrade all stations to level max");
+    asked.Hide();
+    TaskGuide::LeadToUnfinished();
 }
 
 // Other worlds have one layout only.

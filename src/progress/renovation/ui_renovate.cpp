@@ -5,11 +5,8 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/screen/terms.h"
-#include "progress/paying.h"
 #include "progress/renovation/photo.h"
 #include "progress/renovation/renovation.h"
-#include "progress/task_guide.h"
-#include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
 #include "tables/database_manager.h"
@@ -53,13 +50,7 @@ void UIRenovateItem::CheckNextMap() {
 
 void UIRenovateItem::NextLevel() {
     if (!DataManager::Save->Map.IsNextOpen()) return Toast("Coming soon");
-    if (!renovate) {
-        bool rich = Paying::Has(CurrencyType::Coin) >= DataManager::Base->ZoneB.Level().Renovate;
-        if (!rich) return Toast("You don't have enough coin");
-        if (!Registry::Machines.CheckAllLevelMax()) Toast("Upgrade all stations to level max");
-        MainGameScene::S()->Hide<UIRenovate>();
-        return TaskGuide::LeadToUnfinished();
-    }
+    if (!renovate) return Renovation::LeadOn(*Above<UIRenovate>());
     Tutorials::S().Next(Lesson::Renovate, {2});
     Tutorials::S().Next(Lesson::RenovateA, {2, 3});
     MainGameScene::S()->Show<UIFinishLevel>();
