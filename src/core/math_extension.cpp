@@ -108,6 +108,10 @@ std::string MathExtension::ShowTime(TimeSpan span) {
     return text + TwoDigits(parts.Minutes) + ":" + TwoDigits(parts.Seconds);
 }
 
+std::string MathExtension::ShowLeft(TimeSpan span) {
+    return span.Ticks < TimeSpan::Day ? ShowTime(span) : ShowLess(span);
+}
+
 double MathExtension::AddCapped(double amount, double more) {
     if (std::isnan(amount)) amount = 0;
     if (std::isnan(more)) more = 0;

@@ -16,6 +16,8 @@ std::string Show(TimeSpan span);
 std::string ShowLess(TimeSpan span);
 // "1:02:03:04", "02:03:04", "03:04".
 std::string ShowTime(TimeSpan span);
+// What is left: a clock, but nobody counts the seconds of a day.
+std::string ShowLeft(TimeSpan span);
 
 // Whether one who holds `amount` can pay `price`.
 constexpr bool Compare(double amount, double price) {

@@ -13,10 +13,8 @@ void UICountdown::Run(DateTime newEnd, Callback<> newOver) {
 void UICountdown::Tick() {
     const TimeSpan left = end - DateTimeStatic::UtcNow();
     if (left > TimeSpan{}) {
-        // Nobody counts the seconds of a day.
-        const bool clock = Phrase.empty() && left.Ticks < TimeSpan::Day;
-        const std::string text = clock ? MathExtension::ShowTime(left) : MathExtension::ShowLess(left);
-        return Set(Phrase.empty() ? text : Terms::Translate(Phrase, {text}));
+        if (Phrase.empty()) return Set(MathExtension::ShowLeft(left));
+        return Set(Terms::Translate(Phrase, {MathExtension::ShowLess(left)}));
     }
     tick.RemoveTick();
     SetActive(false);

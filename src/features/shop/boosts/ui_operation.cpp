@@ -174,7 +174,7 @@ void UIButtonHat::Look() {
     std::vector<std::string> times;
     for (const Effect& effect : effects)
         if (effect.On)
-            times.push_back(Sprites::At(effect.Icon)->Glyph + " " + MathExtension::ShowTime(effect.Left()));
+            times.push_back(Sprites::At(effect.Icon)->Glyph + " " + MathExtension::ShowLeft(effect.Left()));
     const auto turn = static_cast<size_t>(Time::Real() / 3);
     SetLabel(times.empty() ? "" : times[turn % times.size()]);
 }
