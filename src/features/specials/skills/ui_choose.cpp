@@ -33,6 +33,10 @@ std::string ValueOf(int dish, int special) {
 std::string DishName(int dish) {
     return Terms::Translate("Dish/" + std::string(EnumName(static_cast<DishType>(dish))));
 }
+// What a price that is divided by so much loses, in percent: players read 20 % off, not 1.25 times less.
+float Discount(const DishSkill& skill) {
+    return 100 - 100 / skill.Factor();
+}
 }  // namespace
 
 // --- A dish.
@@ -61,7 +65,7 @@ void UIChoose::Fill() {
     const int special = Asked.Skill->Id();
     const std::string number = std::to_string(special);
     txtTitle->SetTerm("Skill_Special/" + number);
-    txtDesc->Set(Terms::Translate("Choose/" + number, {Asked.Skill->Factor()}));
+    txtDesc->Set(Terms::Translate("Choose/" + number, {Asked.Skill->Factor(), Discount(*Asked.Skill)}));
     std::vector<DishChoice> dishes;
     for (int dish : PositionManager::S()->Dish()) dishes.push_back({dish, special, dish == chosen});
     items->Set(std::move(dishes));
@@ -94,7 +98,8 @@ void UIApply::Fill() {
     if (!skill || skill->Dish() == -1) return;
     const std::string number = std::to_string(skill->Id());
     txtTitle->SetTerm("Skill_Special/" + number);
-    txtDesc->Set(Terms::Translate("Choose/" + number + "-Apply", {DishName(skill->Dish()), skill->Factor()}));
+    txtDesc->Set(Terms::Translate("Choose/" + number + "-Apply",
+                                  {DishName(skill->Dish()), skill->Factor(), Discount(*skill)}));
     applyItem->Set({skill->Dish(), skill->Id()});
 }
 
