@@ -88,19 +88,19 @@ Routine SpecialSkill7::Shine() {
         }
         Object& lit = cook ? cook->PosMachine->Host() : counter->PosDish->Host();
         PutLine(loan, worker->Host(), lit, LineLook::Ray, ray + 0.3f);
-        std::vector<Human*> amazed;
+        Ref<Human> amazed;  // may leave in the middle of it
         if (cook) {
             cook->IncreaseProfit(ratioValue);
-            amazed.push_back(cook->Cook());
+            amazed = cook->Cook();
             cook->Progress->Complete(ray, {});
             co_await Until{[cook] { return !cook->Progress->Running(); }};
         } else {
             co_yield Seconds(ray);
             counter->ForceComplete(ratioValue);
-            if (ICustomer* guest = counter->Served()) amazed.push_back(guest->GetTransform().Get<Human>());
+            if (ICustomer* guest = counter->Served()) amazed = guest->GetTransform().Get<Human>();
         }
         ShowEffect(lit.Position(), ParticleRule::Sparkles());
-        ShowChat(false, amazed);
+        ShowChat(false, {amazed});
         co_yield NextFrame();
     }
 }
