@@ -49,6 +49,7 @@ Routine UIMiniGameItemEgg::Break() {
     Burst(Host(), shells);
     co_yield Seconds(0.2);
     cracked = true;
+    found.Fly(&Host());
 }
 
 std::string UIMiniGameItemEgg::Says() const {
@@ -117,9 +118,8 @@ void UIMiniGameEasterEgg::Hit(int egg) {
     if (hammers < 1) return Toast("You're out of hammer");
     hammers--;
     ShowHammers();
+    if (const auto& reward = target.Reward()) target.Find(Loot::Give({*reward}, "EasterEggSkill", "Special"));
     Routines::StartFor(&target, target.Break(), Segment::Real);
-    if (const auto& reward = target.Reward())
-        Loot::Fly(Loot::Give({*reward}, "EasterEggSkill", "Special").front(), &target.Host());
 }
 
 void UIMiniGameEasterEgg::Claim() {

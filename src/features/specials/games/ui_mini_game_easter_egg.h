@@ -1,5 +1,6 @@
 #pragma once
 // Hopsel's eggs: as many as there are hammers can be smashed. What is in one is the player's at once.
+#include "app/blocks/payout.h"
 #include "app/screens/requests/specials.h"
 #include "app/screens/ui_view.h"
 #include "platform/screen/widgets.h"
@@ -12,6 +13,7 @@ class UIMiniGameItemEgg : public Panel {
     void SetData(std::optional<LootData> newReward);
     bool Broken() const { return broken; }
     Routine Break();
+    void Find(const std::vector<LootData>& rewards) { found.Keep(rewards); }  // nobody sees it yet
     const std::optional<LootData>& Reward() const { return reward; }
 
     ::Sort Sort() const override { return As.value_or(::Sort::Free); }
@@ -23,6 +25,7 @@ class UIMiniGameItemEgg : public Panel {
 
   private:
     std::optional<LootData> reward;
+    Payout found;
     bool broken = false, cracked = false;
     double hit = -1;
 };
