@@ -95,9 +95,13 @@ float Vip::Part() const {
 
 Routine Vip::AutoDestroy() {
     co_yield Seconds(static_cast<double>(Row().Destroy));
-    // Nobody goes while his lesson points at him.
-    co_await Until{[this] { return !Lesson() || Tutorials::S().Current() != Lesson(); }};
+    co_await Until{[this] { return !Stays(); }};
     iDestroy();
+}
+
+// While his lesson points at him.
+bool Vip::Stays() const {
+    return Lesson() && Tutorials::S().Current() == Lesson();
 }
 
 void Vip::iDestroy() {
@@ -148,6 +152,16 @@ void Rexmond::SumCurrency() {
                                               Registry::Stats[Stat::GoldReward];
 }
 
+void Rexmond::Click() {
+    tapped = true;
+    Vip::Click();
+}
+
+// Tuned from outside: who has been tapped waits until he may pay.
+bool Rexmond::Stays() const {
+    return Vip::Stays() || (tapped && DataManager::Save->RemoteConfig.RexmondConfigValue() == "b");
+}
+
 Miner::Miner() : Vip(TypeVip::Miner), price(DataManager::Live->GameConfig.CurrencyMiner) {}
 
 void Miner::SetPrice(double value) {
@@ -190,7 +204,7 @@ void Vip::Draw(Painter& painter) {
     const std::string amount = Says();
     const float width = Painter::Measure(amount, {.Size = 40}).x + 92;
     // For an ad, but for his first visit.
-    const Paint& paint = Lesson() && Tutorials::S().Current() == Lesson() ? Theme::Green : Theme::Blue;
+    const Paint& paint = Vip::Stays() ? Theme::Green : Theme::Blue;
     painter.Fill({0, 4}, Theme::SmallShadow(Shape::Box({width, 68}, 34, paint.Lip)));
     painter.Fill({0, 0}, Shape::Box({width, 64}, 32, paint.Top, paint.Bottom));
     Sprites::Find("Currency", Utils::GetCurrency(Currency.Type))->Draw(painter, {-width / 2 + 38, 0}, 48);

@@ -28,6 +28,7 @@ class Vip : public Visual {
 
   protected:
     void OnCreate() override;
+    virtual bool Stays() const;  // though his time is over
     const std::shared_ptr<bool> paid = std::make_shared<bool>(false);
 
   private:
@@ -47,6 +48,13 @@ class Rexmond : public Vip {  // coins that grow with the restaurant
   public:
     Rexmond() : Vip(TypeVip::Rexmond) {}
     void SumCurrency() override;
+    void Click() override;
+
+  protected:
+    bool Stays() const override;
+
+  private:
+    bool tapped = false;
 };
 
 class Miner : public Vip {  // diamonds for every new station
