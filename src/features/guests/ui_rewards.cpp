@@ -38,6 +38,9 @@ void UIRewards::Fill() {
     currency->Set(Asked.Reward.Value);
     btnNoAds->SetActive((Asked.Guest == TypeVip::Rexmond || Asked.Guest == TypeVip::Miner) &&
                         DataManager::Save->General.Reward);
+    VipManager* guests = VipManager::S();
+    btnTake->SellForAd(VipManager::Placement(Asked.Guest),
+                       Callback<>(guests, [guests, offer = VipOffer(Asked)] { guests->TakeSuccess(offer); }));
     const auto bonus = VipManager::Bonus();
     point->SetActive(bonus.has_value());
     if (!bonus) return;
@@ -47,8 +50,4 @@ void UIRewards::Fill() {
 
 void UIRewards::NoAds() {
     MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds});
-}
-
-void UIRewards::Take() {
-    VipManager::S()->OnVipClick(Asked);
 }

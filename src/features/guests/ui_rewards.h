@@ -1,5 +1,6 @@
 #pragma once
 // What a guest of honour would give, and for what: a video.
+#include "app/blocks/price_button.h"
 #include "app/blocks/ui_currency.h"
 #include "app/screens/requests/guests.h"
 #include "app/screens/ui_view.h"
@@ -10,8 +11,9 @@ class UIRewards : public UIView, public IPopup {
     SHOWS(Image, avatar)
     SHOWS(Text, contentTxt)
     SHOWS(UICurrency, currency, point)
-    SHOWS(Button, btnTake, btnNoAds)
-    TAPS(Take, NoAds)
+    SHOWS(PriceButton, btnTake)
+    SHOWS(Button, btnNoAds)
+    TAPS(NoAds)
     Request<UIRewards> Asked;
 
     void Show() override;

@@ -156,12 +156,16 @@ void VipManager::PayForInterAd() {
 
 // --- Paying.
 
+std::string VipManager::Placement(TypeVip type) {
+    return "R_VipReward_" + std::string(EnumName(DataManager::Save->Mode)) + "_" +
+           std::string(EnumName(type));
+}
+
 void VipManager::OnVipClick(const VipOffer& offer) {
     const int lesson = Tutorials::S().Current();
     if (lesson == Lesson::Rexmond || lesson == Lesson::Miner) return TakeSuccess(offer);
     AdsManager::S().ShowRewardedAd(Callback<>(this, [this, offer] { TakeSuccess(offer); }),
-                                   "R_VipReward_" + std::string(EnumName(DataManager::Save->Mode)) + "_" +
-                                       std::string(EnumName(offer.Guest)));
+                                   Placement(offer.Guest));
 }
 
 std::optional<CurrencyData> VipManager::Bonus() {

@@ -28,7 +28,8 @@ class VipManager : public Component {
     static std::optional<TypeVip> KindOf(EventType event);
 
     Vip* Present(TypeVip type) const;
-    void OnVipClick(const VipOffer& offer);  // a video, and then
+    static std::string Placement(TypeVip type);  // of the video that he asks for
+    void OnVipClick(const VipOffer& offer);      // a video, and then
     void TakeSuccess(const VipOffer& offer);
     static std::optional<CurrencyData> Bonus();  // what an event adds to every payment
     void Left(const VipOffer& offer);            // he has gone
