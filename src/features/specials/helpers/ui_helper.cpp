@@ -83,10 +83,13 @@ void UIInfoHelper::Init() {
 void UIInfoHelper::Fill() {
     txtName->Set(Helpers::NameOf(Asked.Helper));
     card->Set(Asked.Helper.Special);
+    ShowRarity(*txtRarity, DataManager::Base->Special.Dictionary.Find(Asked.Helper.Special)->Rarity);
     txtNameSkill->Set(NameOfSkill(Asked.Helper.Special));
+    txtDesc->SetTerm("Desc_Special/" + std::to_string(Asked.Helper.Special));
     uiStats->Set(StatLine::Of(Asked.Helper.Special, Asked.Helper.Minestone, Asked.Helper.Star));
-    txtDesc->SetTerm("I like it here. May I stay a little longer?");
+    txtAsk->SetTerm("I like it here. May I stay a little longer?");
     ShowCharacterHelperButton->SetActive(DataManager::Save->Mode == GameMode::Normal);
+    ShowCharacterHelperButton->SetBadge("-70%");  // of what its parts would cost
 }
 
 // Who wants to keep him for good.

@@ -38,9 +38,9 @@ class UIInfoHelper : public UIView {
   public:
     SHOWS(Text, txtName)
     SHOWS(UIFigure, card)
-    SHOWS(Text, txtNameSkill)
+    SHOWS(Text, txtRarity, txtNameSkill, txtDesc)
     SHOWS(Rows<UIStat>, uiStats)
-    SHOWS(Text, txtDesc)
+    SHOWS(Text, txtAsk)
     SHOWS(PriceButton, btnAsk)
     SHOWS(Button, btnClose)
     TAPS(ShowCharacterHelper)
