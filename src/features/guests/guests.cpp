@@ -9,10 +9,10 @@
 void OfferGuests() {
     MainGameScene::OfferPart([](MainGameScene&) { Object::New("guests")->Add<VipManager>(); });
     MainGameScene::Offer<UIRewards>();
-    UIMainGame::Offer<UIButtonVipOf<TypeVip::Miner>>("btnMiner");
-    UIMainGame::Offer<UIButtonVipOf<TypeVip::Rexmond>>("btnRexmond");
-    UIMainGame::Offer<UIButtonVipOf<TypeVip::Santa>>("btnSanta");
-    UIMainGame::Offer<UIButtonVipOf<TypeVip::LottoVip>>("btnLottoVip");
-    UIMainGame::Offer<UIButtonVipOf<TypeVip::Jewelry>>("btnJewelry");
-    UIMainGame::Offer<UIButtonVipOf<TypeVip::Noel_New>>("btnNoelNew");
+    UIMainGame::Offer<UIButtonVipMiner>("btnMiner");
+    UIMainGame::Offer<UIButtonVipRexmond>("btnRexmond");
+    UIMainGame::Offer<UIButtonVipEvent<TypeVip::Santa>>("btnSanta");
+    UIMainGame::Offer<UIButtonVipEvent<TypeVip::LottoVip>>("btnLottoVip");
+    UIMainGame::Offer<UIButtonVipEvent<TypeVip::Jewelry>>("btnJewelry");
+    UIMainGame::Offer<UIButtonVipEvent<TypeVip::Noel_New>>("btnNoelNew");
 }

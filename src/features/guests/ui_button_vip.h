@@ -22,3 +22,7 @@ class UIButtonVipOf : public UIButtonVip {
   public:
     UIButtonVipOf() : UIButtonVip(kind) {}
 };
+using UIButtonVipMiner = UIButtonVipOf<TypeVip::Miner>;
+using UIButtonVipRexmond = UIButtonVipOf<TypeVip::Rexmond>;
+template <TypeVip kind>
+using UIButtonVipEvent = UIButtonVipOf<kind>;

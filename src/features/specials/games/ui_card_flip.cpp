@@ -14,7 +14,7 @@ constexpr int Cards = 3;
 
 void UICardFlip::Init() {
     items->SetCount(Cards);
-    for (Panel* card : items->Cells()) static_cast<UIFlipCard*>(card)->OnPick = {this, &UICardFlip::Open};
+    for (Panel* card : items->Cells()) static_cast<UICardItem*>(card)->OnPick = {this, &UICardFlip::Open};
     btnAgain->SellForAd("R_SpecialSkillWatchAd", {this, &UICardFlip::WatchAdToOpen});
 }
 

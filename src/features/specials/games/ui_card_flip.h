@@ -3,10 +3,12 @@
 #include "features/specials/games/flip_card.h"
 #include "features/specials/games/ui_prize.h"
 
+using UICardItem = UIFlipCard;
+
 class UICardFlip : public UIPrize {
   public:
     SHOWS(Text, decsTxt)
-    SHOWS(List<UIFlipCard>, items)
+    SHOWS(List<UICardItem>, items)
     SHOWS(Button, btnClaim)
     SHOWS(PriceButton, btnAgain)
     TAPS(Claim)

@@ -14,7 +14,7 @@
 
 void UIMiniGame::Init() {
     items->SetCount(static_cast<int>(Asked.Cards.size()));
-    for (Panel* card : items->Cells()) static_cast<UIFlipCard*>(card)->OnPick = {this, &UIMiniGame::Open};
+    for (Panel* card : items->Cells()) static_cast<UICardWoman*>(card)->OnPick = {this, &UIMiniGame::Open};
 }
 
 void UIMiniGame::Show() {
@@ -28,7 +28,7 @@ void UIMiniGame::Show() {
     txtHint->SetTerm("Find the pairs, and the diamond!");
     for (size_t i = 0; i < Asked.Cards.size(); i++) {
         const int id = Asked.Cards[i];
-        UIFlipCard& card = *(*items)[static_cast<int>(i)];
+        UICardWoman& card = *(*items)[static_cast<int>(i)];
         card.Show(id == -1 ? Sprites::Find("Currency", "Diamond")
                            : Sprites::Find("Upgrade", EnumName(static_cast<DishType>(id))));
         card.Turn(false, 0);
@@ -51,7 +51,7 @@ Routine UIMiniGame::Countdown() {
 
 void UIMiniGame::Open(int card) {
     const auto at = static_cast<size_t>(card);
-    UIFlipCard& turned = *(*items)[card];
+    UICardWoman& turned = *(*items)[card];
     if (locked || turned.Up() || solved[at]) return;
     turned.Turn(true);
     AudioManager::Play("Card_Common");

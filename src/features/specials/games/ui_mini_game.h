@@ -4,10 +4,12 @@
 #include "features/specials/games/flip_card.h"
 #include "features/specials/games/ui_prize.h"
 
+using UICardWoman = UIFlipCard;
+
 class UIMiniGame : public UIView, public IInTurn {
   public:
     SHOWS(Text, txtTime)
-    SHOWS(List<UIFlipCard>, items)
+    SHOWS(List<UICardWoman>, items)
     SHOWS(Text, txtHint)
     Request<UIMiniGame> Asked;
 

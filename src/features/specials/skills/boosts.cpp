@@ -87,7 +87,7 @@ Routine SpecialSkill7::Shine() {
             continue;
         }
         Object& lit = cook ? cook->PosMachine->Host() : counter->PosDish->Host();
-        PutLine(loan, worker->Host(), lit, LineLook::Ray, ray + 0.3f);
+        PutLine(loan, worker->Host(), lit, LineLook::Lazer, ray + 0.3f);
         Ref<Human> amazed;  // may leave in the middle of it
         if (cook) {
             cook->IncreaseProfit(ratioValue);
@@ -123,7 +123,7 @@ Routine SpecialSkill8::Shoot() {
     co_yield Seconds(Config().DelayShootTovik);
     while (true) {
         if (Dish* dish = FindDish()) {
-            PutLine(loan, worker->Host(), dish->Host(), LineLook::Ray, 0.6f);
+            PutLine(loan, worker->Host(), dish->Host(), LineLook::Lazer, 0.6f);
             dish->IncreaseProfit(ratioValue);
             dish->Perfect();
             co_return;

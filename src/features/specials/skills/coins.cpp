@@ -91,7 +91,8 @@ Routine SpecialSkill1::Tie() {
         std::vector<Human*> caught = Targets(*worker, Config().RadiusThreadkin, value);
         count += static_cast<int>(caught.size());
         std::vector<Ref<Human>> tied(caught.begin(), caught.end());
-        for (Human* human : caught) PutLine(loan, worker->Host(), human->Host(), LineLook::Thread, pull);
+        for (Human* human : caught)
+            PutLine(loan, worker->Host(), human->Host(), LineLook::SilkThreadkin, pull);
         co_yield Seconds(pull);
         caught.clear();
         for (const Ref<Human>& human : tied) {
@@ -226,7 +227,7 @@ Routine SpecialSkill21::Volleys() {
     constexpr float flight = 0.7f;
     for (int volley = 0; static_cast<float>(volley) < ratioValue; volley++) {
         std::vector<Human*> hit = Targets(*worker, Config().RadiusCupid, value);
-        for (Human* human : hit) PutLine(loan, worker->Host(), human->Host(), LineLook::Arrow, flight);
+        for (Human* human : hit) PutLine(loan, worker->Host(), human->Host(), LineLook::ArrowCupid, flight);
         std::vector<Ref<Human>> targets(hit.begin(), hit.end());
         co_yield Seconds(flight);
         hit.clear();

@@ -52,15 +52,15 @@ class LineSign : public Visual {
             painter.Fill({length / 2, 0}, Shape::Box({std::max(length, 1.f), thick}, thick / 2, color));
         };
         switch (look) {
-            case LineLook::Thread:
+            case LineLook::SilkThreadkin:
                 line(6, Theme::Ink.Faded(0.25f));
                 line(4, Theme::White);
                 return painter.Glyph("🧵", {length, 0}, 40);
-            case LineLook::Ray:
+            case LineLook::Lazer:
                 line(22, Color::Hex(0x7FE6FF, 0.4f));
                 line(9, Color::Hex(0xEFFFFF));
                 return painter.Glyph("✨", {length, 0}, 54);
-            case LineLook::Arrow:
+            case LineLook::ArrowCupid:
                 line(5, Color::Hex(0xFF9CC8, 0.6f * (1 - part * 0.8f)));
                 return painter.Glyph("💘", {length, 0}, 62);
         }

@@ -10,7 +10,7 @@ Object& PutSign(Loan& loan, Object& at, Vec2 offset, std::string glyph, float si
 void PutGlow(Loan& loan, Object& at, Color color);
 
 // A line from one to another, wherever they go.
-enum class LineLook { Thread, Ray, Arrow };
+enum class LineLook { SilkThreadkin, Lazer, ArrowCupid };
 void PutLine(Loan& loan, Object& from, Object& to, LineLook look, float seconds);
 
 // A plane that loops over the guests and makes them think of a dish.
