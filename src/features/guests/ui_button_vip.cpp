@@ -17,7 +17,7 @@ UIButtonVip::UIButtonVip(TypeVip type)
                 .Rank = type == TypeVip::Miner ? 8 : 9,
                 .Paint = Theme::Blue,
                 .Condition = [type] { return GuestOf(type) != nullptr; },
-                .Looks = {evtAppearVip, evtHideVip},
+                .Looks = {evtAppearVip, evtHideVip, evtDiamondTimeOut},
                 .Open =
                     [type] {
                         if (Vip* guest = GuestOf(type)) guest->Open();

@@ -2,6 +2,7 @@
 
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/shop.h"
+#include "core/math_extension.h"
 #include "core/observer.h"
 #include "features/guests/vip_manager.h"
 #include "save/datasave_manager.h"
@@ -40,12 +41,12 @@ void UIRewards::Fill() {
                         DataManager::Save->General.Reward);
     VipManager* guests = VipManager::S();
     btnTake->SellForAd(VipManager::Placement(Asked.Guest),
-                       Callback<>(guests, [guests, offer = VipOffer(Asked)] { guests->TakeSuccess(offer); }));
+                       Callback<>(guests, [guests, offer = VipData(Asked)] { guests->TakeSuccess(offer); }));
     const auto bonus = VipManager::Bonus();
     point->SetActive(bonus.has_value());
     if (!bonus) return;
     point->SetPoint(remote.EnablePointEventSpecial() ? remote.PointSpecial() : remote.Point());
-    point->Set(bonus->Value);
+    point->Set(Terms::Translate("Bonus + {0}", {MathExtension::Show(bonus->Value)}));
 }
 
 void UIRewards::NoAds() {

@@ -4,7 +4,6 @@
 #include "app/art/layers.h"
 #include "app/art/pen.h"
 #include "app/screens/main_game_scene.h"
-#include "app/screens/requests/guests.h"
 #include "app/services/config_camera.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
@@ -111,7 +110,7 @@ void Vip::iDestroy() {
     if (Lesson() && !Tutorials::S().IsComplete(Lesson())) Tutorials::S().Handler(Lesson(), 2);
     Tutorials::S().RemoveActive(Lesson());
     ShowEffect(Host().Position() + Vec2{0, 1}, ParticleRule::Sparkles());
-    const VipOffer offer{Type, Currency};
+    const VipData offer{Type, Currency};
     Host().Destroy();
     VipManager::S()->Left(offer);
     evtHideVip.Raise(offer.Guest);

@@ -3,6 +3,7 @@
 // for a video. What differs between them stands in their rows and in a line of vip.cpp.
 #include <memory>
 
+#include "app/screens/requests/guests.h"
 #include "core/rewards.h"
 #include "platform/drawing/visual.h"
 #include "platform/world/routine.h"
@@ -16,12 +17,13 @@ class Vip : public Visual {
     const TypeVip Type;
     CurrencyData Currency;  // what he pays
 
-    virtual void SumCurrency();         // as it is now
-    virtual void Click();               // on him
-    virtual void Open() { Click(); }    // on his button
-    void ResetAutoDestroy();            // he stays as long again
-    void ForeDestroy() { iDestroy(); }  // he goes at once
-    float Part() const;                 // of his stay that is left
+    virtual void SumCurrency();                                           // as it is now
+    virtual void Click();                                                 // on him
+    virtual void Open() { Click(); }                                      // on his button
+    void ResetAutoDestroy();                                              // he stays as long again
+    void ForeDestroy() { iDestroy(); }                                    // he goes at once
+    float Part() const;                                                   // of his stay that is left
+    bool Made(const VipData& offer) const { return paid == offer.Paid; }  // on this visit
 
     void Draw(Painter& painter) override;
     std::string Says() const override;

@@ -126,7 +126,7 @@ Vip* VipManager::Present(TypeVip type) const {
 }
 
 // The miner comes back with the next station, all others by themselves.
-void VipManager::Left(const VipOffer& offer) {
+void VipManager::Left(const VipData& offer) {
     here[offer.Guest] = nullptr;
     schedule[offer.Guest].Kill();
     if (offer.Guest == TypeVip::Rexmond && AsksAgain()) MainGameScene::S()->Show<UIRewards>({offer});
@@ -161,7 +161,7 @@ std::string VipManager::Placement(TypeVip type) {
            std::string(EnumName(type));
 }
 
-void VipManager::OnVipClick(const VipOffer& offer) {
+void VipManager::OnVipClick(const VipData& offer) {
     const int lesson = Tutorials::S().Current();
     if (lesson == Lesson::Rexmond || lesson == Lesson::Miner) return TakeSuccess(offer);
     AdsManager::S().ShowRewardedAd(Callback<>(this, [this, offer] { TakeSuccess(offer); }),
@@ -177,7 +177,7 @@ std::optional<CurrencyData> VipManager::Bonus() {
                         static_cast<double>(DataManager::Live->GameConfig.BonusPoint)};
 }
 
-void VipManager::TakeSuccess(const VipOffer& offer) {
+void VipManager::TakeSuccess(const VipData& offer) {
     if (std::exchange(*offer.Paid, true)) return;
     const TypeVip type = offer.Guest;
     MainGameScene::S()->Hide<UIRewards>();
@@ -191,7 +191,7 @@ void VipManager::TakeSuccess(const VipOffer& offer) {
     if (const auto bonus = Bonus()) Loot::Fly(Loot::Give({*bonus}, "BonusPointAds", kind).front(), from);
     AudioManager::Play("Expense_Coin");
     if (type == TypeVip::Miner) OnDiamondRemove();
-    if (vip) vip->ForeDestroy();
+    if (vip && (type == TypeVip::Miner || vip->Made(offer))) vip->ForeDestroy();
 }
 
 // --- The miner's diamonds.
@@ -220,9 +220,10 @@ void VipManager::OnDiamondAppear(int dish) {
 void VipManager::RemoveDiamod(DimondBonusVip* diamond) {
     std::erase_if(listDiamond, [&](const Ref<DimondBonusVip>& one) { return !one || one == diamond; });
     diamond->Host().Destroy();
-    if (auto* miner = static_cast<Miner*>(Present(TypeVip::Miner)))
-        miner->SetPrice(DataManager::Live->GameConfig.CurrencyMiner *
-                        static_cast<double>(std::max(listDiamond.size(), size_t{1})));
+    const double each = DataManager::Live->GameConfig.CurrencyMiner,
+                 left = each * static_cast<double>(listDiamond.size());
+    if (auto* miner = static_cast<Miner*>(Present(TypeVip::Miner))) miner->SetPrice(std::max(left, each));
+    evtDiamondTimeOut.Raise(left);
 }
 
 void VipManager::OfferDiamonds() {

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "app/screens/requests/guests.h"
+#include "core/game_event.h"
 #include "core/timer.h"
 #include "features/guests/vip.h"
 
@@ -20,6 +21,8 @@ class DimondBonusVip : public Visual {
     double ends = 0;
 };
 
+inline GameEvent<double> evtDiamondTimeOut;  // one has vanished; what all others are worth
+
 class VipManager : public Component {
   public:
     VipManager() { running = this; }
@@ -29,10 +32,10 @@ class VipManager : public Component {
 
     Vip* Present(TypeVip type) const;
     static std::string Placement(TypeVip type);  // of the video that he asks for
-    void OnVipClick(const VipOffer& offer);      // a video, and then
-    void TakeSuccess(const VipOffer& offer);
+    void OnVipClick(const VipData& offer);       // a video, and then
+    void TakeSuccess(const VipData& offer);
     static std::optional<CurrencyData> Bonus();  // what an event adds to every payment
-    void Left(const VipOffer& offer);            // he has gone
+    void Left(const VipData& offer);             // he has gone
     void ShowInterAd();                          // who watches it gets coins
     // The miner's diamonds on the floor. They outlast his visit.
     void OfferDiamonds();

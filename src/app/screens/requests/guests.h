@@ -6,10 +6,10 @@
 #include "core/rewards.h"
 
 // What one of them would give. He may have left meanwhile.
-struct VipOffer {
+struct VipData {
     TypeVip Guest;
     CurrencyData Reward;
     std::shared_ptr<bool> Paid = std::make_shared<bool>(false);  // it is only given once
 };
 template <>
-struct Request<class UIRewards> : VipOffer {};
+struct Request<class UIRewards> : VipData {};
