@@ -81,4 +81,5 @@ class HumanManager : public Component {
 };
 
 // A guest of honour has come or left.
-inline GameEvent<TypeVip> evtAppearVip, evtHideVip;
+using GameEventVip = GameEvent<TypeVip>;
+inline GameEventVip evtAppearVip, evtHideVip;

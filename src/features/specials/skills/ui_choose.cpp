@@ -152,9 +152,9 @@ DishSkill* UIChoosed::At(Vec2 at) const {
 
 namespace {
 // Where no dish is, people and boxes behind it are touched.
-class DishTouch : public Touchable {
+class UIChoosedItem : public Touchable {
   public:
-    explicit DishTouch(const UIChoosed& chosen) : chosen(chosen) {}
+    explicit UIChoosedItem(const UIChoosed& chosen) : chosen(chosen) {}
     bool Contains(Vec2 at) const override { return chosen.At(at); }
     void OnPress(Vec2 at) override { pressed = at; }
     void OnTap() override {
@@ -168,5 +168,5 @@ class DishTouch : public Touchable {
 }  // namespace
 
 void UIChoosed::Creating() {
-    Host().Add<DishTouch>(*this);
+    Host().Add<UIChoosedItem>(*this);
 }
