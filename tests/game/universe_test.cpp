@@ -8,6 +8,7 @@
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/shop.h"
 #include "app/screens/requests/universes.h"
+#include "core/channels.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "fake_analytics.h"
@@ -323,6 +324,12 @@ TEST_F(Universes, TipsOnTheTablesComeAlong) {
     Travel();
     EXPECT_GE(Records().User.Balance(CurrencyType::Coin), coins + 500);
     EXPECT_EQ(Records().User.Balance(CurrencyType::Ticket), tickets + 3);
+    // And there they are left in its own coin.
+    const double home = Coins(), away = Records().User.Balance(Slot().Coin);
+    (*std::begin(Registry::Dinners))->PosTip->AddGold(500);
+    evtLeave.Raise();
+    EXPECT_EQ(Coins(), home);
+    EXPECT_GE(Records().User.Balance(Slot().Coin), away + 500);
 }
 
 // The others catch up while the player is away, each only so far; he wins a tie.

@@ -74,6 +74,10 @@ TEST_F(Rooms, TipsPileUpUntilTheyAreTapped) {
     Driver::Tap("Coin");
     EXPECT_EQ(Purse(CurrencyType::Coin), coins + 1500);
     EXPECT_FALSE(tips.CanReceive());
+    // At midnight one event may follow another.
+    tips.AddTipEvent(5, CurrencyType::Ticket);
+    tips.AddTipEvent(3, CurrencyType::Point);
+    EXPECT_EQ(Purse(CurrencyType::Ticket), 5);
 }
 
 TEST_F(Rooms, APortionJumpsToItsGuestAndIsPaidWithAllItsMerits) {

@@ -226,6 +226,9 @@ bool PositionTip::CanReceive() const {
 
 void PositionTip::Add(Kind kind, double value, CurrencyType type, const std::string& name) {
     Heap& heap = heaps[kind];
+    // The event before this one paid in another currency.
+    if (heap.Look && heap.Type != type) heap.Look->Collect();
+    heap.Type = type;
     if (!heap.Look) {
         heap.Look = Pool::Spawn<TipPrb>(Template::Find("Prefabs/Tip/" + name), &Host());
         if (!heap.Look) throw std::runtime_error("There is no heap of tips for " + name);
@@ -256,7 +259,7 @@ void PositionTip::CollectAll() {
 }
 
 void PositionTip::AddGold(double value) {
-    Add(Gold, value, CurrencyType::Coin, "Coin");
+    Add(Gold, value, Utils::SetCurrency(), "Coin");
     if (!Tutorials::S().Check(Lesson::Tip, 1)) return;
     static Ref<Object> first;  // the hand stays there, however many leave a tip
     if (first && first->ActiveInScene()) return;

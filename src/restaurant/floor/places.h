@@ -167,6 +167,7 @@ class PositionTip : public Position {
     struct Heap {
         TipPrb* Look = nullptr;
         double Value = 0;
+        CurrencyType Type = CurrencyType::Coin;
     };
     void Add(Kind kind, double value, CurrencyType type, const std::string& name);
     void Receive(Kind kind);
