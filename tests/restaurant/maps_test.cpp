@@ -1,6 +1,7 @@
 // Every restaurant as its scene is built from the tables.
 #include <gmock/gmock.h>
 
+#include "core/constant.h"
 #include "platform/devices/display.h"
 #include "platform/devices/driver.h"
 #include "platform/random.h"
@@ -19,6 +20,7 @@
 #include "restaurant/world.h"
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
+#include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
 #include "save/universe_save.h"
@@ -153,8 +155,14 @@ TEST(TheFarm, LetsItsStaffWorkWithAnimalsThatWalkAbout) {
         UniverseSave& progress = UniverseSlot::Of(GameModeUniverse::Event1).Progress;
         progress.Zone = 200;
         progress.Level = level;
+        DataManager::Save->Machine->Get(DataManager::Base->ZoneB.Level().Machine.First()->Key).Open();
         Scenes::Load("Zone200_" + std::to_string(level));
         Engine::Step();
+        // What is made of another dish is not sold before that.
+        for (const auto& station : Registry::Machines)
+            EXPECT_EQ(station.Value->EnableOpen(),
+                      !station.Value->Save()->IsOpen && !Constant::Dependent.Has(station.Key))
+                << station.Key;
         FinishStations();
         BuyAllUpgrades();
         OpenBoxes();

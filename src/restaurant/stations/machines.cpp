@@ -64,11 +64,10 @@ void Machines::Set() {
     Data.Init();
     save = &DataManager::Save->Machine->Get(Data.Dish.Id);
     for (PositionCook* cook : Cooks) cook->Set(this);
-    int first = PositionManager::S()->Dish().front();
-    unlock->SetActive(Data.Dish.Id == first || DataManager::Save->Machine->Get(first).IsOpen);
+    Offer();
     if (save->IsOpen) Unlock(true);
     for (int level = 0; level < save->Level; level++) Upgrade(true);
-    if (Data.Dish.Id != first) return;
+    if (Data.Dish.Id != PositionManager::S()->Dish().front()) return;
     auto& lessons = Tutorials::S();
     lessons.RegisterInit(Lesson::OpenStation,
                          Callback<>(this, [] {}));  // the hand comes with the first guest
@@ -118,10 +117,12 @@ void Machines::Share(size_t cooks) {
 
 // Another station has opened: this one may be next.
 void Machines::OnOpenDish(int) {
-    if (!save || save->IsOpen) return;
-    const auto& open = PositionManager::S()->Dish();
-    int base = Constant::Dependent.Get(Data.Dish.Id, -1);
-    unlock->SetActive(base == -1 || std::ranges::find(open, base) != open.end());
+    if (save && !save->IsOpen) Offer();
+}
+
+void Machines::Offer() {
+    const int before = Before();
+    unlock->SetActive(before == Data.Dish.Id || DataManager::Save->Machine->Get(before).IsOpen);
 }
 
 bool Machines::IsMaxLevel() const {
@@ -206,14 +207,14 @@ void Machines::OnClick() {
         ShowUpgrade();
     else if (EnableOpen())
         ShowUnlock();
-    else if (Machines& first = Before(); first.EnableOpen())
-        first.ShowUnlock();
+    else if (Machines* first = Registry::Machines.Get(Before()); first->EnableOpen())
+        first->ShowUnlock();
 }
 
-Machines& Machines::Before() const {
+int Machines::Before() const {
     const int first = PositionManager::S()->Dish().front(), base = Constant::Dependent.Get(Data.Dish.Id, -1);
     const bool begun = DataManager::Save->Machine->Get(first).IsOpen;
-    return *Registry::Machines.Get(begun && base != -1 ? base : first);
+    return begun && base != -1 ? base : first;
 }
 
 void Machines::ShowUpgrade() {

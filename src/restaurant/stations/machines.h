@@ -46,7 +46,8 @@ class Machines : public Component {
     void TipDiamond(double value);                   // and what events add to it
     void ShowUpgrade();
     void ShowUnlock();
-    Machines& Before() const;  // must be open before this one can be bought
+    void Offer();        // it can be bought as soon as the station before it is open
+    int Before() const;  // that one's dish; of the first station its own
     void TeachUnlock();
     void TeachUpgrade();
 
