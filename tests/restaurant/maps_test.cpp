@@ -15,6 +15,7 @@
 #include "restaurant/floor/ui_progress.h"
 #include "restaurant/floor/upgrade_manager.h"
 #include "restaurant/people/staff.h"
+#include "restaurant/scenery/house.h"
 #include "restaurant/stations/machines.h"
 #include "restaurant/watch.h"
 #include "restaurant/world.h"
@@ -38,7 +39,8 @@ class Maps : public testing::Test, public testing::WithParamInterface<MapPlace> 
 
     static int OpenSeats() {
         size_t seats = 0;
-        for (PositionDinner* table : Registry::Dinners) seats += table->GetBlankCustomer().size();
+        for (PositionDinner* table : Registry::Dinners)
+            if (!dynamic_cast<PositionDinnerOrder*>(table)) seats += table->GetBlankCustomer().size();
         return static_cast<int>(seats);
     }
 };
@@ -54,6 +56,8 @@ std::vector<MapPlace> All() {
 TEST_P(Maps, LeadEverywhereFromTheDoor) {
     BeginAnew(GetParam());
     EnterRestaurant();
+    for (const auto& area : UpgradeManager::S()->Opens)
+        for (Object* object : area) object->SetActive(true);
     Vec2 door = HumanManager::S()->GetRandomSpawn(HumanType::Customer)->Position();
     std::vector<Position*> places;
     for (PositionDinner* table : Registry::Dinners) {
@@ -91,6 +95,7 @@ TEST_P(Maps, LoseNothingWithTheirFullStaff) {
     FinishStations();
     BuyAllUpgrades();
     OpenBoxes();
+    EXPECT_EQ(OpenSeats(), House(GetParam()).Seats);
     ExpectNothingLost(2);
 }
 

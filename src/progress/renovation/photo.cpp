@@ -49,6 +49,7 @@ class FullHouse {
             if (level.Buy[static_cast<size_t>(HumanType::Staff)] <= 0)
                 DrawCounter(painter, house.Plan.Counter, house.Look.Counter);
             for (const Thing& thing : house.Look.Things) {
+                if (house.MakesWay(thing)) continue;
                 Painter::Scope place(painter, thing.Place.empty() ? thing.At : house.Plan.Place(thing.Place));
                 DrawStanding(painter, thing.What);
             }

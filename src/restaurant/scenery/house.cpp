@@ -1,5 +1,7 @@
 #include "restaurant/scenery/house.h"
 
+#include <algorithm>
+
 #include "app/art/grounds.h"
 #include "app/art/pen.h"
 #include "app/art/surfaces.h"
@@ -16,8 +18,12 @@ const LevelEntity& LevelOf(MapPlace map) {
     return *DataManager::Base->ZoneB.FindLevel(map.Zone, map.Level);
 }
 
+bool OpensCorner(MapPlace map) {
+    return std::ranges::count(LevelOf(map).Upgrade, UpgradeType::Open, &UpgradeEntity::Type) > 0;
+}
+
 int SeatsOf(MapPlace map) {
-    int seats = SceneLook::Of(map.Zone, map.Level).Seats;
+    int seats = SceneLook::Of(map.Zone, map.Level).Seats + (OpensCorner(map) ? 2 : 0);
     for (const UpgradeEntity& upgrade : LevelOf(map).Upgrade)
         if (upgrade.Type == UpgradeType::Human && UpgradeManager::Brings(upgrade) == HumanType::Customer)
             seats += upgrade.Value;
@@ -39,6 +45,7 @@ House::House(MapPlace map)
       Plan(SceneMeasures::Get().Plan(Look.Plan)),
       Seats(SeatsOf(map)),
       Tables(Plan.TablesFor(Seats)),
+      Corner(OpensCorner(map) ? Tables.Corner : -1),
       Zoom(9.6f / LevelOf(map).ScaleCamera),
       key(std::to_string(map.Zone) + "_" + std::to_string(map.Level)) {}
 

@@ -13,13 +13,15 @@ class House {
     const HousePlan& Plan;
     int Seats = 0;  // with all its upgrades
     const TablePlan& Tables;
-    float Zoom = 1;  // in which the room is seen
+    int Corner = -1;  // the table that an upgrade brings; -1: there is none
+    float Zoom = 1;   // in which the room is seen
 
     // The part of the room that is seen, in its own pixels.
     Rect Seen() const;
     // Whether what moves belongs to the thing at the place that its first word names.
     static bool IsInside(const Sketch& life) { return life.Kind == "Rise" || life.Kind == "Jump"; }
-    std::string Name() const;  // translated
+    bool MakesWay(const Thing& thing) const { return Corner >= 0 && thing.Place == "C"; }  // for that table
+    std::string Name() const;                                                              // translated
 
     void DrawSky(Painter& painter, float time) const;    // all that lies behind
     void DrawRoom(Painter& painter) const;               // walls, floors, awning and street

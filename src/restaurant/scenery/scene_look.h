@@ -14,11 +14,12 @@ MEMBERS(Rect, x, y, w, h)
 
 // The tables of a house; the first plan with enough of them is taken.
 struct TablePlan {
-    float Waiter = 0;        // where he stands, beside each
-    int First = 0;           // so many share the first seats; 0: all
+    float Waiter = 0;  // where he stands, beside each
+    int First = 0;     // so many share the first seats; 0: all
+    int Corner = -1;   // the one that an upgrade may bring; until then what the house has at C stands there
     std::vector<Vec2> Tops;  // in the order in which they open
 };
-MEMBERS(TablePlan, Waiter, First, Tops)
+MEMBERS(TablePlan, Waiter, First, Corner, Tops)
 
 struct HousePlan {
     std::string Name;

@@ -105,7 +105,8 @@ class Builder {
     static PositionCook* AtWorktop(Object* station, int number, float width);
     static PositionCook* Grazing(Object* station, Vec2 feet);
     void Counter();
-    void Table(Vec2 top, int number);
+    void Tables();
+    void Table(Vec2 top, int number, Object* parent);
     void Entrance();
     void Shuttles();
     void People();
@@ -121,6 +122,7 @@ class Builder {
     const SceneMeasures& measures = SceneMeasures::Get();
     const Rect seen = house->Seen();
     Object* floor = nullptr;
+    Object* corner = nullptr;  // with one more table, until an upgrade opens it
     HumanManager* crew = nullptr;
     std::vector<Rect> obstacles;
     bool counter = false;  // waiters and chefs share the work
@@ -152,7 +154,8 @@ void Builder::Build() {
     ice->Add<UIIce>();
     floor = Object::New("floor", &root);
     floor->Add<PositionManager>();
-    floor->Add<UpgradeManager>();
+    corner = Object::New("corner", floor, false);
+    floor->Add<UpgradeManager>()->Opens = {{corner}};
     crew = Object::New("crew", &root)->Add<HumanManager>();
     crew->Host().Add<HandMerge>();
     for (int i = 0; i < look.Staff; i++)
@@ -162,7 +165,7 @@ void Builder::Build() {
     Things();
     Stations();
     if (counter) Counter();
-    for (size_t i = 0; i < house->Tables.Tops.size(); i++) Table(house->Tables.Tops[i], static_cast<int>(i));
+    Tables();
     Entrance();
     if (look.Shuttles > 0) Shuttles();
     People();
@@ -203,7 +206,9 @@ void Builder::Things() {
         Vec2 feet = thing.Place.empty() ? thing.At : plan.Place(thing.Place);
         float width = WidthOf(thing.What) * 0.7f;
         Block({feet.x - width / 2, feet.y - 24, width, 24});
-        Stand("thing", feet)->Add<Scenery>([thing, &look = look](Painter& painter) {
+        const Object* instead = house->MakesWay(thing) ? corner : nullptr;
+        Stand("thing", feet)->Add<Scenery>([thing, instead, &look = look](Painter& painter) {
+            if (instead && instead->ActiveSelf()) return;
             DrawStanding(painter, thing.What);
             for (const Sketch& life : look.Life)
                 if (House::IsInside(life) && life.Words.front() == thing.Place)
@@ -284,13 +289,27 @@ void Builder::Counter() {
     }
 }
 
-void Builder::Table(Vec2 top, int number) {
+void Builder::Tables() {
+    const auto& tops = house->Tables.Tops;
+    int number = 0;
+    for (size_t i = 0; i < tops.size(); i++)
+        if (static_cast<int>(i) != house->Corner) Table(tops[i], number++, floor);
+    if (house->Corner < 0) return;
+    Table(tops[static_cast<size_t>(house->Corner)], number, corner);
+    auto* table = corner->GetBelow<PositionDinner>();
+    table->Open = true;
+    for (Position* seat : table->PosCustomers) seat->Open = true;
+    table->Host().Add<EnablePositionDinner>();
+}
+
+void Builder::Table(Vec2 top, int number, Object* parent) {
     constexpr float height = TableVisual::Height;
     Vec2 feet = top + Vec2{0, height};
-    Object* object = Stand("table", feet, floor);
+    Object* object = Stand("table", feet, parent);
     auto* table = object->Add<PositionDinner>();
     // Seats open table by table, and only then the second ones.
-    int first = house->Tables.First, tables = first > 0 ? first : static_cast<int>(house->Tables.Tops.size());
+    int first = house->Tables.First, all = static_cast<int>(house->Tables.Tops.size()),
+        tables = first > 0 ? first : all - (house->Corner < 0 ? 0 : 1);
     table->Open = number < std::min(look.Seats, tables);
     for (float side : {-SeatAside, SeatAside}) {
         auto* seat = Put<Position>("seat", object, {side, 32 - height});
@@ -302,7 +321,7 @@ void Builder::Table(Vec2 top, int number) {
     table->PosTip = Put<PositionTip>("tip", object, {0, -60 - height});
     Block({feet.x - 80, feet.y - 75, 160, 75});
     object->Add<TableVisual>(*table, look, number);
-    Stand("chairs", top - Vec2{0, 12}, floor)->Add<ChairsVisual>(*table, look, number);
+    Stand("chairs", top - Vec2{0, 12}, parent)->Add<ChairsVisual>(*table, look, number);
 }
 
 void Builder::Entrance() {
