@@ -2,6 +2,7 @@
 #include "app/screens/main_game_scene.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"
+#include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/staff.h"
 #include "restaurant/stations/machines.h"
@@ -96,6 +97,32 @@ TEST_F(Newcomer, IsShownTwoThatCouldBeMergedAndTheyWaitForIt) {
     ASSERT_GE(Registry::Staffs.Count(), 4);
     EXPECT_TRUE(Driver::PassUntil([&] { return waiting() == 2; }, 60));
     EXPECT_TRUE(Driver::PassUntil([&] { return waiting() == 0; }, 6));
+}
+
+TEST_F(Newcomer, MayMissWhenHeMergesForTheFirstTime) {
+    Enter(1);
+    KnowFirstSteps();
+    Registry::Machines.Values().front()->Unlock(false);
+    std::erase(Records().Tutorial.Complete, Lesson::Merge);
+    HumanManager::S()->CheckTutorial7();
+    ASSERT_TRUE(Driver::PassUntil([] { return Tutorials::S().Current() == Lesson::Merge; }, 20));
+    Driver::Pass(5);
+    EXPECT_TRUE(Driver::Sees("UITutorial/hand"));
+    auto drag = [](Vec2 way) {
+        const Vec2 from = CanvasPlace(Registry::Staffs.Get(0)->Host()) - Vec2{0, 90};
+        Touch::Press(from);
+        Driver::Pass(0.1);
+        Touch::Move(from + way);
+        Driver::Pass(0.1);
+        Touch::Release(from + way);
+        Driver::Pass(0.5);
+    };
+    drag({0, 0});
+    drag({0, -500});
+    EXPECT_TRUE(Locked());
+    drag(CanvasPlace(Registry::Staffs.Get(1)->Host()) - CanvasPlace(Registry::Staffs.Get(0)->Host()));
+    EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Merge));
+    EXPECT_FALSE(Locked());
 }
 
 TEST_F(Newcomer, FindsTheWayOutWhateverHeTapped) {

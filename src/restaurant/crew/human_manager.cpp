@@ -341,6 +341,10 @@ void HumanManager::TutMergeHuman() {
     Collider(true);
     Object &first = Registry::Staffs.Get(0)->Host(), &second = Registry::Staffs.Get(1)->Host();
     auto& overlay = Tutorials::S().UI();
-    overlay.ShowHand({.Type = HandType::Move, .Lift = {&first, &second}, .Start = &first, .End = &second});
+    overlay.ShowHand({.Type = HandType::Move,
+                      .Parent = &first,
+                      .Lift = {&first, &second},
+                      .Start = &first,
+                      .End = &second});
     overlay.ShowText(Terms::Translate("Tutorial/Drag to merge"));
 }

@@ -1,6 +1,7 @@
 #include "restaurant/crew/touch_human.h"
 
 #include "app/services/audio_manager.h"
+#include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
@@ -62,7 +63,7 @@ void TouchHuman::OnDeselectHuman() {
     worker->Lean->EnableSelect(CanMerge(*worker));
     worker->Lean->EnableDrag(CanMerge(*worker));
     worker->Lean->EnableDrop(false);
-    worker->Highlight(false);
+    worker->Highlight(Tutorials::S().Current() == Lesson::Merge);  // he may try again
 }
 
 void TouchHuman::OnDrop(Object& target) {
