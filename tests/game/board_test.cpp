@@ -100,6 +100,7 @@ TEST_F(Board, TeachesToMergeAndInventsADishThatRaisesAllProfits) {
     EXPECT_GT(Records().CollectionDish.Profit(), 1);  // it is his before he sees it
     Driver::Pass(2.5);
     Picture("dish");
+    EXPECT_EQ(Registry::Stats[Stat::FoodProfit], Records().CollectionDish.Profit());
     Driver::Tap("UIOpenDish/btnContinue");
     Driver::Tap("btnCollectionDish");
     Driver::Pass(0.5);

@@ -10,6 +10,7 @@
 #include "features/board/recipe_book.h"
 #include "features/board/ui_spawn_dish_creative.h"
 #include "features/board/ui_water_supply_station.h"
+#include "restaurant/floor/stat_manager.h"
 #include "save/creative_save.h"
 #include "save/datasave_manager.h"
 
@@ -72,11 +73,13 @@ class UINotiRecipes : public UINoti {
 
 std::unique_ptr<Scenes::Source> FindBoard(const std::string& name) {
     if (name != "Creative") return nullptr;
-    return std::make_unique<Scenes::Source>(Scenes::Source{{}, [](Object& root) {
-                                                               Object* game = Object::New("game", &root);
-                                                               game->Add<MainGameManager>();
-                                                               game->Add<ModeGameManager>();
-                                                           }});
+    return std::make_unique<Scenes::Source>(
+        Scenes::Source{{}, [](Object& root) {
+                           Object::New("stats", &root)->Add<StatManager>();
+                           Object* game = Object::New("game", &root);
+                           game->Add<MainGameManager>();
+                           game->Add<ModeGameManager>();
+                       }});
 }
 
 void OfferBoard() {

@@ -32,12 +32,13 @@ float ProfitOfStars(int id, int milestone, int star) {
 
 void StatManager::OnCreate() {
     Registry::Stats.Clear();
+    // On the merge board nobody works.
     if (DataManager::Save->Mode != GameMode::MiniGame) {
         for (int id : DataManager::Save->Collection->Equipment.Keys()) Registry::Stats.Equip(id);
         StatSpecial();
-        StatDishes();
         StatAllProfit();
     }
+    StatDishes();
     RegisterListener<EventID::ReciveDishCreative>({this, &StatManager::StatDishes});
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &StatManager::StatAllProfit});
     RegisterListener<EventID::EquipStat>({this, &StatManager::Equip});
