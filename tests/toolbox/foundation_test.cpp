@@ -7,6 +7,7 @@
 #include "toolbox/build_info.h"
 #include "toolbox/collections.h"
 #include "toolbox/colors.h"
+#include "toolbox/completion.h"
 #include "toolbox/dates.h"
 #include "toolbox/developer.h"
 #include "toolbox/draws.h"
@@ -240,6 +241,20 @@ TEST(Foundation, Moments) {
     EXPECT_FALSE(InRange(UnixEpoch(), late, UnixEpoch()));
     EXPECT_EQ(ToShortDatePattern(moment) + " " + ToLongTimePattern(moment), ToPattern(moment));
     EXPECT_EQ(ToShortTimePattern(moment), "07:08");
+}
+
+TEST(Foundation, WhatCompletesAnEvent) {
+    for (auto [text, type, dish, level] :
+         std::initializer_list<std::tuple<const char*, EventCompleteType, DishType, int>>{
+             {"Upgrade;Sushi;5", EventCompleteType::Upgrade, DishType::Sushi, 5},
+             {"AllUpgrade;12", EventCompleteType::AllUpgrade, DishType::Pizza, 12},
+             {"Nothing;Nowhere", EventCompleteType::Unlock, DishType::Pizza, 0},
+             {"", EventCompleteType::Unlock, DishType::Pizza, 0}}) {
+        const CompleteEventData cell(text);
+        EXPECT_EQ(std::tuple(cell.Type, cell.Dish, cell.Level), std::tuple(type, dish, level)) << text;
+    }
+    EXPECT_FALSE((CountData{2, 3}.IsFull()));
+    EXPECT_TRUE((CountData{3, 3}.IsFull()));
 }
 
 TEST(Foundation, TimesByPattern) {
