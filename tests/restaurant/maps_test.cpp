@@ -106,7 +106,7 @@ INSTANTIATE_TEST_SUITE_P(All, Maps, testing::ValuesIn(All()), [](const auto& inf
 using AMap = Maps;
 
 TEST_F(AMap, IsAsItWasLeft) {
-    BeginAnew({0, 4});
+    BeginAnew({1, 2});
     EnterRestaurant();
     FinishStations();
     BuyAllUpgrades();
