@@ -4,6 +4,7 @@
 
 class Waiter : public Role<Waiter, HumanType::Waiter, Registry::Waiters, WaiterData>, public IWaiter {
   public:
+    ICustomer* Customer() const { return customer; }
     void StartTakeOrder(ICustomer* newCustomer) override;
     void StartBring(PositionCounter* newCounter) override;
     void ForceMoveToCounter();  // there is nothing to bring any more
