@@ -121,16 +121,23 @@ extern DictionaryMachine Machines;
 
 // --- Channels.
 
-inline GameEvent<Human*> evtSelectHuman;        // touched
-inline GameEvent<Human*> evtDragHuman;          // once per drag
-inline GameEvent<Human*> evtDeselectHuman;      // dropped, wherever
-inline GameEvent<Human*> evtMergeHumanSuccess;  // who has risen
-inline GameEvent<HumanType> evtBuyHumanSuccess;
-inline GameEvent<HumanType> evtIncreaseSlotHuman;
-inline GameEvent<const ConditionMergeHumanData&> evtMergeHumanSuccessMax;  // refused
-inline GameEvent<const MachineData&> evtUpgradeMachine;
-inline GameEvent<const HelperData&> evtHelper, evtUnHelper;  // hired, left
-inline GameEvent<GiftBox*> evtGiftBox;
+using GameEventHuman = GameEvent<Human*>;
+using GameEventHumanType = GameEvent<HumanType>;
+using GameEventConditionMerge = GameEvent<const ConditionMergeHumanData&>;
+using GameEventMachine = GameEvent<const MachineData&>;
+using GameEventHelperData = GameEvent<const HelperData&>;
+using GameEventGiftBox = GameEvent<GiftBox*>;
+
+inline GameEventHuman evtSelectHuman;        // touched
+inline GameEventHuman evtDragHuman;          // once per drag
+inline GameEventHuman evtDeselectHuman;      // dropped, wherever
+inline GameEventHuman evtMergeHumanSuccess;  // who has risen
+inline GameEventHumanType evtBuyHumanSuccess;
+inline GameEventHumanType evtIncreaseSlotHuman;
+inline GameEventConditionMerge evtMergeHumanSuccessMax;  // refused
+inline GameEventMachine evtUpgradeMachine;
+inline GameEventHelperData evtHelper, evtUnHelper;  // hired, left
+inline GameEventGiftBox evtGiftBox;
 inline GameEvent<int> evtOpenMachine;  // a cooking spot of this dish's station has opened
 inline GameEvent<> evtServed;          // a guest has paid for a portion: what missions count
 inline GameEvent<> evtHideChat;        // a speech bubble has gone
