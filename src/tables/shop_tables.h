@@ -32,6 +32,7 @@ struct GemEntity {
     int Quantity = 0;  // diamonds
     std::string Product;
 
+    CurrencyData Diamonds() const { return {CurrencyType::Diamond, static_cast<double>(Quantity)}; }
     explicit GemEntity(const Row& row);
 };
 MEMBERS(GemEntity, Quantity, Product)

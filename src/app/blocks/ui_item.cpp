@@ -1,5 +1,7 @@
 #include "app/blocks/ui_item.h"
 
+#include <cmath>
+
 #include "app/blocks/figure.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/board.h"
@@ -30,6 +32,15 @@ RewardIcon Picture(const CardData<kind>& card) {
     if (kind == LootType::Dish) return {"Upgrade", std::string(EnumName(static_cast<DishType>(card.Id)))};
     return {Utils::OfMode(atlas), std::to_string(card.Id)};
 }
+
+// Coins grow beyond all bounds; of all else he wants to know each one.
+std::string NumberOf(const LootData& reward) {
+    const auto* currency = reward.As<CurrencyData>();
+    const double number = std::ceil(reward.GetValue());
+    const bool exact =
+        number >= 0 && number < 10000 && !(currency && Constant::CurrencyCoin.Has(currency->Type));
+    return exact ? std::to_string(static_cast<int>(number)) : MathExtension::Show(number);
+}
 }  // namespace
 
 RewardIcon IconOf(const LootData& reward) {
@@ -59,18 +70,18 @@ std::string AmountOf(const LootData& reward) {
     const bool tokens =
         currency && (currency->Type == CurrencyType::BoosterX2 || currency->Type == CurrencyType::BoosterX5 ||
                      currency->Type == CurrencyType::JackPot);
-    return (currency && !tokens ? "" : "x") + MathExtension::Show(reward.GetValue());
+    return (currency && !tokens ? "" : "x") + NumberOf(reward);
 }
 
 void UIItem::Set(const LootData& newReward) {
     reward = newReward;
     const RewardIcon icon = IconOf(reward);
     imgIcon->Set(icon.Atlas, icon.Name);
-    txtAmount->Set((xAmount ? "x" : "") + MathExtension::Show(reward.GetValue()));
+    txtAmount->Set((xAmount ? "x" : "") + NumberOf(reward));
 }
 
 void UIItem::SetAmountNoX() {
-    txtAmount->Set(MathExtension::Show(reward.GetValue()));
+    txtAmount->Set(NumberOf(reward));
 }
 
 void UIItem::OnClick() {

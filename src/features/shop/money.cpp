@@ -87,7 +87,7 @@ void UIPiggyBank::OnBought() {
 
 void UIGemItem::Set(const GemEntity& gem) {
     imgIcon->Set("Gem", std::to_string(gem.Index));
-    txtQuantity->Set(std::to_string(gem.Quantity));
+    txtQuantity->Set(AmountOf(gem.Diamonds()));
     btnBuy->SellProduct(gem.Product);
 }
 
@@ -106,7 +106,7 @@ void UIPopupGem1::Init() {
 void UIPopupGem1::Fill() {
     const GemEntity& gem = DataManager::Base->Gem.List.front();
     imgGem->Set("Gem", "0");
-    txtGem->Set(std::to_string(gem.Quantity));
+    txtGem->Set(AmountOf(gem.Diamonds()));
     btnBuy->SellProduct(gem.Product);
 }
 

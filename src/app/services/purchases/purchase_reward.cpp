@@ -128,8 +128,7 @@ std::optional<Goods> GoodsOf(const std::string& product) {
     const DatabaseManager& tables = *DataManager::Base;
     for (const GemEntity& gem : tables.Gem.List)
         if (gem.Product == product)
-            return Goods{{CurrencyData{CurrencyType::Diamond, static_cast<double>(gem.Quantity)}},
-                         [] { AudioManager::Play("Expense_Coin"); }};
+            return Goods{{gem.Diamonds()}, [] { AudioManager::Play("Expense_Coin"); }};
     for (const auto& [type, package] : tables.Package.Dictionary)
         if (package.Product == product)
             return Goods{DataManager::Save->Shop.Rewards(type), [type] { BuyPackage(type); },

@@ -7,11 +7,11 @@
 #include "app/art/figures.h"
 #include "app/art/pen.h"
 #include "app/art/views.h"
+#include "app/blocks/ui_item.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/purchases/purchase_reward.h"
-#include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "progress/renovation/photo.h"
@@ -282,7 +282,8 @@ void UIAreaItem::Set(const int& newZone) {
     std::string gifts;
     for (const Track& track : Tracks) {
         const double left = LeftIn(AreaOf(zone), track);
-        gifts += Format("{0} {1}   ", {track.Glyph, left > 0 ? MathExtension::Show(left) : "✅"});
+        gifts += Format("{0} {1}   ",
+                        {track.Glyph, left > 0 ? AmountOf(CurrencyData{CurrencyType::Diamond, left}) : "✅"});
     }
     txtGifts->Set(locked ? "" : gifts + "💎");
     txtLock->Set(locked ? Terms::Translate("Complete map to unlock", {zone}) : "");

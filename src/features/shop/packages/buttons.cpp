@@ -115,7 +115,7 @@ void UIButtonPackage::Look() {
     const bool pot = shown == OnOffer(ShopSave::PotHere());
     full = pot && offer.Full >= 1;
     SetLabel(offer.End.Set() ? MathExtension::ShowLess(offer.End - DateTimeStatic::UtcNow())
-             : pot           ? MathExtension::Show(offer.Rewards[0].GetValue()) + " 💎"
+             : pot           ? AmountOf(offer.Rewards.front()) + " 💎"
                              : "");
 }
 

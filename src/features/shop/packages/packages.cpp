@@ -8,7 +8,6 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/ads_manager.h"
-#include "core/math_extension.h"
 #include "core/observer.h"
 #include "features/shop/packages/buttons.h"
 #include "features/shop/packages/laid_table.h"
@@ -27,10 +26,10 @@ void DrawBought(Painter& painter, Vec2 at, float size) {
 
 // What is in a piggy bank.
 void DrawSavings(Painter& painter, const PackageOffer& offer, Vec2 at, float width) {
-    const double saved = offer.Rewards.empty() ? 0 : offer.Rewards[0].GetValue();
     Theme::FillBar(painter, at, {width, 48}, offer.Full, Theme::Pink);
-    painter.Write(MathExtension::Show(saved) + "/" + MathExtension::Show(offer.Most), at,
-                  Theme::OnPaint(Theme::Pink, 34));
+    painter.Write(
+        AmountOf(offer.Rewards.front()) + "/" + AmountOf(CurrencyData{CurrencyType::Diamond, offer.Most}), at,
+        Theme::OnPaint(Theme::Pink, 34));
 }
 
 // A red rosette.
