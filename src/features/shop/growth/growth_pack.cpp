@@ -191,9 +191,8 @@ void UIGrowthTracks::Draw(Painter& painter) {
     }
     if (Reached() < static_cast<int>(area.List.size())) DrawRope(painter, PlaceOf(Reached(), 0).y - 94);
 
-    const std::string goal =
-        Terms::Translate("Complete to get more gem",
-                         {Format("{0} {1}- {2}", {Terms::Translate("Map"), zone + 1, ZoneName(zone)})});
+    const std::string goal = Terms::Translate("Complete to get more gem",
+                                              {Terms::Translate("Map {0}- {1}", {zone + 1, ZoneName(zone)})});
     TextStyle style{
         .Size = 42, .Ink = Color::Hex(0xFFF3D6), .Outline = 5, .OutlineColor = Color::Hex(0x5B2C14)};
     const float wide = std::min(Painter::Measure(goal, style).x + 70, 960.f);
