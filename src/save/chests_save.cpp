@@ -85,7 +85,7 @@ void ChestsSave::Fix() {
         if (*count < 0) *count = start;
     Level = std::clamp(Level, 0, static_cast<int>(DataManager::Base->Chest.List.size()) - 1);
     for (int* count : {&Count, &NotiChest, &Season}) *count = std::clamp(*count, 0, 1'000'000'000);
-    if (LastSeasonTime.Set() && LastSeasonTime <= DateTimeStatic::UtcNow()) NextSeasonTime();
+    if (LastSeasonTime.Set()) FollowSeason();
 }
 
 void ChestsSave::FixClock(DateTime) {
@@ -135,6 +135,10 @@ void ChestsSave::InitSeasonTime() {
     if (LastSeasonTime.Set()) return;
     LastSeasonTime = In(Config().DateSeason * 86400.0);
     Season = 0;
+}
+void ChestsSave::FollowSeason() {
+    InitSeasonTime();
+    if (LastSeasonTime <= DateTimeStatic::UtcNow()) NextSeasonTime();
 }
 void ChestsSave::SetLastSeasonTime(int64_t seconds) {
     LastSeasonTime = In(static_cast<double>(seconds));

@@ -42,6 +42,7 @@ class ChestsSave : public BaseDataSave, public INextDay, public IClock {
     void InitSeasonTime();
     void SetLastSeasonTime(int64_t seconds);
     void NextSeasonTime();
+    void FollowSeason();  // the next one as soon as the last is over, whoever notices first
     SeasonData GetSeason();
 
     // --- What a chest holds for sure. Each counts a chest, and is true when it is the one.

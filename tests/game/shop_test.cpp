@@ -141,6 +141,27 @@ TEST_F(Shop, ItsTabsFollowWhoScrollsByHand) {
     EXPECT_EQ(Driver::Read("UIShop/tabs"), "Offers");
 }
 
+TEST_F(Shop, KeepsUpWhileItIsOpen) {
+    Records().Tutorial.Complete.push_back(Lesson::Chest);
+    for (auto& key : Records().User.Keys) key.Value = 0;
+    MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
+    EXPECT_TRUE(Driver::Sees("UIShop/chests/cell1/btnBuy"));
+    PurchaseService::S().Purchase("com.tavrin.zestoria.smallbox");  // with two keys
+    Driver::Pass(0.5);
+    EXPECT_TRUE(Driver::Sees("UIShop/chests/cell1/buttonKey"));
+    EXPECT_FALSE(Driver::Sees("UIShop/chests/cell1/btnBuy"));
+    // One star follows the other, whether the shop notices first or the main screen.
+    for (int moment = 0; moment < 8; moment++) {
+        CloseAll();
+        Driver::Pass(0.13);
+        Records().Chest.SetLastSeasonTime(2);
+        Records().Chest.Season = 0;
+        MainGameScene::S()->Show<UIShop>({ShopStatus::RecruitmentSeason});
+        Driver::Pass(4);
+        EXPECT_EQ(Records().Chest.Season, 1);
+    }
+}
+
 TEST_F(Shop, AWoodenChestIsFreeEveryThreeHours) {
     for (int lesson : {Lesson::Chest, Lesson::Collection}) Records().Tutorial.Complete.push_back(lesson);
     auto open = [] {

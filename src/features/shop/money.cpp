@@ -27,10 +27,6 @@ bool Normal() {
 
 // --- Packages.
 
-void UIPackage::OnCreate() {
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPackage::OnBought});
-}
-
 std::vector<OnOffer> UIPackage::Now() {
     using enum PackageType;
     const ShopSave& shop = DataManager::Save->Shop;
@@ -58,18 +54,7 @@ void UIPackage::Fill() {
     sc->Set(Now());
 }
 
-void UIPackage::OnBought(const std::string& product) {
-    if (!Host().ActiveInScene()) return;
-    for (PackageType lasting : {PackageType::X2Profit, PackageType::RemoveAllAds})  // changes much besides
-        if (PackageOffer::Of(lasting).Product == product) return MainGameScene::S()->Hide<UIShop>();
-    Fill();
-}
-
 // --- The piggy bank.
-
-void UIPiggyBank::OnCreate() {
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPiggyBank::OnBought});
-}
 
 bool UIPiggyBank::Offers() const {
     return Tutorials::S().IsComplete(Lesson::StarterPack);
@@ -77,10 +62,6 @@ bool UIPiggyBank::Offers() const {
 
 void UIPiggyBank::Fill() {
     sc->Set({ShopSave::PotHere()});
-}
-
-void UIPiggyBank::OnBought() {
-    if (Host().ActiveInScene()) Fill();
 }
 
 // --- Diamonds.

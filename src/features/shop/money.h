@@ -18,12 +18,8 @@ class UIPackage : public ShopSection {
     bool Offers() const override;
     void Fill() override;
 
-  protected:
-    void OnCreate() override;
-
   private:
     static std::vector<OnOffer> Now();  // what stands today
-    void OnBought(const std::string& product);
 };
 
 // What he has saved with every upgrade.
@@ -35,12 +31,6 @@ class UIPiggyBank : public ShopSection {
     const char* Title() const override { return "Savings"; }
     bool Offers() const override;
     void Fill() override;
-
-  protected:
-    void OnCreate() override;
-
-  private:
-    void OnBought();
 };
 
 class UIGemItem : public Cell<GemEntity> {

@@ -70,12 +70,13 @@ bool UIRecruitmentSeason::Offers() const {
 
 void UIRecruitmentSeason::Fill() {
     ChestsSave& chests = DataManager::Save->Chest;
-    chests.InitSeasonTime();
+    chests.FollowSeason();
+    if (!Offers()) return SetActive(false);
     const std::string special = std::to_string(chests.GetSeason().Id),
                       name = Terms::Translate(Utils::OfMode("Name_Special/" + special));
     txtName->Set(name);
     figure->Set(chests.GetSeason().Id);
-    txtTime->Run(chests.LastSeasonTime, {this, &UIRecruitmentSeason::NextSeason});
+    txtTime->Run(chests.LastSeasonTime, {this, &UIRecruitmentSeason::Fill});
     txtDesc->Set(Terms::Translate("Desc Season Chest", {chests.CountRewardSeason}));
     txtDesc2->Set(Terms::Translate("Desc Season Chest 2", {chests.CountSpecialSeason, name}));
     btnFree->SetActive(Teaching());
@@ -84,11 +85,6 @@ void UIRecruitmentSeason::Fill() {
     btnBuy->Sell(Chest(ChestType::Season, *RowOf(ChestType::Season).Own.Price), open);
     btnBuy->SetActive(!Teaching());
     if (Teaching()) buttonKey->SetActive(false);
-}
-
-void UIRecruitmentSeason::NextSeason() {
-    DataManager::Save->Chest.NextSeasonTime();
-    Fill();
 }
 
 void UIRecruitmentSeason::BuyFree() {

@@ -29,7 +29,6 @@ class UIRecruitmentSeason : public ShopSection {
 
   private:
     static bool Teaching();
-    void NextSeason();
     void OpenSeason() { Open(ChestType::Season); }
 };
 

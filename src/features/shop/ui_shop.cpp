@@ -31,6 +31,8 @@ void UIShop::Init() {
     sc->OnScroll = {this, &UIShop::OnScroll};
     for (int lesson : {Lesson::Shop, Lesson::Recruit})
         Tutorials::S().RegisterComplete(lesson, Callback<>(this, [this] { sc->SetScrolling(true); }));
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIShop::OnBought});
+    RegisterListener<EventID::NextDay>({this, &UIShop::Refresh});
 }
 
 void UIShop::Show() {
@@ -51,6 +53,19 @@ void UIShop::Fill() {
         names.push_back(Words::Term(section->Title()));
     }
     tabs->SetItems(std::move(names));
+}
+
+void UIShop::OnBought(const std::string& product) {
+    for (PackageType lasting : {PackageType::X2Profit, PackageType::RemoveAllAds})  // changes much besides
+        if (PackageOffer::Of(lasting).Product == product) return Hide();
+    Refresh();
+}
+
+// A purchase may bring keys and boosts, a new day other offers.
+void UIShop::Refresh() {
+    if (!IsShow()) return;
+    for (ShopSection* section : All())
+        if (section->Host().ActiveSelf()) section->Fill();
 }
 
 float UIShop::TopOf(const ScrollView& view, const ShopSection& section) {
@@ -169,10 +184,8 @@ UIButtonRecruitmentSeason::UIButtonRecruitmentSeason()
                 .Condition = [] { return DataManager::Save->Chest.GetSeason().Id != -1; },
                 .Left =
                     [] {
-                        ChestsSave& chests = DataManager::Save->Chest;
-                        chests.InitSeasonTime();
-                        if (chests.LastSeasonTime <= DateTimeStatic::UtcNow()) chests.NextSeasonTime();
-                        return chests.LastSeasonTime - DateTimeStatic::UtcNow();
+                        DataManager::Save->Chest.FollowSeason();
+                        return DataManager::Save->Chest.LastSeasonTime - DateTimeStatic::UtcNow();
                     },
                 .Open = [] { MainGameScene::S()->Show<UIShop>({ShopStatus::RecruitmentSeason}); }}) {}
 

@@ -37,6 +37,8 @@ class UIShop : public UIView, public IPopup {
     int Seen() const;  // the tab of what he looks at
     void OnScroll();
     void OnTab(int tab);
+    void OnBought(const std::string& product);
+    void Refresh();
     Routine Snap(ShopStatus status);
     RoutineHandle snapping;
     bool following = false;  // the tabs follow him, not he them
