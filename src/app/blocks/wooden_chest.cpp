@@ -11,6 +11,8 @@
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/user_save.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 
 WoodenChest::Way WoodenChest::Now() {
     const ChestsSave& chests = DataManager::Save->Chest;
@@ -36,6 +38,15 @@ Words WoodenChest::Label() {
 DateTime WoodenChest::Next() {
     const ChestsSave& chests = DataManager::Save->Chest;
     return chests.Ads >= 1 ? std::min(chests.LastOpenTime, chests.LastOpenAdsTime) : chests.LastOpenTime;
+}
+
+void WoodenChest::ShowLevel(ProgressBar& bar) {
+    const ChestsSave& chests = DataManager::Save->Chest;
+    const int needed = DataManager::Live->GameConfig.MilestoneChestWooden;
+    const bool max = chests.Level >= static_cast<int>(DataManager::Base->Chest.List.size()) - 1;
+    bar.SetText(max ? Terms::Translate("Max")
+                    : Format("Lv.{0}    {1}/{2}", {chests.Level + 1, chests.Count, needed}));
+    bar.Set(max ? 1 : static_cast<float>(chests.Count) / static_cast<float>(needed));
 }
 
 void WoodenChest::Take(Callback<> won) {

@@ -3,12 +3,13 @@
 // the shop offer the same.
 #include "core/enums.h"
 #include "platform/owner.h"
-#include "platform/screen/terms.h"
+#include "platform/screen/widgets.h"
 
 namespace WoodenChest {
 enum class Way { None, Free, Key, Ad };
-Way Now();                  // the cheapest one; in its lesson it is free
-Words Label();              // of a button for it
-DateTime Next();            // when there is one again without a key
-void Take(Callback<> won);  // `won` opens it: he has it by then, whatever becomes of the screen
+Way Now();                         // the cheapest one; in its lesson it is free
+Words Label();                     // of a button for it
+void ShowLevel(ProgressBar& bar);  // which rises as they are opened
+DateTime Next();                   // when there is one again without a key
+void Take(Callback<> won);         // `won` opens it: he has it by then, whatever becomes of the screen
 }  // namespace WoodenChest

@@ -22,6 +22,9 @@ namespace {
 const ChestEntity& RowOf(ChestType type) {
     return *DataManager::Base->Chest.Dictionary.Find(type);
 }
+std::string CardsIn(ChestType type) {
+    return std::to_string(RowOf(type).Amount) + " " + Terms::Translate("Item");
+}
 bool Normal() {
     return DataManager::Save->Mode == GameMode::Normal;
 }
@@ -106,7 +109,6 @@ bool UIChests::Offers() const {
 }
 
 void UIChests::Fill() {
-    txtDesc->Set(Terms::Translate("Desc Golden Chest", {DataManager::Save->Chest.CountEquipmentGolden}));
     std::vector<ChestOnSale> chests{{ChestType::Wooden}, {ChestType::Silver}, {ChestType::Golden}};
     if (!Tutorials::S().IsComplete(Lesson::Chest)) chests.erase(chests.begin());
     items->Set(std::move(chests));
@@ -117,9 +119,12 @@ void UIChestItem::Set(const ChestOnSale& chest) {
     const std::string name(EnumName(type));
     txtName->SetTerm("Name_Chest/" + name);
     imgIcon->Set("Chest", name);
-    txtItem->Set(std::to_string(RowOf(type).Amount) + " " + Terms::Translate("Item"));
+    txtItem->Set(CardsIn(type));
+    txtDesc->SetActive(type == ChestType::Golden);
+    txtDesc->Set(Terms::Translate("Desc Golden Chest", {DataManager::Save->Chest.CountEquipmentGolden}));
     txtTime->SetActive(false);
     btnFree->SetActive(false);
+    fillChestWooden->SetActive(type == ChestType::Wooden);
     if (type == ChestType::Wooden) return SetWooden();
     const Callback<> open(this, &UIChestItem::Open);
     buttonKey->Sell(Chest(type, KeyData{static_cast<KeyType>(type), 1}), open);
@@ -130,6 +135,7 @@ void UIChestItem::Set(const ChestOnSale& chest) {
 void UIChestItem::SetWooden() {
     buttonKey->Withdraw();
     btnBuy->Withdraw();
+    WoodenChest::ShowLevel(*fillChestWooden);
     const WoodenChest::Way way = WoodenChest::Now();
     btnFree->SetActive(way != WoodenChest::Way::None);
     btnFree->SetLabel(WoodenChest::Label());
@@ -198,9 +204,11 @@ LootData UIResourceItem::Reward() const {
 
 void UIResourceItem::Set(const ResourceEntity& newRow) {
     row = newRow;
-    const RewardIcon icon = IconOf(Reward());
+    const LootData reward = Reward();
+    const RewardIcon icon = IconOf(reward);
     imgIcon->Set(icon.Atlas, icon.Name);
-    txtAmount->Set(AmountOf(Reward()));
+    const auto* chest = reward.As<ChestData>();
+    txtAmount->Set(chest ? CardsIn(chest->Type) : AmountOf(reward));
     for (Widget* free :
          {static_cast<Widget*>(txtTime), static_cast<Widget*>(FreeButton), static_cast<Widget*>(btnAds)})
         free->SetActive(false);
@@ -251,5 +259,5 @@ void UIResourceItem::BuySuccess() {
 }
 
 void UIResourceItem::OnClick() {
-    TellMore(Reward());
+    TellMore(row.Reward >= 0 ? Reward() : EquipmentData{-1, 1, Rarity::Epic});
 }

@@ -53,7 +53,8 @@ class UIChestItem : public Cell<ChestOnSale> {
   public:
     SHOWS(Text, txtName)
     SHOWS(Image, imgIcon)
-    SHOWS(Text, txtItem)
+    SHOWS(Text, txtItem, txtDesc)
+    SHOWS(ProgressBar, fillChestWooden)  // its level
     SHOWS(UICountdown, txtTime)
     SHOWS(Button, btnFree)
     SHOWS(UIButtonKey, buttonKey)
@@ -72,7 +73,6 @@ class UIChestItem : public Cell<ChestOnSale> {
 class UIChests : public ShopSection {
   public:
     UIChests() : ShopSection(ShopStatus::Chest) {}
-    SHOWS(Text, txtDesc)
     SHOWS(Rows<UIChestItem>, items)
 
     const char* Title() const override { return "Chests"; }
