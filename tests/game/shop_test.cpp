@@ -1,5 +1,6 @@
 // Everything that the shop sells for real money.
 #include "app/screens/requests/shop.h"
+#include "app/boot/game_manager.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/rewards.h"
@@ -454,6 +455,10 @@ TEST_F(Shop, AfterAnAdItTellsHowThereAreNoMoreOfThem) {
         Driver::Pass(0.5);
         return MainGameScene::S()->IsShow<UIPackageItem>();
     };
+    GameManager::S()->IsShowPackage = true;
+    Records().Shop.ShowOffer = false;
+    EXPECT_FALSE(watch());  // that of the day is about to come
+    GameManager::S()->IsShowPackage = false;
     EXPECT_TRUE(watch());
     CloseAll();
     EXPECT_FALSE(watch());  // once in a while

@@ -161,9 +161,23 @@ Routine OfferOnceItLands(MainGameScene& scene, PackageType type) {
     co_await Until{[&scene] { return !RewardFlies(scene) && Tutorials::S().Current() == 0; }};
     scene.WhenClear({&scene, [&scene, type] { scene.Show<UIPackageItem>({type}); }});
 }
+// It covers nothing that he was paid for his break, or for an ad.
+void ShowOffer(MainGameScene& scene, PackageType type) {
+    if (RewardFlies(scene))
+        Routines::StartFor(&scene, OfferOnceItLands(scene, type));
+    else
+        scene.Show<UIPackageItem>({type});
+}
 }  // namespace
 
-// It covers nothing that he was paid for his break.
+// One offer is enough when he comes back: that of the day goes first.
+bool ShowPackageAfterAd() {
+    const bool another = GameManager::S()->IsShowPackage && !Saved().ShowOffer;
+    if (another || std::ranges::count(UIButtonPackage::Now(), OnOffer(RemoveAllAds)) == 0) return false;
+    ShowOffer(*MainGameScene::S(), RemoveAllAds);
+    return true;
+}
+
 void ShowPackageAtStart(MainGameScene& scene) {
     if (!std::exchange(GameManager::S()->IsShowPackage, false) || Saved().ShowOffer ||
         DataManager::Save->Mode != GameMode::Normal)
@@ -176,8 +190,5 @@ void ShowPackageAtStart(MainGameScene& scene) {
     if (type == Daily && Saved().CountAllProfit == 0 && FarEnoughFor(X2Profit) &&
         PackageOffer::Of(X2Profit).Stands())
         type = X2Profit;
-    if (RewardFlies(scene))
-        Routines::StartFor(&scene, OfferOnceItLands(scene, type));
-    else
-        scene.Show<UIPackageItem>({type});
+    ShowOffer(scene, type);
 }

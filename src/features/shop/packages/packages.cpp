@@ -257,10 +257,7 @@ void UIPackageCard::Draw(Painter& painter) {
 void OfferPackages() {
     UIMainGame::Offer<UIButtonOffer>("btnOffer");
     UIMainGame::Offer<UIButtonPackage, UINotiPackage>("btnPackage");
-    AdsManager::S().OfferRemoveAds = [] {
-        return std::ranges::count(UIButtonPackage::Now(), OnOffer(PackageType::RemoveAllAds)) &&
-               MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds});
-    };
+    AdsManager::S().OfferRemoveAds = &ShowPackageAfterAd;
     MainGameScene::OfferStart(MainGameScene::Start::Package, &ShowPackageAtStart);
     MainGameScene::Offer<UIPackageItem>();
 }
