@@ -95,6 +95,10 @@ void UIPopupGem1::OnBought(const std::string&) {
     Hide();
 }
 
+void UIPopupGem1::ShowInformation() {
+    TellMore(DataManager::Base->Gem.List.front().Diamonds());
+}
+
 void UIPopupGem1::GotoShop() {
     if (!Tutorials::S().IsComplete(Lesson::Shop)) return Toast("Please unlock Shop");
     Hide();

@@ -109,7 +109,7 @@ class UIPopupGem1 : public UIView, public IPopup {
     SHOWS(Image, imgGem)
     SHOWS(Text, txtGem)
     SHOWS(PriceButton, btnBuy)
-    TAPS(GotoShop)
+    TAPS(GotoShop, ShowInformation)
 
   protected:
     void Init() override;
