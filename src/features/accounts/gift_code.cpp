@@ -48,7 +48,7 @@ Routine Ask(std::string code) {
         const std::string value = MiniJson::GetString(answer.data, "value");
         if (!PurchaseReward::Knows(value)) co_return Give(GiftCode::Read(value));
         if (auto* scene = MainGameScene::S()) scene->Hide<UIGiftCode>();
-        PurchaseReward::Collect(value, PurchaseService::S().Dollars(value));
+        PurchaseReward::Collect(value, PurchaseService::S().GetProductData(value).Dollars());
     } catch (const std::invalid_argument&) {
         Toast(Failed);
     }

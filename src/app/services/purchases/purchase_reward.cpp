@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <stdexcept>
 
 #include "app/blocks/ui_item.h"
@@ -108,7 +109,7 @@ Thing ThingOf(const CurrencyData& currency) {
 }
 
 int Rounded(double value) {
-    return static_cast<int>(std::clamp(std::nearbyint(value), 0., 2e9));
+    return static_cast<int>(std::clamp(std::nearbyint(value), 0., double{std::numeric_limits<int>::max()}));
 }
 
 std::optional<Goods> ByName(std::string_view name) {

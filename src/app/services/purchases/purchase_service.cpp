@@ -61,15 +61,16 @@ double ProductData::Dollars() const {
     return ReadNumber<double>(price).value_or(0);
 }
 
-double PurchaseService::Dollars(const std::string& product) const {
+ProductData PurchaseService::GetProductData(const std::string& product) const {
     auto found = std::ranges::find(settings.ProductData, product, &ProductData::Id);
-    return found == settings.ProductData.end() ? 0 : found->Dollars();
+    return found == settings.ProductData.end() ? ProductData{} : *found;
 }
 
 int64_t PurchaseService::GetPriceDecimal(const std::string& product) const {
     const StoreProduct* found = GetProduct(product);
-    return found && found->Price > 0 ? found->Price
-                                     : std::llround(Dollars(product) * static_cast<double>(Million));
+    return found && found->Price > 0
+               ? found->Price
+               : std::llround(GetProductData(product).Dollars() * static_cast<double>(Million));
 }
 
 std::string PurchaseService::GetCurrencyCode(const std::string& product) const {
@@ -127,7 +128,7 @@ Routine PurchaseService::HandOver(std::string product, std::string receipt) {
     ShopSave& shop = DataManager::Save->Shop;
     const std::string transaction = TransactionOf(receipt);
     if (transaction.empty() || std::ranges::find(shop.Receipts, transaction) == shop.Receipts.end()) {
-        PurchaseReward::Collect(product, Dollars(product), [&] {
+        PurchaseReward::Collect(product, GetProductData(product).Dollars(), [&] {
             if (transaction.empty()) return;
             shop.Receipts.push_back(transaction);
             if (shop.Receipts.size() > KeptReceipts) shop.Receipts.erase(shop.Receipts.begin());

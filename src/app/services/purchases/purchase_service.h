@@ -39,7 +39,7 @@ class PurchaseService : public Owner {
     std::string GetCurrencyCode(const std::string& product) const;  // as players write it: "$"
     // "$4.99". With a discount in percent: the price without it.
     std::string GetPriceString(const std::string& product, int sale = 0) const;
-    double Dollars(const std::string& product) const;  // by the catalogue
+    ProductData GetProductData(const std::string& product) const;  // of the catalogue; empty: not there
 
   private:
     Routine Open();
