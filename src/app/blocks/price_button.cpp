@@ -26,16 +26,18 @@ void PriceButton::OnCreate() {
     if (!OnTap) OnTap = {this, &PriceButton::Pay};
     RegisterListener<EventID::ChangeCurrency>({this, &PriceButton::UpdateUI});
     RegisterListener<EventID::ChangeKey>({this, &PriceButton::UpdateUI});
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &PriceButton::ShowGlyph});
 }
 
 void PriceButton::OnEnable() {
     Button::OnEnable();
     took.Now();
-    if (!paid && !placement.empty()) ShowGlyph();
+    ShowGlyph();
 }
 
 // Whoever has bought ads away gets what they pay for as a gift.
 void PriceButton::ShowGlyph() {
+    if (paid || placement.empty()) return;
     SetIcon(DataManager::Save->General.IsShowRewardAds() ? "🎬" : "🎁");
 }
 
