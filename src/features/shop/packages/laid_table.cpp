@@ -10,6 +10,7 @@
 #include "app/blocks/ui_item.h"
 #include "features/shop/television.h"
 #include "platform/drawing/sprites.h"
+#include "platform/world/tween.h"
 #include "tables/datalive_manager.h"
 
 namespace {
@@ -209,6 +210,22 @@ void DrawPlate(Painter& painter, const LootData& reward, Vec2 at, Color rim) {
     Theme::FillRaised(painter, at + Vec2{0, 54}, {wide, 60}, 18, Theme::Cream);
     painter.Write(amount, at + Vec2{0, 51}, style);
 }
+
+// What the profits grow to is stamped on the picture. Then it beats.
+void BestValueAnimation(Painter& painter, double since, const Paint& accent) {
+    const auto part = [since](double from, double lasts) {
+        return static_cast<float>(std::clamp((since - from) / lasts, 0., 1.));
+    };
+    constexpr double beat = 0.6;
+    const double beats = std::fmod(std::max(since - 2.1, 0.) / beat, 2);
+    const float size = 2.5f - 1.5f * Eased(Ease::OutBack, part(1, 0.5)) +
+                       0.15f * static_cast<float>(beats < 1 ? beats : 2 - beats);
+    Painter::Scope stamp(painter, {480, 244}, {size, size}, 0, Eased(Ease::OutSine, part(0.85, 0.6)));
+    painter.Fill({0, 6}, Theme::MediumShadow(Shape::Ellipse({208, 208}, accent.Lip)));
+    painter.Fill({}, Shape::Ellipse({208, 208}, Theme::Plum.Bottom).WithBorder(9, Theme::Yellow.Top));
+    painter.Write(Format("x{0}", {DataManager::Live->GameConfig.AllProfit}), {},
+                  Theme::OnPaint(Theme::Plum, 110, 8));
+}
 }  // namespace
 
 Vec2 PlateAt(size_t plate, size_t count) {
@@ -216,7 +233,7 @@ Vec2 PlateAt(size_t plate, size_t count) {
     return {480 + (static_cast<float>(plate) - static_cast<float>(count - 1) / 2) * pitch, 496};
 }
 
-void DrawLaidTable(Painter& painter, const PackageOffer& offer) {
+void DrawLaidTable(Painter& painter, const PackageOffer& offer, double since) {
     const PackageLook& look = PackageLook::Of(offer.Name);
     const Paint accent = look.Paint();
     Pen pen(painter);
@@ -241,11 +258,7 @@ void DrawLaidTable(Painter& painter, const PackageOffer& offer) {
     if (look.Look.Kind == "Twins") {
         DrawHeap(pen, 250, 500);
         DrawHeap(pen, 710, 500);
-        painter.Fill({480, 250}, Theme::MediumShadow(Shape::Ellipse({208, 208}, accent.Lip)));
-        painter.Fill({480, 244},
-                     Shape::Ellipse({208, 208}, Theme::Plum.Bottom).WithBorder(9, Theme::Yellow.Top));
-        painter.Write(Format("x{0}", {DataManager::Live->GameConfig.AllProfit}), {480, 244},
-                      Theme::OnPaint(Theme::Plum, 110, 8));
+        BestValueAnimation(painter, since, accent);
     }
     painter.Fill({Wide / 2, High / 2},
                  Shape::Box({Wide, High}, 56, Color{255, 255, 255, 0}).WithBorder(8, Theme::White));

@@ -3,7 +3,7 @@
 #include "features/shop/packages/package_offer.h"
 
 constexpr Vec2 LaidTableSize{960, 816};
-// From its upper left corner.
-void DrawLaidTable(Painter& painter, const PackageOffer& offer);
+// From its upper left corner, so many seconds after it came.
+void DrawLaidTable(Painter& painter, const PackageOffer& offer, double since);
 // Where the plates stand, for so many of them.
 Vec2 PlateAt(size_t plate, size_t count);

@@ -12,6 +12,7 @@
 #include "features/shop/packages/buttons.h"
 #include "features/shop/packages/laid_table.h"
 #include "platform/drawing/sprites.h"
+#include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/shop_save.h"
 #include "tables/datalive_manager.h"
@@ -48,6 +49,7 @@ void DrawSale(Painter& painter, int sale, Vec2 at, float size) {
 // --- The laid table.
 
 void UILaidTable::Set(OnOffer type, Callback<> newOver) {
+    laid = Time::Real();
     offer = PackageOffer::Of(type);
     txtTime->SetActive(offer.End.Set());
     if (offer.End.Set()) txtTime->Run(offer.End, std::move(newOver));
@@ -79,7 +81,7 @@ void UILaidTable::OnClick() {
 void UILaidTable::Draw(Painter& painter) {
     Panel::Draw(painter);
     Painter::Scope corner(painter, LaidTableSize / -2);
-    DrawLaidTable(painter, offer);
+    DrawLaidTable(painter, offer, Time::Real() - laid);
     Theme::WriteFitted(painter, offer.Promise(), {480, 612},
                        Theme::OnPaint(PackageLook::Of(offer.Name).Paint(), 44), 860);
     const std::string before = offer.PriceBefore();

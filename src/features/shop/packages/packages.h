@@ -25,6 +25,7 @@ class UILaidTable : public Panel {
 
   private:
     PackageOffer offer;
+    double laid = 0;  // in real seconds
 };
 
 // Where he is among several offers, and the way to the others.
