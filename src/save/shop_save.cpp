@@ -6,7 +6,6 @@
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/record.h"
-#include "platform/random.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
@@ -188,8 +187,8 @@ void ShopSave::OpenAdsPremiumExclusive() {
     PostEvent<EventID::SeeAdsPremiumExclusive>();
 }
 
+// The same all day, however often the game starts.
 void ShopSave::UpdateCloset() {
     const std::vector<int> staff = StaffOfCloset(ClosetIndex);
-    const int* picked = Random::Pick(staff);
-    closet = picked ? *picked : -1;
+    closet = staff.empty() ? -1 : staff[static_cast<size_t>(ClosetIndex) % staff.size()];
 }
