@@ -58,6 +58,7 @@ void PriceButton::SellForAd(std::string newPlacement, Callback<> watched) {
 }
 
 void PriceButton::SellProduct(std::string newProduct) {
+    if (newProduct != product) took.Now();
     product = std::move(newProduct);
     paid = false;
     SetPaint(Theme::Green);

@@ -7,6 +7,7 @@
 #include "app/blocks/ui_item.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/accounts.h"
 #include "app/services/ads_manager.h"
 #include "core/observer.h"
 #include "features/shop/packages/buttons.h"
@@ -182,7 +183,8 @@ void UIPackageItem::Turn(int by) {
 }
 
 Routine UIPackageItem::TurnLater() {
-    co_yield Seconds(DataManager::Live->GameConfig.TimeScrollOffer);
+    do co_yield Seconds(DataManager::Live->GameConfig.TimeScrollOffer);
+    while (MainGameScene::S()->IsShow<UIWaitting>());  // he is paying for this one
     Turn(1);
 }
 
