@@ -151,6 +151,11 @@ TEST_F(Shop, KeepsUpWhileItIsOpen) {
     Driver::Pass(0.5);
     EXPECT_TRUE(Driver::Sees("UIShop/chests/cell1/buttonKey"));
     EXPECT_FALSE(Driver::Sees("UIShop/chests/cell1/btnBuy"));
+    Records().Shop.CountPremiumExclusive = 1;
+    MainGameScene::S()->Show<UIShop>({ShopStatus::PremiumExclusive});
+    EXPECT_TRUE(Driver::Sees("UIShop/premium/objComplete"));
+    Records().NextDay();
+    EXPECT_FALSE(Driver::Sees("UIShop/premium/objComplete"));
     // One star follows the other, whether the shop notices first or the main screen.
     for (int moment = 0; moment < 8; moment++) {
         CloseAll();
