@@ -12,6 +12,12 @@ template <>
 struct Request<class UIPlain> {};
 template <>
 struct Request<class UIOther> {};
+struct MonthRequest {
+    int Month;
+    bool Is(int month) const { return Month == month; }
+};
+template <>
+struct Request<class UISeason> : MonthRequest {};
 
 class UIPlain : public UIView {
   public:
@@ -30,6 +36,13 @@ class UIOther : public UIView, public IPopup {
   public:
     SHOWS(Text, txtTitle, txtHello)
 };
+class UISeason : public UIView {
+  public:
+    SHOWS(Text, txtTitle, txtHello)
+    Request<UISeason> Asked;
+};
+class UISpring : public Named<UISeason, 3> {};
+class UIAutumn : public Named<UISeason, 9> {};
 
 namespace {
 class Views : public ScreensTest {
@@ -66,6 +79,21 @@ TEST_F(Views, AreFilledAgainInAnotherLanguageWhileTheyAreOpen) {
     view->Hide();
     Terms::SetLanguage("English");
     EXPECT_EQ(view->Fills, 2);
+}
+
+TEST_F(Views, OfSeveralNamesOpenAsTheOneThatIsMeant) {
+    MainGameScene::Offer<UISpring, UIAutumn>();
+    UISeason* spring = scene->Show<UISeason>({{3}});
+    EXPECT_TRUE(dynamic_cast<UISpring*>(spring));
+    EXPECT_TRUE(scene->IsShow<UISpring>() && scene->IsShow<UISeason>() && !scene->IsShow<UIAutumn>());
+    spring->Hide();
+    EXPECT_EQ(scene->Show<UIAutumn>()->Asked.Month, 9);
+    EXPECT_TRUE(scene->IsShow<UIAutumn>() && scene->IsShow<UISeason>() && !scene->IsShow<UISpring>());
+    scene->Hide<UISeason>();
+    EXPECT_FALSE(scene->IsShow<UIAutumn>());
+    UISeason* winter = scene->Show<UISeason>({{12}});  // has no name of its own
+    EXPECT_TRUE(winter && winter != spring && winter != scene->Show<UIAutumn>());
+    EXPECT_EQ(scene->Show<UISpring>(), spring);
 }
 
 TEST_F(Views, OpenNothingThatTheProgramDoesNotHave) {

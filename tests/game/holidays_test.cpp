@@ -117,7 +117,7 @@ TEST_F(Holidays, AnEventIsAnnouncedAndMarkedWhenItOpens) {
     EXPECT_FALSE(MainGameScene::S()->IsShow<UIWaitEvent>());
     EXPECT_TRUE(Driver::Sees("btnEvent/objNoti"));
     OpenEvent();
-    EXPECT_TRUE(MainGameScene::S()->IsShow<UIPointShop>());
+    EXPECT_TRUE(Driver::Sees("UIEventJerwelry"));
     CloseAll();
     EXPECT_FALSE(Driver::Sees("btnEvent/objNoti"));
 }

@@ -545,6 +545,11 @@ imgCoin: {at: [60, 66], box: [60, 60], icon: 🪙}
     EXPECT_EQ(Touch::At({540, 900}), nullptr);  // the world below can still be touched
     Driver::Tap("btnShop");
     EXPECT_TRUE(hud->Opened);
+    hud->content->SetActive(false);
+
+    class UIHudOfSummer : public UIHud {};  // has no file of its own
+    Open<UIHudOfSummer>();
+    EXPECT_EQ(AreaOf("btnShop"), Rect::Around({1012, 228}, {116, 116}));
 }
 
 TEST_F(WidgetsTest, ButtonsTellPressAndReleaseEvenWhenTheyGo) {

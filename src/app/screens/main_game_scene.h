@@ -21,10 +21,10 @@
 
 class MainGameScene : public Component {
   public:
-    // The windows that the program has.
+    // The windows that the program has. Those of a common one are offered by their own names.
     template <std::derived_from<UIView>... V>
     static void Offer() {
-        ((opener<V> = &ShowView<V>), ...);
+        (OfferOne<V>(), ...);
     }
     // For who shows another picture without it, like the plus beside the diamonds. Show asks by itself.
     template <class V>
@@ -99,33 +99,58 @@ class MainGameScene : public Component {
 
   private:
     friend class UIView;
-    // Known by their requests, since who opens a window knows no more of it.
+    // Known by their requests, since who opens a window knows no more of it. Of several names the common one
+    // means the last that was shown.
     template <class V>
     UIView* Find() const {
         auto found = views.find(typeid(Request<V>));
         return found == views.end() ? nullptr : found->second.Get();
     }
     template <class V>
-    static V* ShowView(MainGameScene& scene, const Request<V>& request) {
-        Ref<UIView>& made = scene.views[typeid(Request<V>)];
-        if (!made) made = ::Object::New(Log::NameOf(typeid(V)), scene.popups)->template Add<V>();
-        V* view = static_cast<V*>(made.Get());
+    static void OfferOne() {
+        if constexpr (requires { typename V::Common; }) {
+            using Common = V::Common;
+            opener<V> = [](MainGameScene& scene, const Request<V>&) {
+                return static_cast<V*>(ShowView<V, Common>(scene, V::Asks()));
+            };
+            named<Common>.push_back([](MainGameScene& scene, const Request<Common>& request) -> Common* {
+                return V::IsMeant(request) ? ShowView<V, Common>(scene, request) : nullptr;
+            });
+            opener<Common> = [](MainGameScene& scene, const Request<Common>& request) {
+                for (Opener<Common> show : named<Common>)
+                    if (Common* view = show(scene, request)) return view;
+                return ShowView<Common>(scene, request);
+            };
+        } else {
+            opener<V> = &ShowView<V>;
+        }
+    }
+    template <class V, class Common = V>
+    static V* ShowView(MainGameScene& scene, const Request<Common>& request) {
+        const std::string name = Log::NameOf(typeid(V));
+        ::Object* made = scene.popups->Child(name);
+        V* view = made ? made->template Get<V>() : ::Object::New(name, scene.popups)->template Add<V>();
+        scene.views[typeid(Request<V>)] = scene.views[typeid(Request<Common>)] = view;
         if constexpr (std::derived_from<V, IInTurn>)
             if (view->IsShow()) {
-                Routines::StartFor(&scene, scene.ShowNext<V>(request), Segment::Real);
+                Routines::StartFor(&scene, scene.ShowNext<V, Common>(request), Segment::Real);
                 return view;
             }
-        if constexpr (!std::is_empty_v<Request<V>>) view->Asked = request;
+        if constexpr (!std::is_empty_v<Request<Common>>) view->Asked = request;
         view->Show();
         return view;
     }
-    template <class V>
-    Routine ShowNext(Request<V> request) {
+    template <class V, class Common>
+    Routine ShowNext(Request<Common> request) {
         co_await Until{[this] { return !IsShow<V>(); }};
-        ShowView<V>(*this, request);
+        ShowView<V, Common>(*this, request);
     }
     template <class V>
-    inline static V* (*opener)(MainGameScene&, const Request<V>&) = nullptr;
+    using Opener = V* (*)(MainGameScene&, const Request<V>&);
+    template <class V>
+    inline static Opener<V> opener = nullptr;
+    template <class V>
+    inline static std::vector<Opener<V>> named;  // each opens its own, and answers null for all others
     void Shown(UIView& view);
     void Hidden(UIView& view);
     Routine Clear(Callback<> then);

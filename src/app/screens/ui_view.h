@@ -5,6 +5,7 @@
 // A view that must be told something has a member `Request<...> Asked`, which is set before Show; see
 // requests/request.h. What it says goes into Fill, what happens once for each opening (a sound, a lesson)
 // into Show.
+#include "app/screens/requests/request.h"
 #include "platform/screen/widgets.h"
 
 class UIView : public Screen {
@@ -38,3 +39,29 @@ class IPopup {
   public:
     virtual ~IPopup() = default;
 };
+
+// Windows that are one and the same but for what they are told: each is a name of the common one, with the
+// first things of its request.
+//
+//     class UIEasterPack : public Named<UIEventPack, EventType::Easter> {};
+//
+// Offered are the names. Who knows which one he wants says it, all others ask for the common one, which also
+// opens itself for what has no name:
+//
+//     MainGameScene::S()->Show<UIEasterPack>();
+//     MainGameScene::S()->Show<UIEventPack>({event});
+//
+// Each may have a layout file; else it has that of the common one. What sets them apart stands in a struct
+// that the request derives from, and its Is tells whether somebody is meant.
+template <class Window, auto first, auto... others>
+class Named : public Window {
+  public:
+    using Common = Window;
+    static Request<Common> Asks() { return {{first}, others...}; }
+    static bool IsMeant(const Request<Common>& request) { return request.Is(first, others...); }
+};
+template <class V>
+requires requires {
+    typename V::Common;
+}
+struct Request<V> {};

@@ -10,12 +10,20 @@
 #include "platform/screen/names.h"
 
 namespace {
-std::string TypeName(const Panel& panel) {
-    int status = 0;
-    std::unique_ptr<char, decltype(&std::free)> name(
-        abi::__cxa_demangle(typeid(panel).name(), nullptr, nullptr, &status), &std::free);
-    std::string full = name ? name.get() : "";
+std::string ShortName(const std::type_info& type) {
+    const std::string full = Log::NameOf(type);
     return full.substr(full.find_last_of(':') + 1);
+}
+
+// That of its type, else of the one it derives from.
+const Layout* LayoutOf(const std::type_info* type) {
+    const Layout* found = nullptr;
+    while (type && !found) {
+        found = Layout::Of(ShortName(*type));
+        const auto* derived = dynamic_cast<const abi::__si_class_type_info*>(type);
+        type = derived ? derived->__base_type : nullptr;
+    }
+    return found;
 }
 
 // A group, or a mark: it takes no room itself, but says by its name what the cell is like while it is shown.
@@ -54,7 +62,7 @@ void Panel::Build() {
     if (Host().Parent()) In = Host().Parent()->GetAbove<Panel>();
     // A template of its own name goes before that of its type.
     const Layout* found = Layout::Of(Name());
-    if (!found) found = Layout::Of(TypeName(*this));
+    if (!found) found = LayoutOf(&typeid(*this));
     file = found ? found : &NoLayout();
 
     ::Object& ground = Ground();
@@ -171,7 +179,7 @@ void Panel::AddFromFile() {
 
 Words Panel::TypeWords() const {
     std::string shown;
-    for (const std::string& word : WordsOf(TypeName(*this)))
+    for (const std::string& word : WordsOf(ShortName(typeid(*this))))
         shown += (shown.empty() ? "" : " ") + SpokenName(word);
     return Words::Name(shown);
 }

@@ -30,6 +30,7 @@ struct Request<class UIWaitEvent> {
 // features/events/season.h.
 struct SeasonRequest {
     EventType Event;
+    bool Is(EventType event) const { return Event == event; }
 };
 template <>
 struct Request<class UIEventPack> : SeasonRequest {};

@@ -28,5 +28,7 @@
 //   3. A line in the function with which its feature plugs in (they are called in zestoria.cpp):
 //
 //          MainGameScene::Offer<UIShop>();
+//
+// Windows that are alike, but for an event or a slot, are one with several names: see Named in ui_view.h.
 template <class V>
 struct Request;

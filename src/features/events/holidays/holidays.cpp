@@ -21,8 +21,8 @@ void OnSpend(const SpendResourceEvent& spent) {
 }  // namespace
 
 void OfferHolidays() {
-    for (EventType type : {EventType::Noel, EventType::Jerwelry})
-        LiveEvents()[type] = {.Open = [type] { MainGameScene::S()->Show<UIPointShop>({type}); }};
+    LiveEvents()[EventType::Noel] = {.Open = [] { MainGameScene::S()->Show<UIEventNoel>(); }};
+    LiveEvents()[EventType::Jerwelry] = {.Open = [] { MainGameScene::S()->Show<UIEventJerwelry>(); }};
     LiveEvents()[EventType::SpendGem1] = {.Open = [] { MainGameScene::S()->Show<UIEventSpendGem1>(); },
                                           .Waits = &SpendGems::GiftWaits,
                                           .End = &SpendGems::End};
@@ -32,5 +32,6 @@ void OfferHolidays() {
             RegisterListener<EventID::SpendResource>(Callback<const SpendResourceEvent&>(&scene, &OnSpend));
         },
         true);
-    MainGameScene::Offer<UIPointShop, UIEventSpendGem1, UIEventThanksGiving, UIInforEvent>();
+    MainGameScene::Offer<UIEventNoel, UIEventJerwelry, UIEventSpendGem1, UIEventThanksGiving,
+                         UIInforEventNoel, UIInforEventJerwelry, UIInfoThanksGiving>();
 }

@@ -25,3 +25,5 @@ class UIPointShop : public UIView {
   private:
     void Changed();
 };
+class UIEventNoel : public Named<UIPointShop, EventType::Noel> {};
+class UIEventJerwelry : public Named<UIPointShop, EventType::Jerwelry> {};

@@ -14,3 +14,6 @@ class UIInforEvent : public UIView, public IPopup {
         txtDesc->SetTerm("Information Event " + std::string(EnumName(Asked.Event)));
     }
 };
+class UIInforEventNoel : public Named<UIInforEvent, EventType::Noel> {};
+class UIInforEventJerwelry : public Named<UIInforEvent, EventType::Jerwelry> {};
+class UIInfoThanksGiving : public Named<UIInforEvent, EventType::ThanksGiving> {};
