@@ -66,7 +66,8 @@ TEST_P(Traveller, GoesThroughAWorldAndComesHomeWithWhatHeHasWon) {
     AnswerAll();
     Tap(GetParam().Special ? "btnEventSpecial" : "btnEvent");
     if (GetParam().World == Universe::Noel_New) Tap("UISantaFactory/btnEnter");
-    Tap("UIEventUniverse/btnEnter");
+    const std::string hub = GetParam().Special ? "UIEventUniverseSpecial" : "UIEventUniverseNormal";
+    Tap(hub + "/btnEnter");
     ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == Slot().Mode; }, 20));
     Driver::Pass(1);
     for (int level : {0, 1}) {
@@ -80,7 +81,7 @@ TEST_P(Traveller, GoesThroughAWorldAndComesHomeWithWhatHeHasWon) {
         AnswerAll();
         Tap("btnMap");
         Tap("UIRenovateUniverse/btnClaim");
-        Tap("UIEventUniverse/btnClaim");
+        Tap(hub + "/btnClaim");
         while (MainGameScene::S()->IsShow<UILoot>()) Answer();
         Tap("UIRenovateUniverse/btnNextLevel");
         ASSERT_TRUE(Driver::PassUntil([] { return Slot().Progress.Level == 1; }, 20));
@@ -91,9 +92,9 @@ TEST_P(Traveller, GoesThroughAWorldAndComesHomeWithWhatHeHasWon) {
     Driver::SetClock(Slot().Event.Ends().AddSeconds(-1));
     ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Normal; }, 30));
     Driver::Pass(1);
-    ASSERT_TRUE(ActUntil([] { return Driver::Sees("UIEventUniverse/btnClaim"); }, 2));
+    ASSERT_TRUE(ActUntil([&] { return Driver::Sees(hub + "/btnClaim"); }, 2));
     Picture("won");
-    Tap("UIEventUniverse/btnClaim");
+    Tap(hub + "/btnClaim");
     // All gifts of the second level.
     EXPECT_GE(Records().User.Balance(CurrencyType::Diamond), diamonds + 37);
     EXPECT_EQ(Records().User.Balance(Slot().Coin), 0);

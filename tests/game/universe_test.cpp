@@ -142,7 +142,7 @@ TEST_F(Universes, AnalyticsHearWhenOneArrivesInTheMainOne) {
     for (const auto& [mode, told] : {std::pair(GameMode::Universe, Lines{"map_universe name=Moon level=0"}),
                                      std::pair(GameMode::UniverseSpecial, Lines{})}) {
         Records().Mode = mode;
-        MainGameScene::S()->Show<UIWelcomeUniverse>();
+        MainGameScene::S()->Show<UIWelcomeUniverse>({mode == GameMode::UniverseSpecial});
         EXPECT_EQ(kit->Told(), told);
         CloseAll();
     }

@@ -43,7 +43,7 @@ class UIButtonRank : public UIButton {
                     .Modes = Away,
                     .Condition = FirstStationOpen,
                     .Looks = {EventID::MaxMilestoneUniverse, EventID::StartGameSuccess},
-                    .Open = [] { MainGameScene::S()->Show<UIRewardsEvent>({Slot().Special()}); }}) {}
+                    .Open = [] { MainGameScene::S()->Show<UIRewardsEvent>({{Slot().Special()}}); }}) {}
     void Look() override {
         UIButton::Look();
         if (!ActiveSelf()) return;

@@ -65,7 +65,7 @@ void UIEventUniverse::GoHome() {
 }
 void UIEventUniverse::OpenLeaderBoard() {
     MainGameScene::S()->Show<UIRewardsEvent>(
-        {Asked.Special, Asked.State == JourneyState::End, {this, &UIEventUniverse::Claim}});
+        {{Asked.Special}, Asked.State == JourneyState::End, {this, &UIEventUniverse::Claim}});
 }
 
 // Also asked for when the board closes: while the journey runs, his place may be another one then.

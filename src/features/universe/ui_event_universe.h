@@ -32,5 +32,7 @@ class UIEventUniverse : public UIView {
   private:
     const UniverseSlot& Slot() const { return UniverseSlot::Of(Asked.Special); }
 };
+class UIEventUniverseNormal : public Named<UIEventUniverse, false> {};
+class UIEventUniverseSpecial : public Named<UIEventUniverse, true> {};
 
 inline GameEvent<> evtClaimLeaderBoard;  // the level is paid: he may move on

@@ -52,18 +52,18 @@ float DrawGifts(Painter& painter, const std::vector<LootData>& gifts, Vec2 right
 }
 }  // namespace
 
-void UIItemMilestone::Creating() {
+void UIItemMilestoneRewardsEvent::Creating() {
     Cell::Creating();
     TakeTouches();
 }
-void UIItemMilestone::Tapped(Vec2) {
+void UIItemMilestoneRewardsEvent::Tapped(Vec2) {
     TellMore(row.Step->Reward);
 }
-std::string UIItemMilestone::Says() const {
+std::string UIItemMilestoneRewardsEvent::Says() const {
     return row.Step ? std::to_string(row.Step->Id + 1) : "";
 }
 
-void UIItemMilestone::Draw(Painter& painter) {
+void UIItemMilestoneRewardsEvent::Draw(Painter& painter) {
     if (!row.Step) return;
     const Vec2 size = Host().Size;
     const bool reached = row.Reached >= row.Step->Milestone;

@@ -10,7 +10,7 @@ struct JourneyMilestone {
     double Reached;      // coins
     const Sprite* Coin;  // of its world
 };
-class UIItemMilestone : public Cell<JourneyMilestone> {
+class UIItemMilestoneRewardsEvent : public Cell<JourneyMilestone> {
   public:
     void Set(const JourneyMilestone& newRow) override { row = newRow; }
     Vec2 Wanted(float width) override { return {width, 118}; }
@@ -51,7 +51,7 @@ class UIRewardsEvent : public UIView {
     SHOWS(UICountdown, txtTime)
     SHOWS(Tabs, tabs)
     SHOWS(ProgressBar, progress)
-    SHOWS(Rows<UIItemMilestone>, milestones)
+    SHOWS(Rows<UIItemMilestoneRewardsEvent>, milestones)
     SHOWS(Text, txtLock)
     SHOWS(Rows<UIRankItem>, ranks)
     SHOWS(UIRankItem, own)
@@ -75,3 +75,4 @@ class UIRewardsEvent : public UIView {
     void FillRanks();
     int reached = 0;  // milestones
 };
+class UIRewardsEventSpecial : public Named<UIRewardsEvent, true> {};

@@ -23,11 +23,10 @@ std::string WorldName() {
 }  // namespace
 
 void UIWelcomeUniverse::Show() {
-    UniverseSave& place = UniverseSlot::Played().Progress;
+    UniverseSave& place = UniverseSlot::Of(Asked.Special).Progress;
     place.Wellcome();
     place.Save();
-    if (!UniverseSlot::Played().Special())
-        Analytics::Log(Tracking::map_universe{WorldName(), std::to_string(place.Level)});
+    if (!Asked.Special) Analytics::Log(Tracking::map_universe{WorldName(), std::to_string(place.Level)});
     UIView::Show();
 }
 void UIWelcomeUniverse::Fill() {
@@ -86,7 +85,7 @@ void UIRenovateUniverse::Fill() {
 
 void UIRenovateUniverse::ClampUniverse() {
     if (!Renovation::Ready()) return Renovation::LeadOn(*this);
-    MainGameScene::S()->Show<UIEventUniverse>({UniverseSlot::Played().Special(), JourneyState::NextLevel});
+    MainGameScene::S()->Show<UIEventUniverse>({{UniverseSlot::Played().Special()}, JourneyState::NextLevel});
 }
 
 void UIRenovateUniverse::NextLevel() {
@@ -113,7 +112,7 @@ void UIFactoryItem::Set(const int& level) {
 void UIFactoryItem::OnEnterFactory() {
     const bool special = UniverseSlot::Of(true).Theme() == Universe::Noel_New;
     MainGameScene::S()->Hide<UISantaFactory>();
-    MainGameScene::S()->Show<UIEventUniverse>({special});
+    MainGameScene::S()->Show<UIEventUniverse>({{special}});
 }
 
 void UISantaFactory::Fill() {

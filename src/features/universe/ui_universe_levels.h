@@ -12,12 +12,14 @@ class UIWelcomeUniverse : public UIView {
     SHOWS(Text, txtHint)
     SHOWS(Button, btnGo)
     TAPS(Go)
+    Request<UIWelcomeUniverse> Asked;
 
     void Show() override;
 
   protected:
     void Fill() override;
 };
+class UIWelcomeUniverseSpecial : public Named<UIWelcomeUniverse, true> {};
 
 class UIInfoRewardUniverse : public UIView, public IPopup {
   public:

@@ -32,7 +32,7 @@ void Open(EventType event) {
     if (event == EventType::Noel_New)
         MainGameScene::S()->Show<UISantaFactory>({special});
     else
-        MainGameScene::S()->Show<UIEventUniverse>({special});
+        MainGameScene::S()->Show<UIEventUniverse>({{special}});
 }
 
 // A journey that is over leads home, and is paid there.
@@ -45,7 +45,7 @@ bool ShowEnd(MainGameScene& scene) {
             Journey::Claim(slot, JourneyState::End);
             continue;
         }
-        scene.Show<UIEventUniverse>({special, JourneyState::End});
+        scene.Show<UIEventUniverse>({{special}, JourneyState::End});
         return true;
     }
     return false;
@@ -98,15 +98,16 @@ void OfferUniverses() {
     MainGameScene::OfferPart(&SpawnEarthFly);
     MainGameScene::OfferStart(MainGameScene::Start::Welcome, [](MainGameScene& scene) {
         if (UniverseSlot::IsAway() && UniverseSlot::Played().Progress.IsWellcome)
-            scene.Show<UIWelcomeUniverse>();
+            scene.Show<UIWelcomeUniverse>({UniverseSlot::Played().Special()});
     });
     MainGameScene::OfferStart(MainGameScene::Start::RaceEnd, [](MainGameScene&) { SpaceRace::ShowEnd(); });
     MainGameScene::OfferStart(MainGameScene::Start::RaceTask, [](MainGameScene&) { SpaceRace::Invite(); });
     MainGameScene::OfferStart(MainGameScene::Start::SeasonEnd, [](MainGameScene& scene) { ShowEnd(scene); });
     OfferJourneyButtons();
     OfferWays();
-    MainGameScene::Offer<UIEventUniverse, UIRewardsEvent, UIWelcomeUniverse, UIInfoRewardUniverse,
-                         UIRenovateUniverse, UISantaFactory, UISlotMachine, UIRewardsTip, UINoEnoughTicket,
-                         UIFrenzyMilestone, UIInforCoinFrenzy, UITasksUniverse, UITaskComplete,
-                         UITaskSpaceShipRace, UIWelcomeRaceEvent, UISpaceShipRace, UIEndSpaceShip>();
+    MainGameScene::Offer<UIEventUniverseNormal, UIEventUniverseSpecial, UIRewardsEventSpecial,
+                         UIWelcomeUniverseSpecial, UIInfoRewardUniverse, UIRenovateUniverse, UISantaFactory,
+                         UISlotMachine, UIRewardsTip, UINoEnoughTicket, UIFrenzyMilestone, UIInforCoinFrenzy,
+                         UITasksUniverse, UITaskComplete, UITaskSpaceShipRace, UIWelcomeRaceEvent,
+                         UISpaceShipRace, UIEndSpaceShip>();
 }

@@ -16,28 +16,29 @@ struct Request<class UILoadingMoon> : JourneyRequest {};
 template <>
 struct Request<class UILoadingFarm> : JourneyRequest {};
 
+struct SlotRequest {
+    bool Special = false;
+    bool Is(bool special) const { return Special == special; }
+};
 enum class JourneyState { Running, End, NextLevel };
 template <>
-struct Request<class UIEventUniverse> {
-    bool Special = false;
+struct Request<class UIEventUniverse> : SlotRequest {
     JourneyState State = JourneyState::Running;
 };
 // The board and the milestones; of the journey that has ended, if asked.
 template <>
-struct Request<class UIRewardsEvent> {
-    bool Special = false, End = false;
+struct Request<class UIRewardsEvent> : SlotRequest {
+    bool End = false;
     Callback<> Closed{};
 };
 template <>
-struct Request<class UISantaFactory> {
-    bool Special = false;
-};
+struct Request<class UISantaFactory> : SlotRequest {};
 template <>
 struct Request<class UIInfoRewardUniverse> {
     ::Universe World;
 };
 template <>
-struct Request<class UIWelcomeUniverse> {};
+struct Request<class UIWelcomeUniverse> : SlotRequest {};
 template <>
 struct Request<class UIRenovateUniverse> {};
 
