@@ -17,8 +17,8 @@ TimeSpan Left(DateTime end) {
 void Extend(DateTime& end, double seconds) {
     end = std::max(end, DateTimeStatic::UtcNow()).AddSeconds(seconds);
 }
-void TurnBack(DateTime& end, DateTime left) {
-    if (DateTime now = DateTimeStatic::UtcNow(); now < left && left < end) end = end - (left - now);
+DateTime In(double seconds) {
+    return DateTimeStatic::UtcNow().AddSeconds(seconds);
 }
 }  // namespace
 
@@ -29,14 +29,15 @@ void BoostSave::Buy(double seconds) {
     Extend(LastTime, seconds);
 }
 
-void BoostSave::FixClock(DateTime left) {
-    TurnBack(LastTime, left);
+void BoostSave::FixClock(DateTime left, double once) {
+    const DateTime now = DateTimeStatic::UtcNow();
+    if (left <= now) return;
+    LastTime = left < LastTime ? LastTime - (left - now) : std::min(LastTime, In(once));
 }
 
 void MultiplierSave::FixClock(DateTime) {
     const GameConfig& config = DataManager::Live->GameConfig;
-    LastTimeBoost = std::min(
-        LastTimeBoost, DateTimeStatic::UtcNow().AddSeconds(config.TimeBooster * config.MaxBooster * 60));
+    LastTimeBoost = std::min(LastTimeBoost, In(config.TimeBooster * config.MaxBooster * 60));
 }
 TimeSpan MultiplierSave::TimeBoost() const {
     return Left(LastTimeBoost);
@@ -50,9 +51,10 @@ void MultiplierSave::AddBoostTime(int seconds) {
 void OperationSave::Fix() {
     for (DateTime* end : {&LastTime, &TimeReady}) *end = std::max(*end, DateTimeStatic::UtcNow());
 }
-void OperationSave::FixClock(DateTime left) {
-    TurnBack(LastTime, left);
-    TurnBack(TimeReady, left);
+void OperationSave::FixClock(DateTime) {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    LastTime = std::min(LastTime, In(config.TimeHat * 60 * 2));
+    TimeReady = std::min(TimeReady, In(config.TimeReadyHat));
 }
 TimeSpan OperationSave::TimeHat() const {
     return Left(LastTime);
@@ -66,5 +68,5 @@ void OperationSave::AddTimeHat(int seconds) {
     Save();
 }
 void OperationSave::SetLastOpenTime(int64_t seconds) {
-    TimeReady = DateTimeStatic::UtcNow().AddSeconds(static_cast<double>(seconds));
+    TimeReady = In(static_cast<double>(seconds));
 }

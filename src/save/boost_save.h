@@ -9,7 +9,8 @@ struct BoostSave {
 
     TimeSpan TimeBoost() const;
     void Buy(double seconds);
-    void FixClock(DateTime left);
+    // See IClock. One that had run out by the wrong clock comes back for as long as a boost lasts at most.
+    void FixClock(DateTime left, double once);
 };
 MEMBERS(BoostSave, LastTime)
 

@@ -94,7 +94,9 @@ void ShopSave::NextDay() {
 }
 
 void ShopSave::FixClock(DateTime left) {
-    for (auto& boost : Boosts) boost.Value.FixClock(left);
+    const std::vector<BoostEntity>& rows = DataManager::Base->Boost.List;
+    for (size_t row = 0; row < rows.size(); row++)
+        Boosts[static_cast<int>(row)].FixClock(left, rows[row].Time);
     for (const auto& [type, row] : DataManager::Base->Package.Dictionary)
         if (row.CountDown > 0)
             Packages[type].LastTime =

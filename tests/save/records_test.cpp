@@ -131,13 +131,17 @@ TEST_F(Record, AClockThatWasWrongCostsNoYears) {
     const GameConfig& config = DataManager::Live->GameConfig;
     for (bool restart : {false, true}) {
         Now = right;
-        Records().Operation.Clear();
+        Records().Shop.Boosts[1] = {};
         Now = DateTime::Utc(2036, 12, 23);
+        Start();
+        Records().Shop.Boosts[2].Buy(600);
+        Now = Now.AddSeconds(3600);
         Records().Chest.LastOpenTime = Records().Chest.LastOpenAdsTime = {};
         Records().Chest.InitOpenTime();
         Records().Chest.NextSeasonTime();
         Records().Chest.OpenAds();
         Records().Multiplier->AddBoostTime(1'000'000);
+        Records().Shop.Boosts[1].Buy(500'000);
         Records().Operation.AddTimeHat(500'000);
         Records().Helper.SetHelper({});
         Engine::SetPaused(true);
@@ -155,11 +159,14 @@ TEST_F(Record, AClockThatWasWrongCostsNoYears) {
         EXPECT_EQ(left(chests.LastSeasonTime), config.DateSeason * 86400.0);
         EXPECT_EQ(left(Records().Multiplier->LastTimeBoost), config.TimeBooster * config.MaxBooster * 60);
         EXPECT_EQ(left(Records().Helper.LastTimeExistSpecial), config.ExistSpecialHelper);
-        EXPECT_EQ(left(Records().Operation.LastTime), 500'000);
+        EXPECT_EQ(left(Records().Operation.LastTime), 2 * config.TimeHat * 60);
+        EXPECT_EQ(left(Records().Operation.TimeReady), config.TimeReadyHat);
+        EXPECT_EQ(left(Records().Shop.Boosts[1].LastTime), 500'000);
+        EXPECT_EQ(left(Records().Shop.Boosts[2].LastTime), 600);  // it had run out
         EXPECT_EQ(left(Records().Time->LastTimeOut), 0);
         Engine::SetFocus(false);
         Engine::SetFocus(true);  // moves nothing twice
-        EXPECT_EQ(left(Records().Operation.LastTime), 500'000);
+        EXPECT_EQ(left(Records().Shop.Boosts[1].LastTime), 500'000);
     }
 }
 
