@@ -185,15 +185,13 @@ void DatasaveManager::Clear() {
 }
 
 void DatasaveManager::Fix() {
-    // The repair sets the day's end anew, so look before.
-    const bool over = General.IsDayOver();
     Store::Batch batch;
     FixClock();
     for (auto& entry : data) {
         BaseDataSave& record = *entry;
         Log::Guard(typeid(record), [&] { record.Fix(); });
     }
-    if (over) NextDay();
+    if (General.IsDayOver()) NextDay();
 }
 
 void DatasaveManager::FixClock() {

@@ -29,7 +29,7 @@ void GeneralSave::Fix() {
     for (auto* counts : {&appearVip, &popupVip, &rewardVip, &rewardVipUniverse}) counts->Clear();
     rendspecial.Clear();
     Day = 0;
-    CheckIn();
+    CheckInTime = DateTimeStatic::UtcNow();  // a day that has just ended is still to be turned
     Save();
 }
 

@@ -11,6 +11,7 @@
 #include "platform/devices/crypto.h"
 #include "platform/devices/files.h"
 #include "save/fixture.h"
+#include "save/general_save.h"
 #include "save/humans_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
@@ -45,6 +46,8 @@ TEST_F(Registry, TheDayTurnsOnceHoweverLongThePlayerWasAway) {
         Start();  // and it stays so
         EXPECT_EQ(turns, turned);
         EXPECT_EQ(Records().DailyLotto.Rewarded, !turned);
+        Now = std::max(Now, DateTime::Utc(2026, 12, 24, 0, 0, 1));
+        EXPECT_EQ(Records().General.IsDayOver(), !turned);  // for who is playing by then
     }
 }
 
