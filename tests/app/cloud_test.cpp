@@ -70,16 +70,23 @@ TEST_F(Cloud, WhatWasPostedComesBackOnAnotherComputer) {
     ASSERT_TRUE(copy);
     EXPECT_EQ(copy->code, 1);
     EXPECT_FALSE(copy->data.IsBehind());
-    copy->data.Overwrite();
+    copy->data.OverwriteCurrentUserData();
     EXPECT_EQ(Texts(), before);
     EXPECT_EQ(Diamonds(), 77);
     DatasaveManager::Init();  // it is stored, too
     EXPECT_EQ(Texts(), before);
 }
 
+TEST_F(Cloud, ACopyOfAnOldVersionSaysWithThePlayerWhereHeWas) {
+    const auto copy = UserDataCloud::Read(R"({"User":"{\"Zone\":1,\"Level\":2}"})");
+    ASSERT_TRUE(copy);
+    copy->OverwriteCurrentUserData();
+    EXPECT_EQ(std::pair(Records().Map.Zone, Records().Map.Level), std::pair(1, 2));
+}
+
 TEST_F(Cloud, ACopyThatWouldCostThePlayerSomethingIsBehind) {
     Play();
-    const auto copy = UserDataCloud::Read(UserDataCloud::GetNew());
+    const auto copy = UserDataCloud::Read(UserDataCloud::GetNewUserDataCloud());
     ASSERT_TRUE(copy);
     EXPECT_FALSE(copy->IsBehind());
     for (auto gain : std::initializer_list<void (*)()>{
@@ -87,7 +94,7 @@ TEST_F(Cloud, ACopyThatWouldCostThePlayerSomethingIsBehind) {
              [] { Diamonds()++; }, [] { Records().special.Dictionary.begin()->Value.Level++; },
              [] { Records().General.Reward = false; }, [] { Records().Shop.CountAllProfit++; },
              [] { Records().GrowthPack.DicArea[0].BoughtVip = true; }}) {
-        copy->Overwrite();
+        copy->OverwriteCurrentUserData();
         EXPECT_FALSE(copy->IsBehind());
         gain();
         EXPECT_TRUE(copy->IsBehind());
@@ -106,7 +113,7 @@ TEST_F(Cloud, OnlyNewerCopiesThatThisGameCanReadAreOffered) {
     for (auto [version, code, offered] : cases) {
         server.Version = version;
         server.Code = code;
-        EXPECT_EQ(server.Await(Service().GetVersion()), offered) << version << ", " << code;
+        EXPECT_EQ(server.Await(Service().GetVersion()).has_value(), offered) << version << ", " << code;
     }
 }
 
@@ -217,7 +224,7 @@ TEST_F(Cloud, WithoutAServerNothingIsSent) {
 // Whatever stands in a copy, the game goes on with sound records.
 TEST_F(Cloud, NoDamagedCopyDoesHarm) {
     Play();
-    const std::string sound = UserDataCloud::GetNew();
+    const std::string sound = UserDataCloud::GetNewUserDataCloud();
     int read = 0;
     for (int round = 0; round < 3000; round++) {
         std::string text = sound;
@@ -229,7 +236,7 @@ TEST_F(Cloud, NoDamagedCopyDoesHarm) {
         auto copy = UserDataCloud::Read(text);
         if (!copy) continue;
         copy->IsBehind();
-        if (read++ % 20 == 0) copy->Overwrite();
+        if (read++ % 20 == 0) copy->OverwriteCurrentUserData();
         EXPECT_GE(Diamonds(), 0);
     }
     EXPECT_GT(read, 20);

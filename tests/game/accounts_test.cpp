@@ -79,7 +79,7 @@ TEST_F(Accounts, WhoSignsInFindsHisRestaurantOnAnotherComputer) {
 TEST_F(Accounts, NobodyLosesSomethingWithoutBeingAsked) {
     SignIn();
     Diamonds() = 5;
-    server.Data = UserDataCloud::GetNew();
+    server.Data = UserDataCloud::GetNewUserDataCloud();
     server.Code = 7;
     for (bool taken : {false, true}) {
         Move();

@@ -125,19 +125,21 @@ Routine CloudSaveManager::Await(Answer<Http::Response> response, Reader<T> read,
     answer.Give(T{});  // whatever went wrong, nobody waits for ever
 }
 
-Answer<bool> CloudSaveManager::GetVersion() {
-    return Ask<bool>(Get("user_data/version", Query()), [this](const Http::Response& response) {
+Answer<std::optional<VersionCloud>> CloudSaveManager::GetVersion() {
+    using Version = std::optional<VersionCloud>;
+    return Ask<Version>(Get("user_data/version", Query()), [this](const Http::Response& response) -> Version {
         BaseResponse answer = BaseResponse::Read(response);
         std::string uid = MiniJson::GetString(answer.data, "uid");
         auto code = CodeIn(answer.data);
-        if (!answer.Ok() || !code || uid.empty()) return false;
+        if (!answer.Ok() || !code || uid.empty()) return std::nullopt;
         std::string version = MiniJson::GetString(answer.data, "version");
         Store::Batch both;
         Store::Set("AppVersion", version);
         Store::Set("CloudCode", *code);
         User().uId = uid;
         User().Save();
-        return CopyWaits() && FeatureController::CheckVersion(version);
+        if (!CopyWaits() || !FeatureController::CheckVersion(version)) return std::nullopt;
+        return VersionCloud{uid, version, *code};
     });
 }
 
@@ -203,7 +205,7 @@ Routine CloudSaveManager::Post() {
     for (int attempt = 0; attempt < Constant::CancelPostCloudSave; attempt++) {
         if (attempt > 0) co_yield Seconds(Constant::AutoPostCloudSave);
         std::vector<Http::Field> form = Identity(true);
-        form.push_back({"data", UserDataCloud::GetNew()});
+        form.push_back({"data", UserDataCloud::GetNewUserDataCloud()});
         form.push_back({"platform", Platform});
         form.push_back({"code", std::to_string(User().CloudVersionCode())});
         form.push_back({"version", std::string(Program::Version)});

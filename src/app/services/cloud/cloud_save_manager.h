@@ -20,9 +20,15 @@ struct BaseResponse {
     bool Ok() const { return status == 200; }
 };
 
+// The copy that the server has.
+struct VersionCloud {
+    std::string uid, version;  // of the player, of the game that wrote it
+    int code;                  // counts the copies
+};
+
 struct UserDataCloudModel {
     UserDataCloud data;
-    int code;  // counts the copies
+    int code;
 };
 
 class CloudSaveManager : public MonoSingleton<CloudSaveManager> {
@@ -31,8 +37,8 @@ class CloudSaveManager : public MonoSingleton<CloudSaveManager> {
 
     // Begins to post a copy, unless one is under way. Only for players with an account.
     void PostUserData();
-    // Asks who the player is there, and whether a newer copy waits for him that this game can read.
-    Answer<bool> GetVersion();
+    // Asks who the player is there, and for a newer copy that this game can read.
+    Answer<std::optional<VersionCloud>> GetVersion();
     Answer<std::optional<UserDataCloudModel>> GetUserData();
     Answer<bool> DeleteUserData();
     Answer<BaseResponse> GetGiftCode(const std::string& code);

@@ -59,7 +59,7 @@ Routine LoginManager::SignIn(Callback<> answered) {
     std::optional<UserDataCloudModel> copy;
     {
         Waiting waiting;
-        bool newer = co_await CloudSaveManager::S()->GetVersion();
+        const auto newer = co_await CloudSaveManager::S()->GetVersion();
         if (newer) copy = co_await CloudSaveManager::S()->GetUserData();
     }
     answered();
@@ -86,7 +86,7 @@ void LoginManager::Restore(const UserDataCloudModel& copy) {
     {
         Store::Batch all;
         const UserSave here = User();
-        copy.data.Overwrite();
+        copy.data.OverwriteCurrentUserData();
         UserSave& user = User();
         for (auto member : {&UserSave::uId, &UserSave::devicedId, &UserSave::googleId, &UserSave::appleId,
                             &UserSave::facebookId, &UserSave::name, &UserSave::avatar})

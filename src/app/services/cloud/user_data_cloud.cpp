@@ -55,7 +55,7 @@ struct Standing {
 };
 }  // namespace
 
-std::string UserDataCloud::GetNew() {
+std::string UserDataCloud::GetNewUserDataCloud() {
     std::string text = "{";
     for (const auto& record : DataManager::Save->All()) {
         if (text.size() > 1) text += ',';
@@ -70,11 +70,14 @@ std::optional<UserDataCloud> UserDataCloud::Read(const std::string& text) {
     auto json = Json::Parse(text);
     if (!json) return std::nullopt;
     UserDataCloud copy(std::move(*json));
-    for (const char* key : {"User", "Map"}) {
-        auto record = Json::Parse(copy.TextOf(key));
-        if (!record || !record->As<JsonValue::Object>()) return std::nullopt;
-    }
-    return copy;
+    const auto record = [&copy](const char* key) {
+        return Json::Parse(copy.TextOf(key)).value_or(JsonValue{});
+    };
+    const JsonValue user = record("User");
+    // Old versions had no record of the map: the player's own said where he was.
+    const bool placed = copy.records.Find("Map") ? record("Map").As<JsonValue::Object>() != nullptr
+                                                 : user.Find("Zone") != nullptr;
+    return user.As<JsonValue::Object>() && placed ? std::optional(std::move(copy)) : std::nullopt;
 }
 
 std::string UserDataCloud::TextOf(const std::string& key) const {
@@ -98,7 +101,7 @@ bool UserDataCloud::IsBehind() const {
         .Lacks({now.Map, now.machine, now.User, now.special, now.General, now.Shop, now.GrowthPack});
 }
 
-void UserDataCloud::Overwrite() const {
+void UserDataCloud::OverwriteCurrentUserData() const {
     DatasaveManager& now = *DataManager::Save;
     Store::Batch all;
     now.NextMap();  // what the copy lacks of its restaurant must not come from another one

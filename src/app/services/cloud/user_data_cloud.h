@@ -8,14 +8,14 @@
 class UserDataCloud {
   public:
     // Of the records as they are.
-    static std::string GetNew();
+    static std::string GetNewUserDataCloud();
     // None: the text is no copy, or one that does not say who and where the player is.
     static std::optional<UserDataCloud> Read(const std::string& text);
 
     // The player has something by now that this copy would cost him.
     bool IsBehind() const;
     // It takes the place of all records, and is stored. The restaurant has closed.
-    void Overwrite() const;
+    void OverwriteCurrentUserData() const;
 
   private:
     explicit UserDataCloud(JsonValue records) : records(std::move(records)) {}
