@@ -52,6 +52,7 @@ class CollectionSave : public BaseDataSave {
     void ReciveReward(int id, const RewardEquipmentSave& data);
     int GetReward();  // whose cards to show next; -1: none are left
     void SkipRewards() { Rewards.Clear(); }
+    void SetRewards(TargetRewardsSave data) { TargetRewards = std::move(data); }
     void LevelUp(int id);  // saves, as do the next ones
     void SetNew(bool value);
     void Seen(int id);

@@ -91,7 +91,7 @@ bool CollectionDishSave::ReciveReward(int id) {
     return first;
 }
 
-void CollectionDishSave::ReciveReward(int id, const RewardCardSave& data) {
+void CollectionDishSave::ReciveReward(int id, const RewardDishSave& data) {
     AddReward(Rewards, id, data);
     Save();
 }

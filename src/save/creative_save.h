@@ -47,6 +47,8 @@ struct DishsSave {
 };
 MEMBERS(DishsSave, Id, Level, New)
 
+using RewardDishSave = RewardCardSave;
+
 class CollectionDishSave : public BaseDataSave {
   public:
     Dictionary<int, DishsSave> Dish;
@@ -56,7 +58,7 @@ class CollectionDishSave : public BaseDataSave {
     void Fix() override;
     float Profit() const;       // the factor of all that he owns on the profit of all food
     bool ReciveReward(int id);  // true: he had none. Saves
-    void ReciveReward(int id, const RewardCardSave& data);  // keeps it to be shown later; saves
+    void ReciveReward(int id, const RewardDishSave& data);  // keeps it to be shown later; saves
     int GetReward();                                        // whose card to show next; -1: none is left
     void OldDish(int id);                                   // he has looked at it; saves
 };

@@ -18,7 +18,7 @@ void GrowthPackSave::Init() {
         area.Zone = zone;
         area.List.resize(std::max(area.List.size(), row.Dictionary.Count()));
         if (zone > map.Zone) continue;
-        area.Open = 1;
+        area.OpenArea();
         for (size_t level = 0; level < area.List.size(); level++)
             if (zone < map.Zone || static_cast<int>(level) <= map.Level) area.List[level].Mission = 0;
     }

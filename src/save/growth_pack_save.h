@@ -13,6 +13,8 @@ struct AreaSave {
     int Open = -1;                        // 1: reached
     std::vector<MissionGrowthSave> List;  // by level
     bool BoughtNormal = false, BoughtVip = false;
+
+    void OpenArea() { Open = 1; }
 };
 MEMBERS(AreaSave, Zone, Open, List, BoughtNormal, BoughtVip)
 

@@ -27,7 +27,6 @@ void ShowNextCard(bool skip) {
 template <class Save, class Card>
 void Keep(Save& save, const Card& card) {
     save.ReciveReward(card.Id, {card.Rarity, static_cast<int>(card.Value)});
-    save.Save();
 }
 
 // Cards and chests wait until nothing else is open.
@@ -72,7 +71,7 @@ std::vector<LootData> Loot::Reward(const std::vector<LootData>& rewards, const s
     Store::Batch all;
     std::vector<LootData> given = GiveAll(Granting::Prepare(rewards), location, locationId, options);
     CollectionSave& collection = *DataManager::Save->Collection;
-    collection.TargetRewards = {given, false, location, locationId, false};
+    collection.SetRewards({given, false, location, locationId, false});
     collection.Save();
     return given;
 }
