@@ -20,6 +20,9 @@ DateTime DateTimeStatic::UtcNow() {
 DateTime DateTimeStatic::Now() {
     return DateTimeExtensions::ToLocalTime(UtcNow());
 }
+bool DateTimeStatic::IsKnown() {
+    return UtcNow() >= DateTime::Utc(2024, 1, 1);  // nobody played before
+}
 
 DateTime DateTimeExtensions::ToLocalTime(DateTime utc) {
     std::time_t seconds = ToUnixTime(utc);

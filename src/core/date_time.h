@@ -28,6 +28,9 @@ class TrustedClock : public Component, public IDateTimeService {
 namespace DateTimeStatic {
 DateTime UtcNow();  // the service's, or the device's before there is one
 DateTime Now();     // the same in the device's time zone
+// False: the computer has lost its time, and its clock began somewhere in the past. It soon gets it back, so
+// nothing may end by it.
+bool IsKnown();
 }  // namespace DateTimeStatic
 
 namespace DateTimeExtensions {

@@ -195,6 +195,7 @@ void DatasaveManager::Fix() {
 }
 
 void DatasaveManager::FixClock() {
+    if (!DateTimeStatic::IsKnown()) return;
     const DateTime now = DateTimeStatic::UtcNow();
     const DateTime left =
         std::max({time.LastTimeOut, timeUniverse.LastTimeOut, timeUniverseSpecial.LastTimeOut});

@@ -22,7 +22,9 @@ bool GeneralSave::IsDayOver() const {
 }
 
 void GeneralSave::FixClock(DateTime) {
-    NextDayTime = std::min(NextDayTime, EndOf(DateTimeStatic::UtcNow()));
+    const DateTime now = DateTimeStatic::UtcNow();
+    NextDayTime = std::min(NextDayTime, EndOf(now));
+    LastTimeShowRewardAds = std::min(LastTimeShowRewardAds, now);
 }
 
 void GeneralSave::Fix() {

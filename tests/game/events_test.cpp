@@ -484,6 +484,19 @@ TEST_F(Events, WhoComesBackAfterTheEndSeesWhatHisPointsWereWorth) {
     EXPECT_TRUE(Driver::Sees("UIWaitEvent"));
 }
 
+// The computer has lost its time, and gets it back soon.
+TEST_F(Events, AClockThatIsNotSetYetEndsNone) {
+    Open(DateTime::Utc(2027, 1, 20));
+    Give(CurrencyType::Point, 70);
+    const int64_t ends = Records().EventLoop.CurrentEventLastTime;
+    for (DateTime now : {DateTime::Utc(1970, 1, 1), DateTime::Utc(2027, 1, 20, 1)}) {
+        Driver::SetClock(now);
+        EventLoop::Init();
+        EXPECT_EQ(Records().EventLoop.CurrentEventLastTime, ends);
+        EXPECT_EQ(Records().User.Currency[CurrencyType::Point], 70);
+    }
+}
+
 TEST_F(Events, NoDamagedCalendarStopsTheGame) {
     for (int i = 0; i < 3000; i++) {
         RemoteValues::Set("EventLoop", Damaged(calendar));

@@ -21,6 +21,7 @@
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
 #include "save/remote_values.h"
+#include "save/rookie_save.h"
 #include "save/shop_save.h"
 #include "save/special_save.h"
 #include "save/tasks_save.h"
@@ -167,6 +168,30 @@ TEST_F(Record, AClockThatWasWrongCostsNoYears) {
         Engine::SetFocus(false);
         Engine::SetFocus(true);  // moves nothing twice
         EXPECT_EQ(left(Records().Shop.Boosts[1].LastTime), 500'000);
+    }
+}
+
+// The computer had lost its time, and got it back soon after.
+TEST_F(Record, AClockThatWasNotSetYetEndsNothing) {
+    const DateTime right = Now;
+    Records().Rookie.Open();
+    Records().Shop.Boosts[1].Buy(600);
+    Records().Save();
+    const DateTime sale = Records().Shop.Packages[PackageType::StarterPack].LastTime;
+    Now = DateTime::Utc(1970, 1, 1);
+    Start();
+    Engine::SetPaused(true);
+    Engine::SetPaused(false);
+    Now = right.AddSeconds(60);
+    for (bool restart : {false, true}) {
+        if (restart) Start();
+        Engine::SetFocus(false);
+        Engine::SetFocus(true);
+        Records().Rookie.CheckDay();
+        EXPECT_TRUE(Records().Rookie.Enable());
+        EXPECT_EQ(Records().Rookie.Day, 0);
+        EXPECT_EQ(Records().Shop.Packages[PackageType::StarterPack].LastTime, sale);
+        EXPECT_EQ(Records().Shop.Boosts[1].TimeBoost().TotalSeconds(), 540);
     }
 }
 

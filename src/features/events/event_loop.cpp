@@ -97,6 +97,7 @@ void Put(const std::optional<EventModel>& event, EventLoopSave& slot, bool speci
     if (DataManager::Save->Mode == UniverseSlot::Of(special).Mode)
         return;  // who is still there comes home first
     const EventType type = event ? event->Type : EventType::None, old = slot.CurrentEventType();
+    if (old != EventType::None && !DateTimeStatic::IsKnown()) return;
     // A clock that was wrong may have put one there that begins much later.
     const bool runs = !event || (slot.CurrentEventLastTime >= Now() &&
                                  slot.CurentEventBeginTime <= std::max(Now(), event->Begin));
