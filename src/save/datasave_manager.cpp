@@ -138,9 +138,9 @@ void DatasaveManager::Open() {
                                             std::make_unique<JsonSerializer>(),
                                             std::make_unique<SimpleEncoder>(password));
     Store::Batch batch;
-    std::string old = (std::filesystem::path(Store::DefaultPath()).parent_path() / "old").string();
-    if (Store::GetInt("IsOldUser") == 0 && Store::ReadCopy().empty() && Files::HasEntries(old)) {
-        SaveService files(std::make_unique<IOSaver>(old), std::make_unique<JsonSerializer2>(),
+    const std::string folder = std::filesystem::path(Store::DefaultPath()).parent_path().string();
+    if (Store::GetInt("IsOldUser") == 0 && Store::ReadCopy().empty() && Files::HasEntries(folder + "/Save")) {
+        SaveService files(std::make_unique<IOSaver>(folder), std::make_unique<JsonSerializer2>(),
                           std::make_unique<SimpleEncoder>(password));
         Recovery::Load(files, data);
         UpdateGameMode();

@@ -195,10 +195,10 @@ TEST_F(Registry, ImportsOldFilesOnce) {
     SimpleEncoder encoder(Store::GetText("SavePassword"));
     auto write = [&](const std::string& key, const std::string& text) {
         auto bytes = reinterpret_cast<const uint8_t*>(text.data());
-        Files::Write(folder + "/old/Save/" + key, encoder.Encode(Crypto::ToBase64({bytes, text.size()})));
+        Files::Write(folder + "/Save/" + key, encoder.Encode(Crypto::ToBase64({bytes, text.size()})));
     };
     write("Map", "{\"Zone\":1,\"Level\":2,\"key\":\"Map\"}");
-    Files::Write(folder + "/old/Save/User", encoder.Encode("no record"));
+    Files::Write(folder + "/Save/User", encoder.Encode("no record"));
 
     Start();
     EXPECT_EQ(Records().Map.Zone, 0);  // this player was here before
