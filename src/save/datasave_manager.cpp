@@ -305,7 +305,6 @@ void DatasaveManager::OnFocus(bool focus) {
 void DatasaveManager::OnPause(bool pause) {
     if (!pause) return;
     Store::Batch batch;
-    TimeOut();
     UserAnalytic.Save();
     for (auto& record : data) record->Flush();
 }

@@ -127,6 +127,9 @@ class DatasaveManager : public Owner {
     void ClearUniverseSpecial();
     void NextUniverseSpecial();
 
+    // He leaves the restaurant that runs: from now on it earns without him. Saves.
+    void TimeOut();
+
     // --- A change of mode: ChangeMode, then Mode, then UpdateGameMode.
     void ChangeMode();      // takes leave of the old one
     void UpdateGameMode();  // the pointers above follow
@@ -149,7 +152,6 @@ class DatasaveManager : public Owner {
     };
     New Stored(const char* key) { return {*this, key}; }
     void Follow();  // the mode
-    void TimeOut();
     void Open();
     void Remember();  // what lies in the store beside the records
     void Write(const BaseDataSave& record);

@@ -308,6 +308,12 @@ TEST_F(MovingOn, ABreakIsPaidAndDoubledByAnAd) {
     BuildAll();
     double before = Coins();
     Engine::SetPaused(true);
+    // He comes back, and leaves again without a look into his restaurant.
+    Engine::Reset();
+    Driver::SetClock(DateTime::Utc(2026, 5, 4, 11));
+    Zestoria::Start();
+    ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
+    Engine::SetPaused(true);
     Open(11);
     Picture("offline");
     double earned = Coins() - before;

@@ -138,7 +138,7 @@ TEST_F(Registry, ManyChangesAreWrittenAtOnceAndThenOnceInAWhile) {
 
 TEST_F(Registry, StampsWhenThePlayerLeaves) {
     Now = Now.AddSeconds(100);
-    Engine::SetPaused(true);
+    Records().TimeOut();
     Now = Now.AddSeconds(3600);
     Start();
     EXPECT_EQ(Records().Time->TimeOut().TotalSeconds(), 3600);

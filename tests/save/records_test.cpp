@@ -145,8 +145,7 @@ TEST_F(Record, AClockThatWasWrongCostsNoYears) {
         Records().Shop.Boosts[1].Buy(500'000);
         Records().Operation.AddTimeHat(500'000);
         Records().Helper.SetHelper({});
-        Engine::SetPaused(true);
-        Engine::SetPaused(false);
+        Records().TimeOut();
         Records().Save();
         Now = right.AddSeconds(60);
         if (restart) Start();
@@ -180,8 +179,7 @@ TEST_F(Record, AClockThatWasNotSetYetEndsNothing) {
     const DateTime sale = Records().Shop.Packages[PackageType::StarterPack].LastTime;
     Now = DateTime::Utc(1970, 1, 1);
     Start();
-    Engine::SetPaused(true);
-    Engine::SetPaused(false);
+    Records().TimeOut();
     Now = right.AddSeconds(60);
     for (bool restart : {false, true}) {
         if (restart) Start();

@@ -19,7 +19,6 @@
 #include "save/general_save.h"
 #include "save/map_save.h"
 #include "save/rookie_save.h"
-#include "save/time_save.h"
 #include "save/universe_save.h"
 #include "save/universe_slot.h"
 #include "tables/database_manager.h"
@@ -68,6 +67,8 @@ void MainGameManager::OnAppPause(bool pause) {
     if (closed) return;
     if (!pause) return tick.RegisterTick();
     tick.RemoveTick();
+    // Who only looks at the title has not been back: what was earned without him is still to be paid.
+    DataManager::Save->TimeOut();
     DataManager::Save->General.Save();
     DataManager::Save->Map.Save();
 }
@@ -84,8 +85,7 @@ Routine MainGameManager::NextDay() {
 Routine MainGameManager::Stamp() {
     while (true) {
         co_yield Seconds(60);
-        DataManager::Save->Time->SetLastTimeOut();
-        DataManager::Save->Time->Save();
+        DataManager::Save->TimeOut();
         DataManager::Save->Map.Save();  // its guests are counted
     }
 }
