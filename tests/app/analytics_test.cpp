@@ -8,6 +8,7 @@
 #include "app/services/analytics/firebase_tracking_listener.h"
 #include "app/services/device_manager.h"
 #include "app/services/purchases/purchase_reward.h"
+#include "app/services/purchases/purchase_service.h"
 #include "core/lessons.h"
 #include "core/observer.h"
 #include "fake_ads.h"
@@ -76,6 +77,8 @@ TEST_F(AnalyticsTest, HearOfImportantCurrenciesAndOfLessons) {
     Told();
     user.AddCurrency(CurrencyType::Coin, 100, "Shop", "Free");
     user.AddCurrency(CurrencyType::Diamond, 2.1, "Shop", "Free");
+    PurchaseService::S().Start();
+    user.AddCurrency(CurrencyType::Diamond, 0.4, "GrowthPack", "com.tavrin.zestoria.growth_vip_0");
     user.SubtractCurrency(CurrencyType::Water, 5, "Board", "Tree");
     PostEvent<EventID::StartTutorial>(Lesson::PointEvent);
     PostEvent<EventID::CompleteTutorial>(Lesson::PointEvent);

@@ -7,6 +7,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/services/analytics/adjust_manager.h"
 #include "app/services/analytics/analytics.h"
+#include "app/services/purchases/purchase_service.h"
 #include "core/constant.h"
 #include "core/observer.h"
 #include "save/datasave_manager.h"
@@ -42,9 +43,9 @@ void FirebaseTrackingListener::OnCreate() {
     RegisterListener<EventID::CompleteTutorial>({this, &FirebaseTrackingListener::OnCompleteTutorial});
 }
 
-// What was bought is told by the purchase.
+// What a product brought is told by its purchase.
 void FirebaseTrackingListener::OnEarn(const EarnResourceEvent& earned) {
-    if (Counts(earned.CurrencyType) && earned.Location != "Purchase")
+    if (Counts(earned.CurrencyType) && PurchaseService::S().Dollars(earned.LocationId) == 0)
         Analytics::Log(Tracking::earn_resource{ResourceOf(earned)});
 }
 
