@@ -21,7 +21,8 @@ DateTime DateTimeStatic::Now() {
     return DateTimeExtensions::ToLocalTime(UtcNow());
 }
 bool DateTimeStatic::IsKnown() {
-    return UtcNow() >= DateTime::Utc(2024, 1, 1);  // nobody played before
+    constexpr double soon = 600;
+    return UtcNow() >= DateTime::Utc(2024, 1, 1) || Time::Real() > soon;  // nobody played before
 }
 
 DateTime DateTimeExtensions::ToLocalTime(DateTime utc) {

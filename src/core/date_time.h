@@ -28,8 +28,8 @@ class TrustedClock : public Component, public IDateTimeService {
 namespace DateTimeStatic {
 DateTime UtcNow();  // the service's, or the device's before there is one
 DateTime Now();     // the same in the device's time zone
-// False: the computer has lost its time, and its clock began somewhere in the past. It soon gets it back, so
-// nothing may end by it.
+// False: the computer has lost its time, and its clock began somewhere in the past. It may soon get it back,
+// so nothing ends by it yet.
 bool IsKnown();
 }  // namespace DateTimeStatic
 
