@@ -42,6 +42,7 @@ HumanSave& HumansSave::GetHuman(HumanType type, const std::string& identity) {
     auto& members = Dictionary[type];
     if (HumanSave* known = members.Find(identity)) return *known;
     HumanSave& made = members[identity];
+    made.Identity = identity;
     made.Level = 0;
     return made;
 }

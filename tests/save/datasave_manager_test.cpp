@@ -93,6 +93,7 @@ TEST_F(Registry, MapsFollowOneAnotherUntilTheLastOpenOne) {
 
 TEST_F(Registry, EachKindOfGameHasItsOwnRestaurant) {
     HumanSave& ann = Records().Human->GetHuman(HumanType::Staff, "Ann");
+    EXPECT_EQ(ann.Identity, "Ann");
     Records().Human->GetHuman(HumanType::Staff, "Guest").SetPet();
     Now = Now.AddSeconds(60);
     Enter(GameMode::Universe);
