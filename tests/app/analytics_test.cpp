@@ -26,6 +26,7 @@ class AnalyticsTest : public ScreensTest {
     void SetUp() override {
         ScreensTest::SetUp();
         kit->Started.Give(true);
+        PurchaseService::S().Start();  // who knows the products
         scene->Host().Add<FirebaseTrackingListener>();
     }
     void TearDown() override {
@@ -77,7 +78,6 @@ TEST_F(AnalyticsTest, HearOfImportantCurrenciesAndOfLessons) {
     Told();
     user.AddCurrency(CurrencyType::Coin, 100, "Shop", "Free");
     user.AddCurrency(CurrencyType::Diamond, 2.1, "Shop", "Free");
-    PurchaseService::S().Start();
     user.AddCurrency(CurrencyType::Diamond, 0.4, "GrowthPack", "com.tavrin.zestoria.growth_vip_0");
     user.SubtractCurrency(CurrencyType::Water, 5, "Board", "Tree");
     PostEvent<EventID::StartTutorial>(Lesson::PointEvent);
