@@ -38,7 +38,7 @@ Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
     co_await Until{[] { return Tutorials::S().Current() == 0; }};
     if (!first || !second) co_return;  // they have been merged
     constexpr int times = 3;
-    constexpr float way = 1.5f;  // seconds
+    const float shown = DataManager::Live->GameConfig.CountDownHandMove;  // seconds
     pair[0] = first, pair[1] = second;
     for (auto& worker : pair) worker->Stop();
     const Vec2 one = first->Host().Position(), other = second->Host().Position();
@@ -48,7 +48,7 @@ Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
     Object* finger = Object::New("finger", hand);
     finger->Add<UIHand>()->Set(HandType::Move);
     Tutorials::S().UI().ShowText(Terms::Translate("Drag one onto the other: a better one comes"), hand);
-    Tweens::Value(finger, 0, 1, way,
+    Tweens::Value(finger, 0, 1, shown / times,
                   Callback<float>(finger,
                                   [this, finger, first, second](float part) {
                                       if (!first || !second) return hand->Destroy();
@@ -59,7 +59,7 @@ Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
         .Ease(Ease::InOutSine);
     DataManager::Save->Human->HandMerge();
     DataManager::Save->Human->Save();
-    co_yield Seconds(times * way);
+    co_yield Seconds(shown);
     End(nullptr);
 }
 
