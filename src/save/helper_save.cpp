@@ -7,6 +7,7 @@
 #include "save/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
+#include "tables/names.h"
 
 RECORD(HelperSave)
 
@@ -21,7 +22,7 @@ void HelperSave::Fix() {
     if (!Helper) return;
     const DatabaseManager& tables = *DataManager::Base;
     const bool known = tables.Special.Dictionary.Has(Helper->Special) && Helper->Name >= 0 &&
-                       Helper->Name < static_cast<int>(tables.RandomName.List.size());
+                       Helper->Name < DB_RandomName::CountEntities();
     if (!known) return Helper.reset();
     Helper->Minestone = std::clamp(Helper->Minestone, 0, SpecialSave::TopMilestone);
     Helper->Star =

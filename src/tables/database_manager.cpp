@@ -40,7 +40,6 @@ DatabaseManager::DatabaseManager() {
 
     Special.GetDatabase();
     LoadTable("Helper", Helper.List);
-    LoadTable("RandomName", RandomName.List);
     LoadTable("Dish", Dish.Dictionary, &DishEntity::Id);
     LoadTable("Rarity", Rarity.Dictionary, &RarityEntity::Rarity);
     LoadTable("Chest", Chest.Dictionary, &ChestEntity::Type);

@@ -19,26 +19,25 @@ class DatabaseManager : public ShopTables, public EventTables {
 
     // --- Restaurants and who comes there.
     ZoneTable ZoneB;
-    KeyedTable<std::string, TitleUpgradeEntity> TitleUpgrade;  // by UpgradeTarget::Key
+    TitleUpgradeTable TitleUpgrade;
     CustomerTable Customer;
     VehicleTable Vehicle;
-    KeyedTable<TypeVip, VipEntity> Vip;
-    KeyedTable<OutSideType, OutSideEntity> OutSide;
-    KeyedTable<ChatType, ChatEntity> Chat;
+    VipTable Vip;
+    OutSideTable OutSide;
+    ChatTable Chat;
 
     // --- Staff and what is collected.
     SpecialTable Special;
-    ListTable<HelperEntity> Helper;
-    ListTable<RandomNameEntity> RandomName;
+    HelperTable Helper;
     DishTable Dish;
-    KeyedTable<::Rarity, RarityEntity> Rarity;
+    RarityTable Rarity;
     ChestTable Chest;
     KeyedTable<ChestType, ChestEntity> Chest_Resource;  // chests of the universes
-    ListTable<ResourceEntity> Resource;
+    ResourceTable Resource;
     ZoneUniverseTable ZoneUniverse;
 
     // --- Texts and settings.
-    KeyedTable<int, TitleNotificationEntity> Notification;  // by TitleNotificationEntity::KeyOf
+    NotificationTable Notification;
     GeneralTable General;
 
     DatabaseManager();  // reads all tables; throws one clear sentence when the game can't do without a cell

@@ -54,6 +54,7 @@ struct RarityEntity {
 };
 MEMBERS(RarityEntity, Rarity, DiamondEquipment, MaxEquipment, PriceEquipment, CardEquipment, CardSpecial,
         DiamondSpecial)
+using RarityTable = KeyedTable<::Rarity, RarityEntity>;
 
 // A pack of the shop in universes.
 struct ResourceEntity {
@@ -61,3 +62,4 @@ struct ResourceEntity {
     int Reward = 0;    // tickets of the slot machine; -1: a silver chest, -2: a golden one
 };
 MEMBERS(ResourceEntity, Quantity, Reward)
+using ResourceTable = ListTable<ResourceEntity>;

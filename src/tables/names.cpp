@@ -4,8 +4,8 @@
 #include "platform/random.h"
 
 std::string RandomName() {
-    std::vector<int> drawn = RandomNames(1);
-    return DB_RandomName::GetEntity(drawn.front()).Get<std::string>("Name");
+    const int drawn = Random::IntBelow(0, DB_RandomName::CountEntities());
+    return DB_RandomName::GetEntity(drawn).Get<std::string>("Name");
 }
 
 std::vector<int> RandomNames(int count) {

@@ -32,3 +32,4 @@ struct TitleUpgradeEntity : UpgradeTarget {
 
     explicit TitleUpgradeEntity(const Row& row) : UpgradeTarget(row), Max(row.Get<int>("Max")) {}
 };
+using TitleUpgradeTable = KeyedTable<std::string, TitleUpgradeEntity>;  // by UpgradeTarget::Key

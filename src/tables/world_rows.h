@@ -12,28 +12,28 @@ struct VipEntity {
     int Zone = 0, Level = 0;  // the first map on which he comes
 };
 MEMBERS(VipEntity, Type, Spawn, SpawnOld, Destroy, Currency, Zone, Level)
+using VipTable = KeyedTable<TypeVip, VipEntity>;
 
 struct ChatEntity {
     ChatType Type = ChatType::StartTakeOrder;
     RateArray Ratio;  // of each line
 };
 MEMBERS(ChatEntity, Type, Ratio)
+using ChatTable = KeyedTable<ChatType, ChatEntity>;
 
 struct OutSideEntity {
     OutSideType Type = OutSideType::Taxi;
     float Speed = 0;  // units a second
 };
 MEMBERS(OutSideEntity, Type, Speed)
+using OutSideTable = KeyedTable<OutSideType, OutSideEntity>;
 
 // One of the helpers that offer themselves.
 struct HelperEntity {
     RateArray Star;  // which milestone he has reached
 };
 MEMBERS(HelperEntity, Star)
-struct RandomNameEntity {  // what he may be called
-    std::string Name;
-};
-MEMBERS(RandomNameEntity, Name)
+using HelperTable = ListTable<HelperEntity>;
 
 struct TitleNotificationEntity {
     NotificationType Type = NotificationType::Default;
@@ -44,3 +44,4 @@ struct TitleNotificationEntity {
     static int KeyOf(NotificationType type, int desc) { return static_cast<int>(type) * 100 + desc; }
     int Key() const { return KeyOf(Type, Desc); }
 };
+using NotificationTable = KeyedTable<int, TitleNotificationEntity>;  // by KeyOf

@@ -8,7 +8,6 @@
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
-#include "core/positions.h"
 #include "core/tutorials.h"
 #include "platform/random.h"
 #include "restaurant/crew/human_manager.h"
@@ -19,6 +18,7 @@
 #include "save/remote_config_save.h"
 #include "tables/config.h"
 #include "tables/database_manager.h"
+#include "tables/names.h"
 
 namespace {
 HelperSave& Saved() {
@@ -44,17 +44,16 @@ std::vector<int> Seasonal() {
 
 std::vector<HelperData> Helpers::Candidates() {
     const DatabaseManager& tables = *DataManager::Base;
-    std::vector<int> pool = Config().RandomSpecialHelper, names = Positions(tables.RandomName.List.size()),
-                     seasonal = Seasonal();
+    std::vector<int> pool = Config().RandomSpecialHelper, seasonal = Seasonal(),
+                     names = RandomNames(static_cast<int>(tables.Helper.List.size()));
     Random::Shuffle(pool);
-    Random::Shuffle(names);
     Random::Shuffle(seasonal);
     pool.insert(pool.begin(), seasonal.begin(), seasonal.end());
     std::vector<HelperData> candidates;
     std::set<int> taken;
     for (int id : pool) {
         const size_t place = candidates.size();
-        if (place == tables.Helper.List.size() || place == names.size()) break;
+        if (place == names.size()) break;
         if (!taken.insert(id).second) continue;
         candidates.push_back(
             {.Name = names[place],
@@ -69,8 +68,8 @@ std::vector<HelperData> Helpers::Candidates() {
     return candidates;
 }
 
-const std::string& Helpers::NameOf(const HelperData& helper) {
-    return DataManager::Base->RandomName.List.at(static_cast<size_t>(helper.Name)).Name;
+std::string Helpers::NameOf(const HelperData& helper) {
+    return DB_RandomName::GetEntity(helper.Name).Get<std::string>("Name");
 }
 
 bool Helpers::Working() {

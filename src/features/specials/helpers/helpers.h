@@ -9,7 +9,7 @@
 namespace Helpers {
 // Who offers himself this time: those of a running event first, and nobody twice. The best one first.
 std::vector<HelperData> Candidates();
-const std::string& NameOf(const HelperData& helper);
+std::string NameOf(const HelperData& helper);
 // He comes, or stays on, and does this when he has left.
 void Invite(const HelperData& helper, Callback<> left);
 bool Working();
