@@ -235,6 +235,23 @@ TEST_F(Universes, AJourneyThatEndsIsPaidOnceAtHome) {
     }
 }
 
+TEST_F(Universes, TheNextBoardChangesNothingOfWhatTheLastOnePays) {
+    Come(Universe::Moon);
+    Travel();
+    CloseAll();
+    Slot().LeaderBoard.Init();
+    Slot().LeaderBoard.SetLeaderBoard(true);
+    Records().User.AddCurrency(Slot().Coin, 1e5, "", "");  // the first, but before all milestones
+    const double diamonds = Records().User.Balance(CurrencyType::Diamond);
+    Slot().End();
+    Slot().LeaderBoard.Clear();
+    Journey::FollowRanks(Slot());
+    ASSERT_TRUE(MainGameManager::S()->LoadNormal());
+    Driver::Pass(20);
+    CloseAll();
+    EXPECT_EQ(Records().User.Balance(CurrencyType::Diamond), diamonds + 60);
+}
+
 TEST_F(Universes, ALevelIsPaidBeforeTheNextOneOpens) {
     Come(Universe::Magic);
     Travel();

@@ -41,6 +41,7 @@ bool ShowEnd(MainGameScene& scene) {
     for (bool special : {false, true}) {
         const UniverseSlot& slot = UniverseSlot::Of(special);
         if (!Journey::IsDue(slot)) continue;
+        slot.LeaderBoard.SetRank(true);  // the next board may have been looked at since
         if (Journey::Rewards(slot, JourneyState::End).empty()) {
             Journey::Claim(slot, JourneyState::End);
             continue;
