@@ -45,7 +45,7 @@ void FirebaseTrackingListener::OnCreate() {
 
 // What a product brought is told by its purchase.
 void FirebaseTrackingListener::OnEarn(const EarnResourceEvent& earned) {
-    if (Counts(earned.CurrencyType) && PurchaseService::S().Dollars(earned.LocationId) == 0)
+    if (Counts(earned.CurrencyType) && PurchaseService::S().GetProductData(earned.LocationId).Id.empty())
         Analytics::Log(Tracking::earn_resource{ResourceOf(earned)});
 }
 
