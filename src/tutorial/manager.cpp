@@ -110,13 +110,17 @@ void Manager::Complete(int tut) {
     Run(completes, tut);
     if (!Resting()) BeginNext();
     // Nobody is left who would end what it showed.
-    if (save->CurTut == 0 && ui) ui->HideHand();
+    if (save->CurTut != 0 || !ui) return;
+    ui->HideHand();
+    ui->HideText();
 }
 
 void Manager::BeginNext() {
     if (QueueTut.empty()) return;
     int next = QueueTut.front();
     QueueTut.erase(QueueTut.begin());
+    // Between two restaurants nobody is there to show it; the next one asks for it again.
+    if (!inits.contains(next)) return;
     bool taught = Taught(next);
     if (!ConditionInit(next)) return;
     Begin(next);

@@ -117,6 +117,16 @@ TEST_F(Lessons, AreOverWhenWhatTheyAreAboutHasGone) {
     EXPECT_TRUE(Driver::PassUntil([&] { return lessons.IsComplete(1002); }, 3));
 }
 
+TEST_F(Lessons, ThatWaitWhenTheRestaurantClosesAreAskedForAgain) {
+    Begin(17);
+    Begin(18);
+    lessons.Clear();
+    Records().Tutorial.Fix();
+    Driver::Pass(1);
+    EXPECT_FALSE(lessons.IsComplete(18));
+    EXPECT_TRUE(Begin(18));
+}
+
 TEST_F(Lessons, BeginWhereTheyBelong) {
     struct Case {
         int Tut, Zone, Level;

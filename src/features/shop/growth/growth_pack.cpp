@@ -313,8 +313,6 @@ UIButtonGrowthPack::UIButtonGrowthPack()
                 .Paint = Theme::Green,
                 .Modes = {GameMode::Normal},
                 .Lesson = Lesson::GrowthPack,
-                .Hands = {Lesson::GrowthPack},
-                .Says = "Every restaurant brings gifts!",
                 .Open = [] {
                     MainGameScene::S()->Show<UIAreaPack>();
                     Saved().ShowFirst();
