@@ -481,7 +481,10 @@ Routine UIEventPack::Teach() {
     Panel* cell = milestones->CellAt(step % Of().PageSize());
     auto* claimed = cell ? static_cast<UIEventMilestone*>(cell)->btnClaim.Get() : nullptr;
     const bool full = Tutorials::S().Check(Lesson(), 3) && claimed;
-    Tutorials::S().UI().ShowHand({.Parent = full ? &claimed->Host() : &btnCollect->Host()});
+    TutorialOverlay& overlay = Tutorials::S().UI();
+    overlay.ShowHand({.Parent = full ? &claimed->Host() : &btnCollect->Host()});
+    full ? overlay.HideText()
+         : overlay.ShowText(Terms::Translate("Hold it until the step is full!"), &btnCollect->Host());
 }
 
 // --- The gifts of a full step, for money.
