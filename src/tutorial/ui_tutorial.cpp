@@ -64,6 +64,8 @@ class UISuggest : public Visual {
     std::string message;
     TextStyle style{.Size = 44};
 };
+// The same, over somebody who says it.
+class UIBoxChat : public UISuggest {};
 
 UITutorial* UITutorial::New() {
     Object* object = Object::New("UITutorial");
@@ -88,10 +90,9 @@ void UITutorial::OnCreate() {
     ring = part("ring");
     ring->Order = HandOrder;
     ring->Add<Ring>();
-    for (auto [text, name] : {std::pair{&suggest, "suggest"}, {&boxChat, "boxChat"}}) {
-        *text = part(name)->Add<UISuggest>();
-        (*text)->Host().Order = HandOrder;
-    }
+    suggest = part("suggest")->Add<UISuggest>();
+    boxChat = part("boxChat")->Add<UIBoxChat>();
+    for (Object* text : {&suggest->Host(), &boxChat->Host()}) text->Order = HandOrder;
     objSkip = Exit("objSkip", "Skip", 230);
     objTap2Continue = Exit("objTap2Continue", "Tap to go on", 1500);
     hand = part("hand")->Add<UIHand>();

@@ -6,6 +6,7 @@
 #include "core/tutorials.h"
 #include "platform/drawing/visual.h"
 
+class UIBoxChat;
 class UIHand;
 class UISuggest;
 
@@ -43,7 +44,8 @@ class UITutorial : public Component, public TutorialOverlay {
     Ref<Object> glass;  // over the purse, which stays bright
     std::unique_ptr<Lift> purse;
     Ref<UIHand> hand;
-    Ref<UISuggest> suggest, boxChat;
+    Ref<UISuggest> suggest;
+    Ref<UIBoxChat> boxChat;
     Ref<Object> objSkip, objTap2Continue;
     std::list<Lift> lifts;
     std::vector<Ref<Object>> lifted;

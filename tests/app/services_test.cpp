@@ -219,7 +219,9 @@ TEST_F(Services, FeaturesAreSwitchedFromOutside) {
 // --- Testers.
 
 TEST_F(Services, TestersAreListedFromOutside) {
-    BlackListDevice testers{{"def", "xyz"}};
+    BlackListDevice testers{{"Def", "", "xyz", "DEF"}};
+    testers.CheckData();
+    EXPECT_EQ(testers.data, (std::vector<std::string>{"def", "xyz"}));
     testers.UpdateData("Add_ABC|Add_abc|Remove_def|junk|Add_|add_no|Remove_none");
     EXPECT_TRUE(testers.InBlacklist("abc") && testers.InBlacklist("xyz"));
     EXPECT_FALSE(testers.InBlacklist("def") || testers.InBlacklist("no") || testers.InBlacklist(""));

@@ -19,6 +19,11 @@ std::string Lower(std::string text) {
 
 // --- The list.
 
+void BlackListDevice::CheckData() {
+    for (const std::string& written : std::exchange(data, {}))
+        if (std::string id = Lower(written); !id.empty() && !InBlacklist(id)) data.push_back(std::move(id));
+}
+
 void BlackListDevice::UpdateData(const std::string& content) {
     for (std::string_view entry : Split(content, '|')) {
         const auto pieces = Split(entry, '_');
@@ -44,7 +49,7 @@ void DeviceManager::OnCreate() {
 void DeviceManager::Look() {
     BlackListDevice testers;
     Log::Guard(typeid(*this), [&] { testers = Settings::Load<BlackListDevice>("BlackListDevice"); });
-    for (std::string& id : testers.data) id = Lower(id);
+    testers.CheckData();
     testers.UpdateData(DataManager::Save->RemoteConfig.BlacklistConfigValue());
     InBlackList = testers.InBlacklist(Id);
 }

@@ -11,6 +11,7 @@
 struct BlackListDevice {
     std::vector<std::string> data;
 
+    void CheckData();                             // as somebody wrote it: every id once, in lower case
     void UpdateData(const std::string& content);  // "Add_id|Remove_id"
     bool InBlacklist(const std::string& deviceId) const;
 };

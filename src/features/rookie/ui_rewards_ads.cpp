@@ -55,7 +55,7 @@ void UIItemAds2::Draw(Painter& painter) {
 }
 
 void UIRewardsAds::Init() {
-    txtDay->Phrase = "Reset in :";
+    txtDay->Phrase = "Refresh after:";
     rewards->OnGift = Callback<int>(this, [](int gift) {
         MainGameScene::S()->Show<UIGiftInfomation>({Gifts()[static_cast<size_t>(gift)].Rewards});
     });

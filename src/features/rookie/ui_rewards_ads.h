@@ -7,6 +7,9 @@
 #include "app/screens/requests/newcomers.h"
 #include "app/screens/ui_view.h"
 
+// The gifts of a day.
+class UIItemAds : public UIGiftPass {};
+
 // So many videos; where a gift waits, it lies there.
 class UIItemAds2 : public Cell<int> {
   public:
@@ -23,7 +26,7 @@ class UIItemAds2 : public Cell<int> {
 class UIRewardsAds : public UIView, public IPopup {
   public:
     SHOWS(UICountdown, txtDay)  // until all begins anew
-    SHOWS(UIGiftPass, rewards)
+    SHOWS(UIItemAds, rewards)
     SHOWS(Text, txtHint)
     SHOWS(Rows<UIItemAds2>, itemAds2)  // in one of its variants
     SHOWS(Button, btnClaim)

@@ -47,10 +47,13 @@ class UIItemRookie : public SlipCell<MissionRow> {
     MissionRow row{};
 };
 
+// What his points bring.
+class UIRewardRookie : public UIGiftPass {};
+
 class UIRookie : public UIView, public IPopup {
   public:
     SHOWS(UICountdown, txtTime)
-    SHOWS(UIGiftPass, rewards)
+    SHOWS(UIRewardRookie, rewards)
     SHOWS(UITabRookie, tabs)
     SHOWS(Rows<UIItemRookie>, dsv)
 

@@ -141,6 +141,7 @@ void UIItemPremiumExclusive::Set(const PremiumGift& gift) {
 }
 
 void UIPremiumExclusive::OnCreate() {
+    timeText->Phrase = "Reset in :";
     RegisterListener<EventID::SeeAdsPremiumExclusive>({this, &UIPremiumExclusive::Fill});
 }
 

@@ -46,7 +46,7 @@ Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
     hand->Order = Layer::Over + 1;
     hand->SetPosition({(one.x + other.x) / 2, std::max(one.y, other.y) + 1.9f});  // over both heads
     Object* finger = Object::New("finger", hand);
-    finger->Add<UIHand>()->Set(HandType::Move);
+    finger->Add<ObjHand>()->Set(HandType::Move);
     Tutorials::S().UI().ShowText(Terms::Translate("Drag one onto the other: a better one comes"), hand);
     Tweens::Value(finger, 0, 1, shown / times,
                   Callback<float>(finger,
