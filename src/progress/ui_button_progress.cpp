@@ -18,7 +18,7 @@ UIButtonUpgrade::UIButtonUpgrade()
                 .Rank = 3,
                 .Lesson = Lesson::BuyUpgrade,
                 .Hands = {Lesson::BuyUpgrade},
-                .Says = "Upgrades make all your dishes worth more!",
+                .Says = "Here your restaurant gets better!",
                 .Teach = [this] { return CanUpgrade() && !raised.Just(4); },
                 .Condition = FirstStationOpen,
                 .Looks = {EventID::ChangeCurrency, evtOpenDish},
