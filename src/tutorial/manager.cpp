@@ -42,6 +42,7 @@ void Manager::RegisterComplete(int tut, Callback<> completed) {
     Register(completes, tut, tut, std::move(completed));
 }
 void Manager::Mark(int tut) {
+    if (IsComplete(tut) || !iConditionInit(tut)) return;
     RegisterInit(tut, Callback<>(this, [this, tut] { Next(tut, {1}); }));
     Init(tut, true);
 }

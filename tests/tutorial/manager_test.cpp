@@ -156,6 +156,11 @@ TEST_F(Lessons, WaitForTheScreenThatAloneCanEndThem) {
     EXPECT_EQ(lessons.Current(), 0);
     lessons.RegisterInit(20, Note("hand"));
     EXPECT_TRUE(lessons.Init(20));
+
+    Enter(0, 0);
+    lessons.Mark(2);  // too early
+    Records().Tutorial.Complete.push_back(1);
+    EXPECT_TRUE(Begin(2) && lessons.Check(2, 1, {}));
 }
 
 // A map's lessons, asked for by the world in any order, whatever the player may touch just now.
