@@ -115,6 +115,11 @@ TEST_F(Lessons, AreOverWhenWhatTheyAreAboutHasGone) {
     lessons.UI().ShowHand({.Parent = box});
     box->Destroy();
     EXPECT_TRUE(Driver::PassUntil([&] { return lessons.IsComplete(1002); }, 3));
+
+    lessons.RegisterInit(1012, {this, [this] { lessons.UI().ShowText("Look!"); }});
+    lessons.Mark(1012);
+    EXPECT_TRUE(lessons.IsComplete(1012));
+    EXPECT_FALSE(Driver::Sees("suggest"));
 }
 
 TEST_F(Lessons, ThatWaitWhenTheRestaurantClosesAreAskedForAgain) {
