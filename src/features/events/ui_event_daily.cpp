@@ -73,7 +73,9 @@ void UIEventDaily::Fill() {
     const Season& season = Season::Of(Asked.Event);
     txtTitle->SetTerm("A gift a day");
     txtTime->SetActive(false);
-    if (!season.Saved().IsReceivableDaily) txtTime->Run(DataManager::Save->General.NextDayTime);
+    const MilestoneEventSave& saved = season.Saved();
+    if (!saved.IsReceivableDaily && saved.DayCurrent < static_cast<int>(season.Table().Dailies.size()))
+        txtTime->Run(DataManager::Save->General.NextDayTime);
     txtEnd->Phrase = "End in:";
     txtEnd->Run(season.Ends(), {this, &UIEventDaily::Hide});
     std::vector<SeasonDay> days;

@@ -7,6 +7,7 @@
 #include "app/blocks/button_long_press_listener.h"
 #include "app/blocks/figure.h"
 #include "app/blocks/ui_item.h"
+#include "app/hud/moment.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
@@ -297,6 +298,9 @@ void UIEventPack::Init() {
     btnCollect->Host().Add<ButtonLongPressListener>()->Set({this, &UIEventPack::ActionCollect},
                                                            [this] { return ConditionCollect(); });
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIEventPack::OnBought});
+    for (const Moment& moment :
+         {Moment(EventID::ChangeCurrency), Moment(EventID::NextDay), Moment(evtClaimEvent)})
+        moment.Tell(this, {this, &UIEventPack::Look});
 }
 
 int UIEventPack::Pages() const {
@@ -331,13 +335,18 @@ void UIEventPack::Fill() {
     Changed();
 }
 
-void UIEventPack::Changed() {
-    const MilestoneEventSave& saved = Of().Saved();
+void UIEventPack::Look() {
+    if (!IsShow()) return;
     btnShop->SetBadge(Of().Shop().AdWaits() ? "!" : "");
-    btnDaily->SetBadge(saved.Waits() ? "!" : "");
+    btnDaily->SetBadge(Of().Saved().Waits() ? "!" : "");
     const Digging* game = Digging::Running();
     btnDig->SetActive(game && game->Event == Asked.Event);
     btnDig->SetBadge(game && game->Held() >= 1 ? "!" : "");
+}
+
+void UIEventPack::Changed() {
+    const MilestoneEventSave& saved = Of().Saved();
+    Look();
     milestones->SetActive(page >= 0);
     lastMilestone->SetActive(page >= 0);
     exchange->SetActive(page < 0);
@@ -354,8 +363,8 @@ void UIEventPack::Changed() {
     milestones->Set(std::move(steps));
     LayOut(*milestones);
     lastMilestone->Set({&Of(), last});
-    if (saved.Milestone >= first && saved.Milestone < last)
-        milestones->ScrollToItem(saved.Milestone - first, true, 0.7f);
+    const bool here = saved.Milestone >= first && saved.Milestone < last;
+    milestones->ScrollToItem(here ? saved.Milestone - first : 0, true, 0.7f);
 }
 
 // Nobody pays for points any more.
@@ -478,11 +487,11 @@ Routine UIEventPack::Teach() {
     if (Tutorials::S().Current() != Lesson()) co_return TeachDigging();
     const int step = Of().Saved().Milestone;
     if (Of().Saved().IsCollectedFull(step)) Tutorials::S().Next(Lesson(), {2});
-    Panel* cell = milestones->CellAt(step % Of().PageSize());
-    auto* claimed = cell ? static_cast<UIEventMilestone*>(cell)->btnClaim.Get() : nullptr;
-    const bool full = Tutorials::S().Check(Lesson(), 3) && claimed;
+    UIEventMilestone* cell = (*milestones)[step % Of().PageSize()];
+    if (!cell) cell = lastMilestone;
+    const bool full = Tutorials::S().Check(Lesson(), 3);
     TutorialOverlay& overlay = Tutorials::S().UI();
-    overlay.ShowHand({.Parent = full ? &claimed->Host() : &btnCollect->Host()});
+    overlay.ShowHand({.Parent = full ? &cell->btnClaim->Host() : &btnCollect->Host()});
     full ? overlay.HideText()
          : overlay.ShowText(Terms::Translate("Hold it until the step is full!"), &btnCollect->Host());
 }

@@ -105,6 +105,7 @@ class UIEventPack : public UIView {
     void Taken(int step);  // its gifts are his
     void OnBought(const std::string& product);
     void Changed();
+    void Look();  // what waits behind its buttons
     Routine Teach();
     void TeachDigging();
     void PointToDigging();
