@@ -7,7 +7,7 @@
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
-#include "features/events/digging.h"
+#include "features/events/ui_digging.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 #include "save/shop_save.h"
@@ -86,10 +86,11 @@ void UIEventBundle::Set(const PackageType& type) {
 }
 
 void UIEventShop::Init() {
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIEventShop::OnBought});
+    RegisterListener(EventID::PurchaseRewardSuccess, {this, &UIEventShop::Refresh});
+    RegisterListener(EventID::NextDay, {this, &UIEventShop::Refresh});
 }
 
-void UIEventShop::OnBought() {
+void UIEventShop::Refresh() {
     if (IsShow()) Fill();
 }
 
@@ -99,12 +100,20 @@ EventShop UIEventShop::Shop() const {
 
 void UIEventShop::Show() {
     UIView::Show();
+    ShowPurse(true);
     MainGameScene::S()->Fix->ShowExtraCurrency(Shop().Currency);
 }
 
 void UIEventShop::Hide() {
     UIView::Hide();
     MainGameScene::S()->Fix->RemoveExtraCurrency();
+    ShowPurse(false);
+}
+
+// The bed below has no room for it.
+void UIEventShop::ShowPurse(bool value) {
+    MainGameScene* scene = MainGameScene::S();
+    if (scene->IsShow<UIDigging>()) scene->ShowFixed(scene->View<UIDigging>(), value);
 }
 
 void UIEventShop::Fill() {

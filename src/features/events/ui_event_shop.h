@@ -16,8 +16,8 @@ struct SeasonOffer {
 class UIEventOffer : public Cell<SeasonOffer> {
   public:
     SHOWS(Image, imgIcon)
-    SHOWS(Text, txtAmount)
     SHOWS(UICountdown, txtTime)  // until the next ad
+    SHOWS(Text, txtAmount)
     SHOWS(PriceButton, btnBuy, btnWatch)
     TAPS(Watch, OnClick)
 
@@ -56,6 +56,7 @@ class UIEventShop : public UIView, public IPopup {
     void Fill() override;
 
   private:
-    void OnBought();
+    void Refresh();
+    void ShowPurse(bool value);
     EventShop Shop() const;
 };
