@@ -8,6 +8,7 @@
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/remote_config_save.h"
+#include "save/user_save.h"
 #include "tables/config.h"
 
 namespace {
@@ -51,6 +52,12 @@ void UIPopupBallonSummer::Fill() {
                   .Location = Place,
                   .LocationId = ""},
                  Callback<>(this, [this] { Claim(Loot::Bought(btnBuy->Got())); }));
+}
+
+void UIPopupBallonSummer::Buy() {
+    if (DataManager::Save->User.Currency[CurrencyType::Diamond] < Config().BallonCurrencyCost)
+        return Toast("No enough resources");
+    btnBuy->Pay();
 }
 
 void UIPopupBallonSummer::Claim(const std::vector<LootData>& got) {

@@ -12,6 +12,7 @@ class UIPopupBallonSummer : public UIView, public IPopup {
     SHOWS(Image, imgIcon)
     SHOWS(Text, rewardValueTxt, txtTwice)
     SHOWS(PriceButton, btnWatch, btnBuy)
+    TAPS(Buy)
 
   protected:
     void Fill() override;
