@@ -17,6 +17,7 @@
 #include "features/events/digging.h"
 #include "features/events/event_loop.h"
 #include "features/events/season.h"
+#include "features/events/ui_digging.h"
 #include "game/event_test.h"
 #include "platform/random.h"
 #include "save/map_save.h"
@@ -317,6 +318,10 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     Driver::Pass(1);
     EXPECT_EQ(easter.Held(), 145);
     EXPECT_EQ(Diamonds(), 0);
+    EXPECT_EQ(Driver::Read("cell1/btnWatch"), "0/3");
+    Driver::SetClock(DateTime::Utc(2026, 12, 24));
+    Driver::Pass(2);
+    EXPECT_EQ(Driver::Read("cell1/btnWatch"), "3/3");
     OpenEvent("btnEvent");
     Driver::Tap("btnDaily");
     Driver::Pass(0.5);
@@ -376,8 +381,14 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
         CloseAll();
         const Digging& game = Digging::Of(event);
         Give(game.Shovel, 400);
-        MainGameScene::S()->Show<UIDigging>({event});
+        auto* bed = MainGameScene::S()->Show<UIDigging>({event});
         Driver::Pass(0.5);
+        EXPECT_FALSE(Driver::Sees("currencies"));
+        Driver::Tap("btnShop");
+        Driver::Pass(0.5);
+        EXPECT_TRUE(Driver::Sees("currencies"));  // he sees what he pays with
+        MainGameScene::S()->Hide<UIEventShop>();
+        EXPECT_FALSE(Driver::Sees("currencies"));
         const LootData gift = game.Gift(0);
         const double before = Records().User.Currency[gift.As<CurrencyData>()->Type];
         int finds = 0;
@@ -391,6 +402,11 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
                 if (finds == 2 && plot == 8) Picture(std::string(EnumName(event)) + "_dig");
             }
             finds++;
+            if (finds == 1) {
+                for (int plot = 0; plot < Digging::Plots; plot++) EXPECT_TRUE(bed->scene->IsOpen(plot));
+                bed->Back();
+                EXPECT_TRUE(bed->IsShow());  // he sees first what he has found
+            }
             if (finds == 3) Picture(std::string(EnumName(event)) + "_dug");
             // Killed before the find is shown: it is his, and another board waits.
             if (finds == 2) {

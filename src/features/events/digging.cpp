@@ -51,7 +51,14 @@ const Digging Games[]{
               .PitBottom = Hex(0x6B4026),
               .Edge = Hex(0x4A2815),
               .Accent = Theme::Plum,
-              .Basket = {Hex(0xE9BE86), Hex(0xC98A4E), Hex(0x8A5228)},
+              .Baskets = {{Hex(0xE9BE86), Hex(0xC98A4E), Hex(0x8A5228)},
+                          Theme::Pink,
+                          Theme::Blue,
+                          Theme::Green,
+                          Theme::Orange,
+                          Theme::Teal,
+                          Theme::Plum,
+                          Theme::Gold},
               .Grows = {"🌱", "🌷", "🥬"},
               .Thinker = 23}},
     {.Event = EventType::HelloSummer,
@@ -89,7 +96,7 @@ const Digging Games[]{
               .PitBottom = Hex(0xB9834A),
               .Edge = Hex(0x9A6A3A),
               .Accent = {Hex(0x35CBC6), Hex(0x159AA3), Hex(0x0A5F69)},
-              .Basket = Theme::Blue,
+              .Baskets = {Theme::Blue},
               .Grows = {"🐚", "🌿", "🪨"},
               .Thinker = 4}},
 };
@@ -153,6 +160,10 @@ LootData Digging::RewardOf(const LandPlotSave& plot) const {
                : CurrencyData{CurrencyType::Diamond, 0};
 }
 
+int Digging::Apart(int plot, int other) {
+    return std::abs(plot % Side - other % Side) + std::abs(plot / Side - other / Side);
+}
+
 // Eggs are all different; beach things come in their order, each in one of three colours.
 int Digging::NextThing() const {
     const int variants = Kinds / Size;
@@ -176,9 +187,8 @@ void Digging::Lay() const {
     const int egg = free.back();
     saved.Dictionary[egg].Egg = NextThing();
     std::erase_if(free, [&](int id) {
-        const int across = std::abs(id % Side - egg % Side), down = std::abs(id / Side - egg / Side);
-        saved.Dictionary[id].MarkEgg = across + down == 1;
-        return across + down <= 1;
+        saved.Dictionary[id].MarkEgg = Apart(id, egg) == 1;
+        return Apart(id, egg) <= 1;
     });
     const size_t rewards = std::min(RewardsOf(*this).size(), free.size());
     for (size_t i = 0; i < rewards; i++) saved.Dictionary[free[i]].Reward = static_cast<int>(i);
@@ -216,6 +226,7 @@ std::optional<Dug> Digging::Open(int id) const {
             dug.Rewards.push_back({other, RewardOf(land)});
     if (plot->Egg >= 0) {
         saved.ListEggs.push_back(plot->Egg);
+        dug.Number = saved.Milestone;
         dug.Basket = saved.ListEggs;
         saved.Dictionary.Clear();
         if (Found() >= Size) {

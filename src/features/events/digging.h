@@ -6,7 +6,8 @@
 struct DiggingLook {
     Color SkyTop, SkyBottom, FarTop, FarBottom, NearTop, NearBottom, Blade, Rail, PlotTop, PlotBottom,
         OtherTop, OtherBottom, Lip, Soil, SoilBottom, Pit, PitBottom, Edge;
-    Paint Accent, Basket;
+    Paint Accent;
+    std::vector<Paint> Baskets;  // one after the other
     std::array<const char*, 3> Grows;
     int Thinker;  // who has hidden it all
 };
@@ -18,6 +19,7 @@ struct Dug {
         LootData What;
     };
     std::vector<Reward> Rewards{};
+    int Number = 0;                  // of the basket
     std::vector<int> Basket{};       // with the thing that this board hid; empty: it was not found
     std::optional<LootData> Gift{};  // the basket is full
 };
@@ -50,7 +52,8 @@ struct Digging {
     int FindsLesson() const;  // the one after it
     EventShop Shop() const;
     int Found() const { return static_cast<int>(Saved().ListEggs.size()); }
-    LootData Gift(int basket) const;  // the last one comes again and again
+    static int Apart(int plot, int other);  // steps from one to the other; the thing's prints are in one
+    LootData Gift(int basket) const;        // the last one comes again and again
     LootData RewardOf(const LandPlotSave& plot) const;
 
     void Lay() const;   // a new board, when there is none

@@ -45,19 +45,22 @@ void DrawEgg(Painter& painter, int id, Vec2 at, float width) {
     }
 }
 
+void DrawBeachThing(Painter& painter, int type, const std::string& color, Vec2 at, float width) {
+    Sprites::Find("HelloSummer", std::string(EnumName(static_cast<HelloSummerType>(type))) + "_" + color)
+        ->Draw(painter, at, width * 0.9f);
+}
 void DrawThing(Painter& painter, const Digging& game, int thing, Vec2 at, float width) {
     if (game.Event == EventType::Easter) return DrawEgg(painter, thing, at, width);
     const int variants = game.Kinds / game.Size;
-    Sprites::Find("HelloSummer", std::string(EnumName(static_cast<HelloSummerType>(thing / variants))) + "_" +
-                                     std::to_string(thing % variants))
-        ->Draw(painter, at, width * 0.9f);
+    DrawBeachThing(painter, thing / variants, std::to_string(thing % variants), at, width);
 }
 
 // Its upper rim, from the left.
-void DrawBasket(Painter& painter, const Digging& game, const std::vector<int>& things, Vec2 at,
+void DrawBasket(Painter& painter, const Digging& game, int number, const std::vector<int>& things, Vec2 at,
                 float lands = 1) {
     constexpr float wide = 520;
-    const Paint& paint = game.Look.Basket;
+    const std::vector<Paint>& paints = game.Look.Baskets;
+    const Paint& paint = paints[static_cast<size_t>(number) % paints.size()];
     Painter::Scope place(painter, at);
     Pen pen(painter);
     for (auto [thick, color, down] : {std::tuple{24.f, paint.Lip, 0.f}, {12.f, paint.Top, -3.f}}) {
@@ -74,7 +77,12 @@ void DrawBasket(Painter& painter, const Digging& game, const std::vector<int>& t
         const float x = 30 + step * (static_cast<float>(i) + 0.5f);
         const auto count = static_cast<int>(things.size());
         const float up = i == count - 1 ? 300 * (1 - lands) : 0;
-        pen.Oval(x, -22, width * 0.6f, width * 0.78f, paint.Lip.Faded(0.28f));
+        if (game.Event != EventType::HelloSummer) {
+            pen.Oval(x, -22, width * 0.6f, width * 0.78f, paint.Lip.Faded(0.28f));
+        } else if (i >= count) {  // the beach's things come in their order: he knows what is still missing
+            Painter::Scope pale(painter, {}, {1, 1}, 0, 0.35f);
+            DrawBeachThing(painter, i, "None", {x, -34}, width);
+        }
         if (i < count) DrawThing(painter, game, things[static_cast<size_t>(i)], {x, -34 - up}, width);
     }
     pen.Box(14, 8, wide - 28, 112, paint.Lip, 46);
@@ -107,6 +115,9 @@ void UIDigScene::Set(const Digging& newGame) {
 }
 
 void UIDigScene::Reveal(const Dug& dug, int plot) {
+    for (int id = 0; id < Digging::Plots; id++)
+        if (!IsOpen(id))
+            plots[static_cast<size_t>(id)] = {true, Digging::Apart(id, plot) == 1, -1, std::nullopt};
     for (const Dug::Reward& reward : dug.Rewards)
         plots[static_cast<size_t>(reward.Plot)] = {true, false, -1, reward.What};
     plots[static_cast<size_t>(plot)] = {true, false, dug.Basket.back(), std::nullopt};
@@ -155,7 +166,7 @@ void UIDigScene::Draw(Painter& painter) {
         DrawGarden(painter);
         DrawGifts(painter);
         for (int id = 0; id < Digging::Plots; id++) DrawPlot(painter, id);
-        DrawBasket(painter, *game, found, {296, Lower + 216});
+        DrawBasket(painter, *game, milestone, found, {296, Lower + 216});
     });
     DrawStrike(painter);
     DrawShovels(painter);
@@ -220,18 +231,19 @@ void UIDigScene::DrawGarden(Painter& painter) const {
     Theme::WriteFitted(painter, name, {540, 69}, style, wide - 60);
 }
 
-// A gift for each basket; the one of now is larger.
+// A gift for each basket; the one of now is larger. The best one hangs at the end of the line from the start;
+// whoever has it gets the same gift again and again.
 void UIDigScene::DrawGifts(Painter& painter) const {
-    const auto& rows = game->Table().List;
-    const int first = std::clamp(milestone - 2, 0, std::max(0, static_cast<int>(rows.size()) - 6));
+    const int best = static_cast<int>(game->Table().List.size()) - 2;
+    const int first = milestone > best ? milestone : std::clamp(milestone - 2, 0, std::max(0, best - 5));
     Pen pen(painter);
     pen.Line(-10, 160, 1090, 160, 6, Color::Hex(0xB8703F));
-    for (int i = 0; i < 6 && first + i < static_cast<int>(rows.size()); i++) {
-        const int number = first + i;
+    for (int i = 0; i < 6 && first + i <= std::max(best, milestone); i++) {
+        const int number = i == 5 ? best : first + i;
         const bool now = number == milestone, done = number < milestone;
         const LootData gift = game->Gift(number);
         const Paint& accent = game->Look.Accent;
-        Painter::Scope place(painter, {92 + static_cast<float>(i) * 180, 236},
+        Painter::Scope place(painter, {milestone > best ? 540 : 92 + static_cast<float>(i) * 180, 236},
                              Vec2{1, 1} * (now ? 1.2f : 1.f));
         pen.Box(-70, -58, 140, 142, now ? Theme::Orange.Lip : accent.Lip, 34);
         painter.Fill({0, 8}, Shape::Box({140, 140}, 34, now ? Theme::Chosen.Top : Theme::White,
@@ -330,7 +342,7 @@ void UIDigging::Init() {
     RegisterListener(EventID::ChangeCurrency, Callback<>(this, [this] {
                          if (IsShow()) Refill();
                      }));
-    Tutorials::S().RegisterInit(Game().FindsLesson(), {this, &UIDigging::TeachFinds});
+    evtClaimEvent.AddListener({this, &UIDigging::Look});
 }
 
 void UIDigging::Show() {
@@ -339,7 +351,13 @@ void UIDigging::Show() {
     UIView::Show();
     PostEvent<EventID::HideLeanUI>();
     MainGameScene::S()->ShowFixed(this, false);
+    Tutorials::S().RegisterInit(Game().FindsLesson(), {this, &UIDigging::TeachFinds});
     Routines::StartFor(this, TeachPlot(), Segment::Real);
+}
+
+// He sees first what he has found.
+void UIDigging::Back() {
+    if (!showing.Alive()) Hide();
 }
 
 void UIDigging::Hide() {
@@ -352,8 +370,12 @@ void UIDigging::Hide() {
 void UIDigging::Fill() {
     scene->Set(Game());
     btnInfo->Of = &Season::Of(Asked.Event);
-    btnShop->SetBadge(Game().Shop().AdWaits() ? "!" : "");
+    Look();
     Refill();
+}
+
+void UIDigging::Look() {
+    btnShop->SetBadge(Game().Shop().AdWaits() ? "!" : "");
 }
 
 void UIDigging::Refill() {
@@ -424,13 +446,14 @@ Routine UIDigging::ShowFind(Dug dug) {
     co_yield Seconds(3);
     Game().Lay();
     Fill();
-    MainGameScene::S()->Show<UIFoundIt>({{Asked.Event}, dug.Basket, dug.Gift});
+    MainGameScene::S()->Show<UIFoundIt>({{Asked.Event}, dug.Number, dug.Basket, dug.Gift});
 }
 
 // --- The basket, large.
 
-void UIBasket::Set(const Digging& newGame, std::vector<int> newThings) {
+void UIBasket::Set(const Digging& newGame, int newNumber, std::vector<int> newThings) {
     game = &newGame;
+    number = newNumber;
     things = std::move(newThings);
     since = Time::Real();
 }
@@ -438,12 +461,13 @@ void UIBasket::Set(const Digging& newGame, std::vector<int> newThings) {
 void UIBasket::Draw(Painter& painter) {
     if (!game) return;
     const float part = std::clamp(static_cast<float>(Time::Real() - since), 0.f, 1.f);
-    DrawBasket(painter, *game, things, {-260, 60}, Eased(Ease::OutBounce, part));
+    DrawBasket(painter, *game, number, things, {-260, 60}, Eased(Ease::OutBounce, part));
 }
 
 void UIFoundIt::Fill() {
     const Digging& game = Digging::Of(Asked.Event);
-    basket->Set(game, Asked.Basket);
+    basket->Set(game, Asked.Number, Asked.Basket);
+    txtIndex->Set(Terms::Translate("Basket {0}", {Asked.Number + 1}));
     countTxt->Set(Format("{0}/{1}", {Asked.Basket.size(), game.Size}));
     Present(false);
     if (Asked.Gift) presenting = Routines::StartFor(this, PresentGift(), Segment::Real);
@@ -453,7 +477,9 @@ void UIFoundIt::Present(bool gift) {
     titleTxt->SetTerm(gift ? "Gift Done!" : "Found It!");
     for (Widget* part : {static_cast<Widget*>(basket), static_cast<Widget*>(countTxt)})
         part->SetActive(!gift);
-    for (Widget* part : {static_cast<Widget*>(imgGift), static_cast<Widget*>(txtGift)}) part->SetActive(gift);
+    for (Widget* part :
+         {static_cast<Widget*>(txtIndex), static_cast<Widget*>(imgGift), static_cast<Widget*>(txtGift)})
+        part->SetActive(gift);
     btnGreat->SetLabel(Words::Term(gift ? "Awesome!" : "Great!"));
     btnGreat->SetActive(gift == Asked.Gift.has_value());
 }
@@ -463,7 +489,7 @@ Routine UIFoundIt::PresentGift() {
     co_yield Seconds(3);
     const RewardIcon icon = IconOf(*Asked.Gift);
     imgGift->Set(icon.Atlas, icon.Name);
-    txtGift->Set(AmountOf(*Asked.Gift));
+    txtGift->Set(NameOf(*Asked.Gift) + " " + AmountOf(*Asked.Gift));
     Present(true);
     AudioManager::Play("Levelup");
 }

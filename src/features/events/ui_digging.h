@@ -12,7 +12,7 @@ class UIDigScene : public Widget {
   public:
     Callback<int> OnPlot;
     void Set(const Digging& newGame);       // as it is stored
-    void Reveal(const Dug& dug, int plot);  // before another board takes its place
+    void Reveal(const Dug& dug, int plot);  // the whole board, before another one takes its place
     bool IsOpen(int plot) const { return plots[static_cast<size_t>(plot)].Open; }
     void Strike(int plot);
     void Fly(const std::vector<Dug::Reward>& finds, Vec2 to);  // into the player's bag
@@ -65,6 +65,7 @@ class UIDigging : public UIView {
 
     void Show() override;
     void Hide() override;
+    void Back() override;
 
   protected:
     void Init() override;
@@ -73,6 +74,7 @@ class UIDigging : public UIView {
   private:
     const Digging& Game() const { return Digging::Of(Asked.Event); }
     void Dig(int plot);
+    void Look();  // what waits in the shop
     void Refill();
     void TakeShovel();
     Routine ShowFind(Dug dug);
@@ -84,12 +86,13 @@ class UIDigging : public UIView {
 
 class UIBasket : public Widget {
   public:
-    void Set(const Digging& newGame, std::vector<int> newThings);  // the last one leaps in
+    void Set(const Digging& newGame, int newNumber, std::vector<int> newThings);  // the last one leaps in
     Vec2 Wanted(float width) override { return {width, 420}; }
     void Draw(Painter& painter) override;
 
   private:
     const Digging* game = nullptr;
+    int number = 0;
     std::vector<int> things;
     double since = 0;
 };
@@ -98,7 +101,7 @@ class UIFoundIt : public UIView {
   public:
     SHOWS(Text, titleTxt)
     SHOWS(UIBasket, basket)
-    SHOWS(Text, countTxt, txtGift)
+    SHOWS(Text, countTxt, txtIndex, txtGift)
     SHOWS(Image, imgGift)
     SHOWS(Button, btnGreat)
     TAPS(Great)

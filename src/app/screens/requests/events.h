@@ -74,6 +74,7 @@ template <>
 struct Request<class UIDigging> : SeasonRequest {};
 template <>
 struct Request<class UIFoundIt> : SeasonRequest {
+    int Number;                    // of the basket
     std::vector<int> Basket;       // the last thing is new
     std::optional<LootData> Gift;  // it is full
 };
