@@ -9,7 +9,7 @@
 #include "core/date_time.h"
 #include "core/json.h"
 #include "core/tutorials.h"
-#include "features/events/season.h"
+#include "features/events/digging.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
@@ -116,6 +116,8 @@ void Put(const std::optional<EventModel>& event, EventLoopSave& slot, bool speci
     }
     slot.Save();
     DataManager::Save->RemoteConfig.ResetEvent(type, special);
+    if (const Digging* game = Digging::Find(type))
+        game->Refill();  // the first shovels, before any gift of some
 }
 
 void InitEventLoop(const JsonValue& document) {

@@ -329,7 +329,8 @@ void UIDigScene::DrawShovels(Painter& painter) const {
     DrawShovel(painter, at + Vec2{16, -8}, 1.06f, 32);
     painter.Fill(at + Vec2{0, 101},
                  Theme::SmallShadow(Shape::Box({166, 70}, 35, Theme::Panel)).WithBorder(4, Theme::Line));
-    painter.Write(Format("{0}/{1}", {game->Held(), DataManager::Live->GameConfig.MaxCurrencyShovel}),
+    painter.Write(Format("{0}/{1}", {MathExtension::Show(game->Held()),
+                                     DataManager::Live->GameConfig.MaxCurrencyShovel}),
                   at + Vec2{0, 101}, {.Size = 46});
 }
 
@@ -480,7 +481,7 @@ void UIFoundIt::Present(bool gift) {
     for (Widget* part :
          {static_cast<Widget*>(txtIndex), static_cast<Widget*>(imgGift), static_cast<Widget*>(txtGift)})
         part->SetActive(gift);
-    btnGreat->SetLabel(Words::Term(gift ? "Awesome!" : "Great!"));
+    btnGreat->SetLabel(Words::Term(gift ? "Awesome!" : "Great"));
     btnGreat->SetActive(gift == Asked.Gift.has_value());
 }
 
