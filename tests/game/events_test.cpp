@@ -342,14 +342,18 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
 }
 
 TEST_F(Events, NobodyPaysForPointsOfAnEventThatIsOver) {
-    Open(DateTime::Utc(2026, 12, 23));
-    OpenEvent("btnEvent");
-    Driver::Tap("btnShop");
-    Driver::SetClock(Season::Of(EventType::Easter).Ends().AddSeconds(-3));
-    Driver::Pass(1);
-    EXPECT_TRUE(MainGameScene::S()->IsShow<UIEventShop>());
-    Driver::Pass(4);
-    EXPECT_FALSE(MainGameScene::S()->IsShow<UIEventShop>());
+    for (bool digs : {false, true}) {
+        Open(DateTime::Utc(2026, 12, 23));
+        OpenEvent("btnEvent");
+        if (digs) MainGameScene::S()->Show<UIDigging>({EventType::Easter});
+        Driver::Pass(0.5);
+        Driver::Tap(digs ? "UIDigging/btnShop" : "btnShop");
+        Driver::SetClock(Season::Of(EventType::Easter).Ends().AddSeconds(-3));
+        Driver::Pass(1);
+        EXPECT_TRUE(MainGameScene::S()->IsShow<UIEventShop>());
+        Driver::Pass(4);
+        EXPECT_FALSE(MainGameScene::S()->IsShow<UIEventShop>());
+    }
 }
 
 TEST_F(Events, ChristmasIsPlayedForSocks) {

@@ -326,7 +326,7 @@ void UIEventPack::Show() {
 }
 
 void UIEventPack::Fill() {
-    txtTime->Run(Of().Ends(), {this, &UIEventPack::End});
+    txtTime->Run(Of().Ends(), {this, &UIEventPack::Hide});
     btnInfo->Of = btnNext->Of = btnCollect->Of = bar->Of = &Of();
     btnShop->SetPaint(Of().Look.Accent);
     btnDaily->SetPaint(Of().Look.Accent);
@@ -365,12 +365,6 @@ void UIEventPack::Changed() {
     lastMilestone->Set({&Of(), last});
     const bool here = saved.Milestone >= first && saved.Milestone < last;
     milestones->ScrollToItem(here ? saved.Milestone - first : 0, true, 0.7f);
-}
-
-// Nobody pays for points any more.
-void UIEventPack::End() {
-    MainGameScene::S()->Hide<UIEventShop>();
-    Hide();
 }
 
 void UIEventPack::OpenInfo() {

@@ -96,7 +96,6 @@ class UIEventPack : public UIView {
 
   private:
     const Season& Of() const { return Season::Of(Asked.Event); }
-    void End();
     int Pages() const;
     int Lesson() const;
     bool ConditionCollect();

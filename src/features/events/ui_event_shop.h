@@ -58,5 +58,7 @@ class UIEventShop : public UIView, public IPopup {
   private:
     void Refresh();
     void ShowPurse(bool value);
+    Routine Close();
     EventShop Shop() const;
+    RoutineHandle closing;
 };
