@@ -418,6 +418,9 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
                 CloseAll();
                 MainGameScene::S()->Show<UIDigging>({event});
             } else {
+                ASSERT_TRUE(Driver::PassUntil([] { return MainGameScene::S()->IsShow<UIFoundIt>(); }, 4));
+                if (finds == game.Size)
+                    MainGameScene::S()->View<UIFoundIt>()->Back();  // his gift comes first
                 ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnGreat"); }, 8));
                 Driver::Pass(1.2);
                 Picture(std::string(EnumName(event)) + "_found" + std::to_string(finds));

@@ -495,6 +495,11 @@ Routine UIFoundIt::PresentGift() {
     AudioManager::Play("Levelup");
 }
 
+// Nobody misses the gift of a full basket.
+void UIFoundIt::Back() {
+    if (!presenting.Alive()) Hide();
+}
+
 void UIFoundIt::Great() {
     Hide();
 }

@@ -108,6 +108,7 @@ class UIFoundIt : public UIView {
     Request<UIFoundIt> Asked;
 
     void Hide() override;
+    void Back() override;
 
   protected:
     void Fill() override;
