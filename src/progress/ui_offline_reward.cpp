@@ -83,7 +83,7 @@ void UIOfflineReward::Claim() {
 }
 
 void UIOfflineReward::NoAds() {
-    MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds});
+    MainGameScene::S()->Show<UIRemoveAllAdsPackage>();
 }
 
 // What makes the restaurant earn longer.

@@ -212,9 +212,9 @@ TEST_F(Boosting, AnEndOfAdsIsOfferedOnceWithTheSecondStation) {
         Driver::Pass(0.5);
         Driver::Tap("btnUnlock");
         Driver::Pass(1);
-        EXPECT_FALSE(MainGameScene::S()->IsShow<UIPackageItem>());  // the new station is cheered first
+        EXPECT_FALSE(MainGameScene::S()->IsShow<UIRemoveAllAdsPackage>()) << "the new station comes first";
         Driver::Pass(3);
-        offered += MainGameScene::S()->IsShow<UIPackageItem>() ? "+" : "-";
+        offered += MainGameScene::S()->IsShow<UIRemoveAllAdsPackage>() ? "+" : "-";
         MainGameScene::S()->HideView();
     }
     EXPECT_EQ(offered, "-+-");

@@ -322,7 +322,7 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     Driver::Tap("btnSpin");  // he has none: some are on offer
     Driver::Pass(0.5);
     Picture("lotto_offer");
-    EXPECT_TRUE(MainGameScene::S()->IsShow<UIPackageItem>());
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIOfferLotto>());
 
     OpenEvent();
     Driver::Tap("progress");

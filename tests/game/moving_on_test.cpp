@@ -266,7 +266,7 @@ TEST_F(MovingOn, OneStationOfTheFourthHouseBringsAnOfferToWhoeverHasNotBoughtItY
         Driver::Tap("station" + std::to_string(dishes[0]) + "/btnUpgrade");
         Driver::Tap("btnUpgrade");
         Driver::Tap("UIUpgrade/btnClose");
-        EXPECT_EQ(Driver::PassUntil([] { return Driver::Sees("UIPackageItem/btnClose"); }, 5), bought == 0);
+        EXPECT_EQ(Driver::PassUntil([] { return Driver::Sees("UIX2Profit/btnClose"); }, 5), bought == 0);
     }
 }
 
@@ -349,8 +349,8 @@ TEST_F(MovingOn, NoOfferCoversWhatABreakHasPaid) {
     Records().Shop.ShowOffer = false;
     Driver::Tap("UIOfflineReward/btnClaim");
     Driver::Pass(0.8);
-    EXPECT_FALSE(Driver::Sees("UIPackageItem/btnBuy"));
-    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIPackageItem/btnBuy"); }, 4));
+    EXPECT_FALSE(Driver::Sees("UIStarterPack/btnBuy"));
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIStarterPack/btnBuy"); }, 4));
 }
 
 TEST_F(MovingOn, WhoIsKilledIsNotPaidForTheTimeInWhichHePlayed) {

@@ -109,13 +109,13 @@ TEST_F(Shop, ShowsWhatItSellsInEachLanguage) {
         }
         MainGameScene::S()->Hide<UIShop>();
         for (const OnOffer& type : Windows()) {
-            MainGameScene::S()->Show<UIPackageItem>({type});
+            const std::string window = MainGameScene::S()->Show<UIPackageItem>({type})->Name();
             Driver::Pass(0.5);
             Picture(language + "_package_" + PackageOffer::Of(type).Name);
-            EXPECT_TRUE(Driver::Sees("UIPackageItem/btnBuy"));
-            Driver::Tap("UIPackageItem/btnClose");
+            EXPECT_TRUE(Driver::Sees(window + "/btnBuy"));
+            Driver::Tap(window + "/btnClose");
             Driver::Pass(0.5);
-            EXPECT_FALSE(Driver::Sees("UIPackageItem/btnBuy"));
+            EXPECT_FALSE(Driver::Sees(window + "/btnBuy"));
         }
         MainGameScene::S()->Show<UIPopupGem1>();
         Driver::Pass(0.5);
@@ -220,12 +220,14 @@ TEST_F(Shop, OneOfferLeadsToAllOthers) {
     MainGameScene::S()->Show<UIPackageItem>({PackageOffer::OfStart(), true});
     Driver::Pass(0.5);
     Picture("pages");
-    const std::string first = Driver::Read("UIPackageItem/table");
-    const Vec2 on = CanvasPlace(Driver::Find("UIPackageItem/navigation")) + Vec2{230, 0};
-    Touch(on);
-    EXPECT_NE(Driver::Read("UIPackageItem/table"), first);
+    const Vec2 middle = CanvasPlace(Driver::Find("UIStarterPack/navigation"));
+    Touch(middle + Vec2{230, 0});
+    EXPECT_FALSE(Driver::Sees("UIStarterPack/table"));
+    EXPECT_TRUE(Driver::Sees("UIPackageItem/table"));  // the piggy bank
     Picture("pages2");
-    Driver::Tap("UIPackageItem/btnClose");
+    Touch(middle - Vec2{230, 0});
+    EXPECT_FALSE(Driver::Sees("UIPackageItem/table"));
+    Driver::Tap("UIStarterPack/btnClose");
     Driver::Pass(0.6);
     Picture("pages3");
 }
@@ -244,7 +246,7 @@ TEST_F(Shop, BlackFridayIsSoldOnceInTheLastDaysOfThanksgiving) {
     MainGameScene::S()->Show<UIPackageItem>({PackageType::SmallBlackFriday});
     Driver::Pass(0.5);
     Picture("black_friday");
-    Driver::Tap("UIPackageItem/second/btnBuy");
+    Driver::Tap("UIOfferBlackFriday/second/btnBuy");
     Driver::Pass(0.5);
     EXPECT_FALSE(MainGameScene::S()->IsShow<UIPackageItem>());
     EXPECT_EQ(offered(2.1), std::pair(false, false));
@@ -253,9 +255,7 @@ TEST_F(Shop, BlackFridayIsSoldOnceInTheLastDaysOfThanksgiving) {
 TEST_F(Shop, AnOfferComesByItselfOnceADay) {
     const auto comes = [] {
         const bool shown = Driver::PassUntil([] { return MainGameScene::S()->IsShow<UIPackageItem>(); }, 2);
-        const std::string name =
-            shown ? PackageOffer::Of(Driver::Find("UIPackageItem").Get<UIPackageItem>()->Asked.Type).Name
-                  : "";
+        const std::string name = shown ? MainGameScene::S()->View<UIPackageItem>()->Name() : "";
         CloseAll();
         return name;
     };
@@ -277,18 +277,18 @@ TEST_F(Shop, AnOfferComesByItselfOnceADay) {
     Open();
     EXPECT_EQ(comes(), "");
     Tutorials::S().Mark(Lesson::StarterPack);
-    EXPECT_EQ(comes(), "StarterPack");
+    EXPECT_EQ(comes(), "UIStarterPack");
     EXPECT_TRUE(Driver::Sees("btnPackage"));
 
     const std::string switches = RemoteValues::Get("feature_remote"),
                       calendar = RemoteValues::Get("EventLoop");
     RemoteValues::Keep("EventLoop", R"({"StartDate":"04-05-2026 00:00:00",)"
                                     R"("Events":[{"Name":"ThanksGiving","Priority":1,"Duration":15}]})");
-    EXPECT_EQ(start(5, 9), "StarterPack");
+    EXPECT_EQ(start(5, 9), "UIStarterPack");
     EXPECT_EQ(start(5, 12), "");
-    EXPECT_EQ(start(6, 9), "SmallBlackFriday");
+    EXPECT_EQ(start(6, 9), "UIOfferBlackFriday");
     RemoteValues::Keep("feature_remote", R"({"Packages":[{"Name":"SmallBlackFriday","IsOn":false}]})");
-    EXPECT_EQ(start(7, 9), "StarterPack");
+    EXPECT_EQ(start(7, 9), "UIStarterPack");
     EXPECT_EQ(std::ranges::count(UIButtonPackage::Now(), OnOffer(PackageType::SmallBlackFriday)), 0);
     RemoteValues::Set("feature_remote", switches);
     RemoteValues::Set("EventLoop", calendar);
@@ -339,10 +339,11 @@ TEST_F(Shop, EachOfferGivesWhatItPromisesUntilItIsSoldOut) {
         SCOPED_TRACE(name);
         const auto* package = std::get_if<PackageType>(&type);
         if (package && ShopSave::PotOf(*package)) Records().User.Currency[*ShopSave::PotOf(*package)] = 640;
+        std::string window;
         const auto show = [&] {
-            MainGameScene::S()->Show<UIPackageItem>({type});
+            window = MainGameScene::S()->Show<UIPackageItem>({type})->Name();
             Driver::Pass(0.5);  // a button that has just come takes no tap
-            return Driver::Sees("UIPackageItem/table/btnBuy");
+            return Driver::Sees(window + "/table/btnBuy");
         };
         Records().Shop.Packages[PackageType::SmallBlackFriday].BuySuccess = false;  // would end both
         int bought = 0;
@@ -351,7 +352,7 @@ TEST_F(Shop, EachOfferGivesWhatItPromisesUntilItIsSoldOut) {
             const std::vector<LootData> promised = PackageOffer::Of(type).Rewards;
             std::vector<double> before;
             for (const LootData& reward : promised) before.push_back(his.Of(reward));
-            Driver::Tap("UIPackageItem/table/btnBuy");
+            Driver::Tap(window + "/table/btnBuy");
             Driver::Pass(0.3);
             EXPECT_FALSE(MainGameScene::S()->IsShow<UIPackageItem>());
             for (size_t i = 0; i < promised.size(); i++)
@@ -458,7 +459,7 @@ TEST_F(Shop, AfterAnAdItTellsHowThereAreNoMoreOfThem) {
     auto watch = [] {
         AdsManager::S().ShowRewardedAd({DataManager::Save, [] {}}, "R_Test");
         Driver::Pass(0.5);
-        return MainGameScene::S()->IsShow<UIPackageItem>();
+        return MainGameScene::S()->IsShow<UIRemoveAllAdsPackage>();
     };
     GameManager::S()->IsShowPackage = true;
     Records().Shop.ShowOffer = false;

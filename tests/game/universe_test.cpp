@@ -111,7 +111,7 @@ TEST_F(Universes, EveryWindow) {
     Show<UITasksUniverse>("tasks");
     Records().User.Currency[CurrencyType::Piggy_Universe] = 800;
     Show<UIShop>("shop_away", {ShopStatus::Resource});
-    Show<UIPackageItem>("box_away", {OfferType::SmallBoxMoon});
+    Show<UIOfferUniverse>("box_away", {OfferType::SmallBoxMoon});
     CloseAll();
     EXPECT_TRUE(Driver::Sees("btnPackage"));
     Show<UISlotMachine>("machine");

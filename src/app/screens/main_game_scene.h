@@ -110,8 +110,8 @@ class MainGameScene : public Component {
     static void OfferOne() {
         if constexpr (requires { typename V::Common; }) {
             using Common = V::Common;
-            opener<V> = [](MainGameScene& scene, const Request<V>&) {
-                return static_cast<V*>(ShowView<V, Common>(scene, V::Asks()));
+            opener<V> = [](MainGameScene& scene, const Request<V>& request) {
+                return static_cast<V*>(ShowView<V, Common>(scene, V::Asks(request)));
             };
             named<Common>.push_back([](MainGameScene& scene, const Request<Common>& request) -> Common* {
                 return V::IsMeant(request) ? ShowView<V, Common>(scene, request) : nullptr;

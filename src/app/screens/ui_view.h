@@ -51,13 +51,13 @@ class IPopup {
 //     MainGameScene::S()->Show<UIEasterPack>();
 //     MainGameScene::S()->Show<UIEventPack>({event});
 //
-// Each may have a layout file; else it has that of the common one. What sets them apart stands in a struct
-// that the request derives from, and its Is tells whether somebody is meant.
+// A name that other features open has a request beside that of the common one, mostly an empty one. Each may
+// have a layout file; else it has that of the common one. The request's Is tells whether somebody is meant.
 template <class Window, auto first, auto... others>
 class Named : public Window {
   public:
     using Common = Window;
-    static Request<Common> Asks() { return {{first}, others...}; }
+    static Request<Common> Asks(const auto& /*nothing*/) { return {{first}, others...}; }
     static bool IsMeant(const Request<Common>& request) { return request.Is(first, others...); }
 };
 template <class V>

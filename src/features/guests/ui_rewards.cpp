@@ -50,5 +50,5 @@ void UIRewards::Fill() {
 }
 
 void UIRewards::NoAds() {
-    MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds});
+    MainGameScene::S()->Show<UIRemoveAllAdsPackage>();
 }

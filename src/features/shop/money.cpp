@@ -171,7 +171,7 @@ void UIPremiumExclusive::Claim() {
 }
 
 void UIPremiumExclusive::Get() {
-    MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds});
+    MainGameScene::S()->Show<UIRemoveAllAdsPackage>();
 }
 
 void UIRewardNoads::Init() {

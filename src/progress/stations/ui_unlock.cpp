@@ -93,5 +93,5 @@ void UIUnlock::CheckOffers() {
 Routine UIUnlock::OfferNoAds() {
     co_yield Seconds(3);
     MainGameScene::S()->WhenClear(
-        Callback<>(this, [] { MainGameScene::S()->Show<UIPackageItem>({PackageType::RemoveAllAds}); }));
+        Callback<>(this, [] { MainGameScene::S()->Show<UIRemoveAllAdsPackage>(); }));
 }

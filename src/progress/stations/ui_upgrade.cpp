@@ -276,6 +276,5 @@ void UIUpgrade::CheckOffers() {
         DataManager::Save->Machine->LevelOf(place) != wanted)
         return;
     isShowX2Profit = true;
-    MainGameScene::S()->WhenClear(
-        Callback<>(this, [] { MainGameScene::S()->Show<UIPackageItem>({PackageType::X2Profit}); }));
+    MainGameScene::S()->WhenClear(Callback<>(this, [] { MainGameScene::S()->Show<UIX2Profit>(); }));
 }

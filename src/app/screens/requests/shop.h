@@ -22,6 +22,22 @@ template <>
 struct Request<class UIPackageItem> {
     OnOffer Type;
     bool Others = false;  // all that is on offer now is a page away
+    bool Is(PackageType type) const { return Type == OnOffer(type); }
+};
+// Those that are offered by name.
+template <>
+struct Request<class UIRemoveAllAdsPackage> {};
+template <>
+struct Request<class UIX2Profit> {};
+template <>
+struct Request<class UIOfferLotto> {};
+template <>
+struct Request<class UICharacterHelper> {
+    StaffOffer Type;
+};
+template <>
+struct Request<class UIOfferUniverse> {
+    OfferType Type;
 };
 // A gift of the day for those who have bought ads away.
 template <>

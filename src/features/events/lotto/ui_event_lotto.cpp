@@ -238,7 +238,7 @@ void UIEventLotto::Spin() {
                     [this] { gift = Lotto::CountTurn(); }))
         return held.Keep(gift);
     if (DataManager::Save->Shop.CanBuy(PackageType::Lotto))
-        MainGameScene::S()->Show<UIPackageItem>({PackageType::Lotto});
+        MainGameScene::S()->Show<UIOfferLotto>();
     else
         Toast("You don't have enough ticket");
 }

@@ -174,12 +174,14 @@ void UIPackageItem::Put(UILaidTable& where, const OnOffer& type) {
         DataManager::Save->Shop.NotiOf(*package) = false;
 }
 
-// Offers may have gone meanwhile.
+// Each page is the window of its offer, which may have gone meanwhile.
 void UIPackageItem::Turn(int by) {
     const auto count = static_cast<int>(pages.size());
     const auto page = static_cast<int>(std::ranges::find(pages, Asked.Type) - pages.begin());
-    if (count > 0) Asked.Type = pages[static_cast<size_t>((page + by + count) % count)];
-    PackageOffer::Of(Asked.Type).Stands() ? Fill() : Hide();
+    const OnOffer next = pages[static_cast<size_t>((page + by + count) % count)];
+    if (!PackageOffer::Of(next).Stands()) return Hide();
+    turning.Kill();
+    if (MainGameScene::S()->Show<UIPackageItem>({next, true}) != this) UIView::Hide();
 }
 
 Routine UIPackageItem::TurnLater() {
@@ -263,5 +265,7 @@ void OfferPackages() {
     UIMainGame::Offer<UIButtonPackage, UINotiPackage>("btnPackage");
     AdsManager::S().OfferRemoveAds = &ShowPackageAfterAd;
     MainGameScene::OfferStart(MainGameScene::Start::Package, &ShowPackageAtStart);
-    MainGameScene::Offer<UIPackageItem>();
+    MainGameScene::Offer<UIStarterPack, UIStarterPack2, UIDailyPackage, UIRemoveAllAdsPackage, UIX2Profit,
+                         UIOfferLotto, UIOfferBlackFriday, UIThanksGivingBundle, UICharacterHelper,
+                         UIOfferUniverse>();
 }

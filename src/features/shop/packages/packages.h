@@ -70,6 +70,26 @@ class UIPackageItem : public UIView, public IPopup {
     RoutineHandle turning;
 };
 
+class UIStarterPack : public Named<UIPackageItem, PackageType::StarterPack> {};
+class UIStarterPack2 : public Named<UIPackageItem, PackageType::StarterPackBig> {};
+class UIDailyPackage : public Named<UIPackageItem, PackageType::Daily> {};
+class UIRemoveAllAdsPackage : public Named<UIPackageItem, PackageType::RemoveAllAds> {};
+class UIX2Profit : public Named<UIPackageItem, PackageType::X2Profit> {};
+class UIOfferLotto : public Named<UIPackageItem, PackageType::Lotto> {};
+class UIOfferBlackFriday : public Named<UIPackageItem, PackageType::SmallBlackFriday> {};
+class UIThanksGivingBundle : public Named<UIPackageItem, PackageType::ThanksGiving> {};
+
+// There are several specials and boxes, so these are told which one.
+template <class Self, class Kind>
+class NamedKind : public UIPackageItem {
+  public:
+    using Common = UIPackageItem;
+    static Request<Common> Asks(const Request<Self>& request) { return {request.Type}; }
+    static bool IsMeant(const Request<Common>& request) { return std::holds_alternative<Kind>(request.Type); }
+};
+class UICharacterHelper : public NamedKind<UICharacterHelper, StaffOffer> {};
+class UIOfferUniverse : public NamedKind<UIOfferUniverse, OfferType> {};
+
 // In the shop. A tap shows the table.
 class UIPackageCard : public Cell<OnOffer> {
   public:

@@ -94,7 +94,7 @@ void UIInfoHelper::Fill() {
 
 // Who wants to keep him for good.
 void UIInfoHelper::ShowCharacterHelper() {
-    MainGameScene::S()->Show<UIPackageItem>(
+    MainGameScene::S()->Show<UICharacterHelper>(
         {StaffOffer{Asked.Helper.Special, "com.tavrin.zestoria.character_helper"}});
 }
 
