@@ -75,7 +75,7 @@ void UIEventOffer::Fly(PriceButton& from) {
     MainGameScene::S()->Fix->Fly(Points(), {.Start = &from.Host()});
 }
 
-void UIEventBundle::Set(const PackageType& type) {
+void UIPackageEventItem::Set(const PackageType& type) {
     const ShopSave& shop = DataManager::Save->Shop;
     const bool left = shop.CanBuy(type);
     rewards->Set(shop.Rewards(type));

@@ -32,7 +32,7 @@ class UIEventOffer : public Cell<SeasonOffer> {
 };
 
 // For money, a few times.
-class UIEventBundle : public Cell<PackageType> {
+class UIPackageEventItem : public Cell<PackageType> {
   public:
     SHOWS(RewardStrip, rewards)
     SHOWS(PriceButton, btnBuy)
@@ -45,7 +45,7 @@ class UIEventShop : public UIView, public IPopup {
   public:
     SHOWS(Text, txtTitle)
     SHOWS(Rows<UIEventOffer>, listExchanges)
-    SHOWS(TurningPages<UIEventBundle>, bundles)
+    SHOWS(TurningPages<UIPackageEventItem>, bundles)
     Request<UIEventShop> Asked;
 
     void Show() override;
