@@ -227,9 +227,12 @@ TEST_F(Shop, OneOfferLeadsToAllOthers) {
     Picture("pages2");
     Touch(middle - Vec2{230, 0});
     EXPECT_FALSE(Driver::Sees("UIPackageItem/table"));
+    for (const char* next : {"UIPackageItem/table", "UIStarterPack/table"})  // by themselves
+        EXPECT_TRUE(Driver::PassUntil([next] { return Driver::Sees(next); }, 11));
     Driver::Tap("UIStarterPack/btnClose");
     Driver::Pass(0.6);
     Picture("pages3");
+    EXPECT_FALSE(Driver::PassUntil([] { return MainGameScene::S()->IsShow<UIPackageItem>(); }, 11));
 }
 
 // Late in an event its packs come, and go as soon as one of them is bought.
