@@ -37,7 +37,24 @@ class ChestsInPlay : public GameTest {
             Driver::Tap("btnOpenChest");
             if (!name.empty()) Driver::Pass(1.1), Picture(name + std::to_string(taps) + "b");
             Driver::Pass(1.5);
+            ExpectApart();
         }
+    }
+    // No card lies over another.
+    static void ExpectApart() {
+        std::vector<Rect> seen;
+        for (const Object* card : Driver::Find("UIChest/stage").Children()) {
+            if (card->Name != "card") continue;
+            const Rect area = Rect::Around(card->Place, card->Size);
+            for (const Rect& other : seen) {
+                const Vec2 away = area.Centre() - other.Centre();
+                EXPECT_TRUE(std::abs(away.x) >= (area.w + other.w) / 2 ||
+                            std::abs(away.y) >= (area.h + other.h) / 2)
+                    << seen.size();
+            }
+            seen.push_back(area);
+        }
+        EXPECT_FALSE(seen.empty());
     }
 };
 }  // namespace
@@ -160,11 +177,6 @@ TEST_F(ChestsInPlay, AnotherOneIsPaidOnceHoweverOftenItIsTapped) {
     Open();
     OpenDoors();
     Driver::Tap("UIUnlockChest/Unlock");
-    auto skip = [] {
-        Driver::Pass(1);
-        Driver::Tap("btnSkip");
-        Driver::Pass(3);
-    };
     // Whoever hurries through his cards must not run into the next purchase.
     const Vec2 another{540, 1762};
     double& diamonds = Records().User.Currency[CurrencyType::Diamond] = 200;
@@ -184,7 +196,8 @@ TEST_F(ChestsInPlay, AnotherOneIsPaidOnceHoweverOftenItIsTapped) {
     Touch(another);
     EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 200 - 64);  // 80, and a fifth off
     EXPECT_EQ(Cards(), 16);
-    skip();
+    Driver::Pass(1);
+    Watch();
     Driver::Tap("btnCollect");
     Driver::Pass(1);
     EXPECT_FALSE(Driver::Sees("UIUnlockChest/Unlock"));

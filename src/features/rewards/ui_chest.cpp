@@ -24,6 +24,7 @@
 
 namespace {
 constexpr Vec2 LargeCard{340, 432}, InFront{0, -170}, ChestAt{0, 320}, Mouth{0, 250};
+constexpr Vec2 ChestLower{0, 50}, InFrontLower{0, 24};  // below two rows of cards
 
 // A card that came out of the chest.
 class CardOut : public Visual {
@@ -89,18 +90,15 @@ void UIChest::Init() {
     content->Add<Veil>(0.82f);
     stage = ::Object::New("stage", content);
     stage->SetFirst();
-    ::Object* light = ::Object::New("light", stage);
-    light->Place = ChestAt;
-    light->Add<Glow>();
-    ::Object* chest = ::Object::New("chest", stage);
-    chest->Place = ChestAt;
+    ground = ::Object::New("ground", stage);
+    ::Object::New("light", ground)->Add<Glow>();
+    ::Object* chest = ::Object::New("chest", ground);
     figure = chest->Add<ChestFigure>();
     clips = chest->Add<ClipPlayer>("Chest");
     clips->SetRealTime(true);
     clips->OnEvent.push_back({this, &UIChest::OnEvent});
     clips->OnEnd.push_back({this, &UIChest::OnEnd});
-    ::Object* sparkles = ::Object::New("sparkles", stage);
-    sparkles->Place = ChestAt;
+    ::Object* sparkles = ::Object::New("sparkles", ground);
     ParticleRule rule = ParticleRule::Sparkles();
     rule.Area = {620, 460};
     rule.Count = 7;
@@ -138,6 +136,7 @@ void UIChest::Start(ChestType newType) {
     buttonKey->Withdraw();
     btnSkip->SetActive(knew == Tutorials::S().IsComplete(Lesson::RecruitChest));  // not in its lesson
     btnOpenChest->SetInteractable(true);
+    ground->Place = TwoRows() ? ChestAt + ChestLower : ChestAt;
     figure->Kind = static_cast<ChestKind>(type);
     figure->SetOpen(0);
     clips->SetSpeed(1);
@@ -188,7 +187,7 @@ void UIChest::Reveal(bool large) {
     front->Add<CardOut>(card);
     if (!large) return Gather();
     Tweens::Scale(front, {1, 1}, 0.4f).Ease(Ease::OutBack).RealTime();
-    Tweens::Move(front, InFront, 0.4f).Ease(Ease::OutCubic).RealTime();
+    Tweens::Move(front, TwoRows() ? InFrontLower : InFront, 0.4f).Ease(Ease::OutCubic).RealTime();
     AudioManager::Play("Card_" + std::string(EnumName(CardLook::Of(card.Reward).Rarity)));
     if (CardLook::Of(card.Reward).Rarity < Rarity::Rare) return;
     AudioManager::Play("SoundSpecial");
@@ -196,11 +195,11 @@ void UIChest::Reveal(bool large) {
 }
 
 Vec2 UIChest::Spot(size_t card) const {
-    size_t count = cards.size(), columns = count <= 5 ? count : (count + 1) / 2, row = card / columns;
-    size_t inRow = std::min(columns, count - row * columns);
-    float pitch = std::min(250.f, 1040 / static_cast<float>(columns));
+    const size_t count = cards.size(), columns = TwoRows() ? (count + 1) / 2 : count, row = card / columns;
+    const size_t inRow = std::min(columns, count - row * columns);
+    const float pitch = std::min(TwoRows() ? 208.f : 250.f, 1040 / static_cast<float>(columns));
     return {(static_cast<float>(card % columns) - static_cast<float>(inRow - 1) / 2) * pitch,
-            -530 + static_cast<float>(row) * pitch * 1.25f};
+            (TwoRows() ? -588.f : -530.f) + static_cast<float>(row) * pitch * 1.25f};
 }
 
 void UIChest::Gather() {

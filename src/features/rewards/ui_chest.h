@@ -42,6 +42,7 @@ class UIChest : public UIView {
     Routine RevealRest();
     void ShowConfirmGroup();
     void OpenAnother() { Start(type); }
+    bool TwoRows() const { return cards.size() > 5; }
     Vec2 Spot(size_t card) const;
 
     ChestType type = ChestType::Wooden;
@@ -50,7 +51,7 @@ class UIChest : public UIView {
     bool gifts = false;  // they only look like cards of a chest
     size_t shown = 0;    // cards that have come out
     bool ready = false;  // a tap brings the next one
-    Ref<::Object> stage, front;
+    Ref<::Object> stage, ground, front;
     Ref<ChestFigure> figure;
     Ref<ClipPlayer> clips;
     RoutineHandle rest;
