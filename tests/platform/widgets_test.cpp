@@ -451,6 +451,13 @@ TEST_F(WidgetsTest, LongListsReuseTheirCells) {
     Driver::Pass(0.1);
     EXPECT_FALSE(list->AllFit());
     EXPECT_LT(list->Position(), 0.5f);
+
+    list->SetCount(1);
+    Driver::Pass(0.1);
+    list->SetCount(20);  // the window grows with it
+    list->ScrollToItem(10, true);
+    Driver::Pass(0.1);
+    EXPECT_NEAR(AreaOf(list->CellAt(10)->Host()).Centre().y, AreaOf(list->Host()).Centre().y, 1);
 }
 
 TEST_F(WidgetsTest, WhatIsTooHighScrollsBetweenHeadAndButtons) {

@@ -28,8 +28,7 @@ void ScrollView::SetPosition(float position) {
 }
 
 Tween ScrollView::ScrollTo(float position, float seconds) {
-    velocity = 0;
-    Tweens::Kill(this);
+    Halt();
     return Tweens::Value(this, Position(), position, seconds, {this, &ScrollView::SetPosition});
 }
 
@@ -59,10 +58,12 @@ void ScrollView::Resize(Vec2 size) {
 
 void ScrollView::Touched(bool down) {
     held = down;
-    if (down) {
-        velocity = dragged = 0;
-        Tweens::Kill(this);
-    }
+    if (down) Halt();
+}
+
+void ScrollView::Halt() {
+    velocity = dragged = 0;
+    Tweens::Kill(this);
 }
 
 void ScrollView::Dragged(Vec2 by) {
@@ -214,17 +215,12 @@ void ListView::Moved() {
 
 void ListView::ScrollToItem(int index, bool centred, float seconds) {
     if (index < 0 || index >= count) return;
-    // Before it is arranged for the first time, it does not know where its rows are.
-    if (Host().Size.x <= 0 || cellSize.y <= 0) {
-        Panel* window = In;
-        while (window && window->In) window = window->In;
-        if (window) window->Arrange();
-    }
+    // Only once its window is arranged, it knows where its rows are and how much of them can be seen.
+    Panel* window = In;
+    while (window && window->In) window = window->In;
+    if (window && window->Unarranged()) window->Arrange();
     if (cellSize.y <= 0) return;
-    if (heights.size() != static_cast<size_t>(held)) {  // it has other rows since
-        Wanted(Host().Size.x);
-        SetLength(wantedLength);
-    }
+    Halt();
     Rect area = AreaOf(index);
     float to = centred ? area.Centre().y - Host().Size.y / 2 : area.y - Edge();
     if (seconds > 0)

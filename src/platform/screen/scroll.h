@@ -33,6 +33,7 @@ class ScrollView : public Widget {
     void Dragged(Vec2 by) override;
     bool WantsDrag() const override { return scrolling && !AllFit(); }
     virtual void Moved();  // the content has been put elsewhere
+    void Halt();           // it no longer glides
 
     bool scrolling = true;
 
