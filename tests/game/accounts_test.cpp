@@ -191,12 +191,17 @@ TEST_F(Accounts, AGiftCodeGivesWhatTheServerSaysOnce) {
     EXPECT_EQ(Driver::Read("toast"), "Nobody knows this code. Is it typed right?");
     EXPECT_EQ(Diamonds(), before);
     Driver::Find("UIGiftCode/input").Get<InputField>()->Set("");
-    server.Worth = "Currency;Diamond;50|Key;Golden;2";
+    server.Worth = "Currency;Diamond;50|Key;Golden;2|Chest;Season;1";
     double keys = Records().User.Keys[KeyType::Golden];
     enter("LEMON");
     Picture("gift_code_reward");
     EXPECT_EQ(Diamonds(), before + 50);
     EXPECT_EQ(Records().User.Keys[KeyType::Golden], keys + 2);
+    Driver::Pass(0.3);
+    Tap("UILoot/Collect");
+    Driver::Pass(1);
+    Tap("UIUnlockChest/Unlock");
+    EXPECT_EQ(Driver::Read("UIChest/txtName"), "Season chest");
 }
 
 TEST_F(Accounts, NoDamagedGiftCodeIsTakenForAnother) {

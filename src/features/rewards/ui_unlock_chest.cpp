@@ -8,8 +8,10 @@
 #include "save/datasave_manager.h"
 
 void UIUnlockChest::Show() {
-    const ChestData* chest = DataManager::Save->Chest.GetReward();
-    if (!chest) return;
+    const ChestsSave& chests = DataManager::Save->Chest;
+    const ChestData* chest = chests.GetReward();
+    if (!chest) chest = chests.Rewards.Find(ChestType::Season);  // the last ones
+    if (!chest || chest->Value < 1) return;
     UIView::Show();
     PostEvent<EventID::HideLeanUI>();
     type = chest->Type;
