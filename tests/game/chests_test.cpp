@@ -24,6 +24,17 @@ class ChestsInPlay : public GameTest {
         Records().User.Currency[CurrencyType::Diamond] = 0;
         Records().User.Save();
     }
+    // He knows chests, the collection and the shop.
+    static void StayAWhile() {
+        for (int lesson : {Lesson::Chest, Lesson::Collection, Lesson::Shop})
+            Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+        Records().Map.Due.clear();
+        Records().Map.FirtsMap = false;
+        Records().Map.OldLevel = 2;
+        Records().Map.Save();
+        Open();
+    }
     static int CardsOf(ChestType type) { return DataManager::Base->Chest.Dictionary.Find(type)->Amount; }
     static int Cards() {
         int cards = 0;
@@ -112,6 +123,21 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     EXPECT_EQ(Registry::Stats[Stat::CookingTime], before);
 }
 
+// Each flies to where it is used.
+TEST_F(ChestsInPlay, WhatHasNoPurseFliesToItsButton) {
+    StayAWhile();
+    Driver::Pass(1);
+    for (const char* reward : {"Currency;BoosterX2;1", "Currency;Water;5", "Key;Golden;1"}) {
+        MainGameScene::S()->Show<UILoot>({{LootData(reward)}});
+        Driver::Pass(0.5);
+        EXPECT_FALSE(Driver::Sees("won"));
+        Driver::Tap("UILoot/Collect");
+        Driver::Pass(0.1);
+        EXPECT_TRUE(Driver::Sees("won")) << reward;
+        Driver::Pass(3);
+    }
+}
+
 TEST_F(ChestsInPlay, TellTheChancesOfAllThatMayCome) {
     for (bool staff : {false, true}) {
         if (staff) Records().Tutorial.Complete.push_back(Lesson::Recruit);
@@ -134,13 +160,7 @@ TEST_F(ChestsInPlay, TellTheChancesOfAllThatMayCome) {
 }
 
 TEST_F(ChestsInPlay, AFreeOneComesByTimeKeyOrAd) {
-    for (int lesson : {Lesson::Chest, Lesson::Collection}) Records().Tutorial.Complete.push_back(lesson);
-    Records().Tutorial.Save();
-    Records().Map.Due.clear();
-    Records().Map.FirtsMap = false;
-    Records().Map.OldLevel = 2;
-    Records().Map.Save();
-    Open();
+    StayAWhile();
     double& keys = Records().User.Keys[KeyType::Wooden];
     auto open = [] {
         int before = Cards();

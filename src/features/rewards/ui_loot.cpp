@@ -54,8 +54,8 @@ void UILoot::Fly(const Shown& shown) {
 
 void UILoot::Hide() {
     if (!IsShow()) return;
-    Fly(queue.front());
     UIView::Hide();
+    Fly(queue.front());  // to buttons that were hidden behind it, too
     Callback<> hidden = queue.front().HideCallback;
     hidden();  // what it asks for waits behind the others
     queue.pop_front();

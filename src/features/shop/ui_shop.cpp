@@ -163,6 +163,8 @@ UIButtonShop::UIButtonShop()
                 .Lesson = Lesson::Shop,
                 .Hands = {Lesson::Shop, Lesson::Recruit},
                 .Says = "Something in the shop is free for you!",
+                .Keeps = {CurrencyType::BoosterX2, CurrencyType::BoosterX5, CurrencyType::JackPot,
+                          CurrencyType::Water},
                 .Open = [] { MainGameScene::S()->Show<UIShop>({FirstPage()}); }}) {}
 
 // Chests become free while he watches.
