@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "app/blocks/card_view.h"
 #include "app/blocks/figure.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/board.h"
@@ -41,6 +42,18 @@ std::string NumberOf(const LootData& reward) {
         number >= 0 && number < 10000 && !(currency && Constant::CurrencyCoin.Has(currency->Type));
     return exact ? std::to_string(static_cast<int>(number)) : MathExtension::Show(number);
 }
+
+// Of one thing, not of any of a rarity.
+bool IsCard(const LootData& reward) {
+    return std::visit(
+        [](const auto& thing) {
+            if constexpr (requires { thing.Id; })
+                return thing.Id != -1;
+            else
+                return false;
+        },
+        reward.Data);
+}
 }  // namespace
 
 RewardIcon IconOf(const LootData& reward) {
@@ -78,6 +91,13 @@ void UIItem::Set(const LootData& newReward) {
     const RewardIcon icon = IconOf(reward);
     imgIcon->Set(icon.Atlas, icon.Name);
     txtAmount->Set((xAmount ? "x" : "") + NumberOf(reward));
+    rarity = IsCard(reward) && Granting::Knows(reward) ? &CardLook::Of(reward).Paint() : nullptr;
+}
+
+void UIItem::Draw(Painter& painter) {
+    Cell::Draw(painter);
+    const ::Object& icon = imgIcon->Host();
+    if (rarity) painter.Fill(icon.Place, Shape::Ellipse({icon.Size.x, icon.Size.x}, rarity->Top));
 }
 
 void UIItem::SetAmountNoX() {

@@ -24,9 +24,11 @@ class UIItem : public Cell<LootData> {
 
     void Set(const LootData& newReward) override;
     void SetAmountNoX();
+    void Draw(Painter& painter) override;
 
   private:
     LootData reward{CurrencyData{}};
+    const Paint* rarity = nullptr;  // of a card that names its thing
 };
 
 using RewardStrip = Rows<UIItem>;
