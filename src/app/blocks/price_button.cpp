@@ -71,6 +71,7 @@ void PriceButton::Withdraw() {
 }
 
 void PriceButton::UpdateUI() {
+    if (!paid && Condition) SetPaint(Condition() ? Theme::Blue : Theme::Grey);
     if (!paid) return;
     const auto* key = deal.Price.As<KeyData>();
     const auto* currency = deal.Price.As<CurrencyData>();
