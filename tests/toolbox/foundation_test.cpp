@@ -21,6 +21,7 @@
 #include "toolbox/saving.h"
 #include "toolbox/settings.h"
 #include "toolbox/singletons.h"
+#include "toolbox/tables.h"
 #include "toolbox/utils.h"
 #include "toolbox/vectors.h"
 #include "toolbox/words.h"
@@ -395,4 +396,10 @@ TEST(Foundation, WordsAndPackedTexts) {
     for (const char* odd : {"", "####", "AAAA", "/////w==", "/////x+LCAAAAAAA"})
         EXPECT_THROW(Decompress(odd), std::invalid_argument) << odd;
     EXPECT_THROW(Decrypt("AAAA", "salt"), std::invalid_argument);
+}
+
+TEST(Foundation, AnyTableRowByRow) {
+    const auto days = DB_DailyLotto::FindEntities([](const Row& row) { return row.Get<int>("Day") < 3; });
+    EXPECT_EQ(days.size(), 2u);
+    EXPECT_GE(DB_RookieMission::FindEntity()->Get<std::vector<int>>("Point").size(), 7u);
 }
