@@ -15,6 +15,7 @@ struct PackageEntity {
     explicit PackageEntity(const Row& row);
 };
 MEMBERS(PackageEntity, Type, Sale, Limit, Product, CountDown)
+using PackageTable = KeyedTable<PackageType, PackageEntity>;
 
 struct OfferEntity {
     OfferType Type = OfferType::SmallBox;
@@ -26,6 +27,7 @@ struct OfferEntity {
     explicit OfferEntity(const Row& row);
 };
 MEMBERS(OfferEntity, Type, Sale, Limit, Product)
+using OfferTable = KeyedTable<OfferType, OfferEntity>;
 
 struct GemEntity {
     int Index = 0;     // the row's position
@@ -36,6 +38,7 @@ struct GemEntity {
     explicit GemEntity(const Row& row);
 };
 MEMBERS(GemEntity, Quantity, Product)
+using GemTable = ListTable<GemEntity>;
 
 // Row 0 is a pile of coins; rows 1 and 2 raise the profit for a while.
 struct BoostEntity {
@@ -44,6 +47,7 @@ struct BoostEntity {
     double Price = 0;  // diamonds
 };
 MEMBERS(BoostEntity, Value, Time, Price)
+using BoostTable = ListTable<BoostEntity>;
 
 // What a finished level gives on the three tracks of the growth pass.
 struct GrowthPackEntity {
@@ -51,6 +55,7 @@ struct GrowthPackEntity {
     LootData Free, Normal, Vip;
 };
 MEMBERS(GrowthPackEntity, Id, Free, Normal, Vip)
+using GrowthPackTable = KeyedTable<int, GrowthPackEntity>;
 
 struct MerchantLottoEntity {
     int Limit = 0;
@@ -60,6 +65,7 @@ struct MerchantLottoEntity {
     explicit MerchantLottoEntity(const Row& row);
 };
 MEMBERS(MerchantLottoEntity, Limit, Product)
+using MerchantLottoTable = ListTable<MerchantLottoEntity>;
 
 // A gift for so many watched ads.
 struct RewardsAdsEntity {
@@ -67,6 +73,7 @@ struct RewardsAdsEntity {
     LootData Rewards;
 };
 MEMBERS(RewardsAdsEntity, Point, Rewards)
+using RewardsAdsTable = ListTable<RewardsAdsEntity>;
 
 // A line of the slot machine's pay table.
 struct RewardsTipEntity {
@@ -75,6 +82,7 @@ struct RewardsTipEntity {
     LootData Reward;
 };
 MEMBERS(RewardsTipEntity, Id, Tip, Reward)
+using RewardsTipTable = KeyedTable<int, RewardsTipEntity>;
 
 // What two and three of a symbol pay. The row's position is the symbol's number on the reels.
 struct RewardsSlotMachineEntity {
@@ -82,6 +90,7 @@ struct RewardsSlotMachineEntity {
     LootData Double, Trippel;
 };
 MEMBERS(RewardsSlotMachineEntity, Type, Double, Trippel)
+using RewardsSlotMachineTable = ListTable<RewardsSlotMachineEntity>;
 
 // Each list has an entry for each of the seven days.
 struct RookieMissionEntity {
@@ -93,12 +102,14 @@ struct RookieMissionEntity {
     std::vector<int> Diamond, Diamond_New;  // for variant "a" of the programme, and for the others
 };
 MEMBERS(RookieMissionEntity, Type, Target, Point, Diamond, Diamond_New)
+using RookieMissionTable = KeyedTable<RookieMissionType, RookieMissionEntity>;
 
 struct RookieRewardEntity {
     int Point = 0;
     std::vector<LootData> Rewards;
 };
 MEMBERS(RookieRewardEntity, Point, Rewards)
+using RookieRewardTable = ListTable<RookieRewardEntity>;
 
 struct SpendGemMerchantGiftEntity {
     int Id = 0;
@@ -144,6 +155,7 @@ struct DailyEntity {
     std::vector<LootData> Rewards;
 };
 MEMBERS(DailyEntity, Day, Rewards)
+using DailyLottoTable = KeyedTable<int, DailyEntity>;
 
 // So many minutes online on a day: "2;30".
 struct OnlineMisstionData {
@@ -162,22 +174,23 @@ struct AchievementLottoEntity {
     explicit AchievementLottoEntity(const Row& row);
 };
 MEMBERS(AchievementLottoEntity, Type, Ticket)
+using AchievementLottoTable = KeyedTable<LottoMissionType, AchievementLottoEntity>;
 
 struct ShopTables {
-    KeyedTable<PackageType, PackageEntity> Package;
-    ListTable<GemEntity> Gem;
-    KeyedTable<OfferType, OfferEntity> Offer;
-    ListTable<BoostEntity> Boost;
+    PackageTable Package;
+    GemTable Gem;
+    OfferTable Offer;
+    BoostTable Boost;
     SpinLottoTable SpinLotto;
-    KeyedTable<LottoMissionType, AchievementLottoEntity> AchievementLotto;
-    KeyedTable<int, DailyEntity> DailyLotto;
-    ListTable<MerchantLottoEntity> MerchantLotto;
-    KeyedTable<RookieMissionType, RookieMissionEntity> RookieMission;
-    ListTable<RookieRewardEntity> RookieReward;
-    ListTable<RewardsAdsEntity> RewardsAds, RewardsAds_2;  // for two variants of the ad gifts
-    KeyedTable<int, GrowthPackEntity> GrowthPack;
-    ListTable<RewardsSlotMachineEntity> RewardsSlotMachine;
-    KeyedTable<int, RewardsTipEntity> RewardsTip;
+    AchievementLottoTable AchievementLotto;
+    DailyLottoTable DailyLotto;
+    MerchantLottoTable MerchantLotto;
+    RookieMissionTable RookieMission;
+    RookieRewardTable RookieReward;
+    RewardsAdsTable RewardsAds, RewardsAds_2;  // for two variants of the ad gifts
+    GrowthPackTable GrowthPack;
+    RewardsSlotMachineTable RewardsSlotMachine;
+    RewardsTipTable RewardsTip;
     SpendGem1Table SpendGem1;
 
     ShopTables();  // reads them all
