@@ -25,6 +25,10 @@ float Value(const EquipmentEntity& row, int level) {
     float value = row.Config[std::min(static_cast<size_t>(level), row.Config.size() - 1)];
     return Constant::MulStat.Has(row.Stat) ? value - 1 : value;
 }
+// Diamonds for a card of a piece that can rise no further.
+double Spare(int id) {
+    return CollectionSave::RarityOf(id)->DiamondEquipment;
+}
 std::string Percent(float value) {
     return Format("+{0:0.##}%", {value * 100});
 }
@@ -45,8 +49,10 @@ bool UIInforEquipment::CanLevelUp(int id) {
 void UIInforEquipment::Show() {
     free = Tutorials::S().Check(Lesson::Collection, 2);
     UIView::Show();
-    if (Asked.IsLoot) appeared.Now();
     CollectionSave& collection = *DataManager::Save->Collection;
+    if (Asked.IsLoot) appeared.Now();
+    if (Asked.IsLoot && collection.IsMax(Asked.Id))
+        MainGameScene::S()->Fix->Fly({CurrencyType::Diamond, Spare(Asked.Id)}, {.Start = &card->Host()});
     const EquipmentSave& piece = *collection.Equipment.Find(Asked.Id);
     if (piece.Level != -1 && !piece.New && !Asked.IsLoot) collection.Seen(Asked.Id);
     // The lesson gives the first level, and lasts until it is taken.
@@ -89,7 +95,7 @@ void UIInforEquipment::SetLevel() {
     txtHint->SetActive(!Asked.Preview && (max || !owned));
     txtHint->Set(!owned          ? Terms::Translate("You need to collect this item!")
                  : !Asked.IsLoot ? Terms::Translate("Maximum upgrade")
-                                 : Format("+{0} 💎", {CollectionSave::RarityOf(Asked.Id)->DiamondEquipment}));
+                                 : Format("+{0} 💎", {Spare(Asked.Id)}));
     btnReceived->SetActive(look);
     btnAll->SetActive(Asked.Skip);
     OpenShopButton->SetActive(!owned && !look && Tutorials::S().IsComplete(Lesson::Shop));
