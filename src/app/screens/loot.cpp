@@ -127,9 +127,9 @@ void Loot::Fly(const LootData& reward, Object* from) {
     auto* main = UIMainGame::S();
     if ((!key && !essence) || !main) return;
     UIButton* shop = main->Find("btnShop");  // where the chests are, and what belongs to the board
-    if (!shop) shop = main->Find("btnFreeChest");
+    if (!shop || !shop->ActiveSelf()) shop = main->Find("btnFreeChest");
     const std::string sprite(key ? EnumName(key->Type) : EnumName(essence->Type));
-    if (shop) scene->Fix->Fly(reward.GetValue(), sprite, {from, &shop->Pos()});
+    if (shop && shop->ActiveSelf()) scene->Fix->Fly(reward.GetValue(), sprite, {from, &shop->Pos()});
 }
 
 void Loot::Fly(const std::vector<LootData>& rewards) {
