@@ -33,6 +33,10 @@ template <int place>
 class Always : public UIButton {
   public:
     Always() : UIButton({.Icon = "🧩", .Rank = place}) {}
+    void Look() override {
+        UIButton::Look();
+        SetLabel(place == 1 ? "" : place == 2 ? "5M 3S" : "Noch kein Rang");
+    }
 };
 
 class MainScreenButtons : public ScreensTest {
@@ -45,7 +49,7 @@ class MainScreenButtons : public ScreensTest {
             UIMainGame::Offer<AfterLesson>("btnAfterLesson");
             UIMainGame::Offer<Always<2>>("btnSecond");
             UIMainGame::Offer<Always<1>>("btnFirst");
-            for (const char* name : {"btn3", "btn4", "btn5", "btn6"}) UIMainGame::Offer<Always<3>>(name);
+            for (int i = 3; i <= 12; i++) UIMainGame::Offer<Always<3>>("btn" + std::to_string(i));
             return true;
         }();
         offer = {.On = true, .Opened = false, .Left = TimeSpan::FromSeconds(90)};
@@ -74,17 +78,27 @@ TEST_F(MainScreenButtons, ComeAndGoByWhatTheirLinesSay) {
     EXPECT_FALSE(Driver::Sees("btnTimed"));
 }
 
-TEST_F(MainScreenButtons, ShareTheirColumnAndCloseItsGaps) {
-    auto at = [](const char* name) { return CanvasPlace(Driver::Find(name)); };
-    const float last = at("btnTimed").y;
-    for (auto [upper, lower] :
-         {std::pair{"btnFirst", "btnSecond"}, {"btnSecond", "btn3"}, {"btn6", "btnTimed"}}) {
-        EXPECT_EQ(at(upper).x, at(lower).x);
-        EXPECT_GE(at(lower).y - at(upper).y, 100) << upper;
-    }
-    EXPECT_LT(last, 960);  // the tables stay free
-    UIMainGame::S()->Find("btnTimed")->SetActive(false);
-    offer.On = false;
+TEST_F(MainScreenButtons, FillBothColumnsWithoutCoveringOneAnother) {
     Driver::Pass(1);
-    EXPECT_NEAR(at("btn6").y, last, 1);
+    Picture("columns");
+    std::map<float, std::vector<UIButton*>> columns;  // each by height
+    for (UIButton* button : UIMainGame::S()->objSides->AllBelow<UIButton>(false))
+        columns[CanvasPlace(button->Host()).x].push_back(button);
+    ASSERT_EQ(columns.size(), 2);
+    for (auto& [x, column] : columns) {
+        EXPECT_GE(column.size(), 6);
+        std::ranges::sort(column, {}, [](UIButton* button) { return CanvasPlace(button->Host()).y; });
+        for (size_t i = 1; i < column.size(); i++) {
+            const Object &upper = column[i - 1]->Host(), &lower = column[i]->Host();
+            EXPECT_LE(CanvasPlace(upper).y + column[i - 1]->Foot() * upper.Scale.y,
+                      CanvasPlace(lower).y - lower.Size.y / 2 * lower.Scale.y)
+                << upper.Name;
+        }
+        EXPECT_LT(CanvasPlace(column.back()->Host()).y, 960);  // the tables stay free
+    }
+    const Object& second = Driver::Find("btnSecond");
+    const float before = CanvasPlace(second).y;
+    UIMainGame::S()->Find("btnFirst")->Withdraw();
+    Driver::Pass(1);
+    EXPECT_LT(CanvasPlace(second).y, before);
 }

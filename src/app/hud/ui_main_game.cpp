@@ -81,12 +81,10 @@ void UIMainGame::OnFrame() {
     if (all) looked = Time::Real();
     for (const Ref<UIButton>& button : buttons)
         if (button->Due() || all) button->Look();
-    for (HudSide side : {HudSide::Left, HudSide::Right, HudSide::Below, HudSide::Corner}) LineUp(side);
+    LineUp();
 }
 
-// Four fill a column; more of them move closer together, and grow smaller in the end.
-void UIMainGame::LineUp(HudSide side) {
-    constexpr float top = 230, column = 600, pitch = 170, step = 216;  // it ends above the first orders
+std::vector<UIButton*> UIMainGame::Shown(HudSide side) const {
     std::vector<UIButton*> shown;
     for (const Ref<UIButton>& button : buttons)
         if (button->Line().Side != side)
@@ -95,28 +93,59 @@ void UIMainGame::LineUp(HudSide side) {
             shown.push_back(button);
         else
             button->Slide(button->At, 0);
-    const auto count = static_cast<float>(shown.size());
-    const float part = std::min(1.f, 10 * static_cast<float>(Time::RealDelta()));
-    const float apart = std::min(pitch, column / std::max(count - 1, 1.f)), size = std::min(apart / 140, 1.f);
-    for (size_t i = 0; i < shown.size(); i++) {
-        const auto at = static_cast<float>(i);
-        switch (side) {
-            case HudSide::Below:
-                // The one in the middle rises above the bar.
-                shown[i]->Slide({540 + (at - (count - 1) / 2) * step, 1920 - shown[i]->Host().Size.y / 2},
-                                part);
-                break;
-            case HudSide::Corner:
-                shown[i]->Slide({1011 - at * 108, 66}, part);
-                break;
-            default:
-                shown[i]->Slide({side == HudSide::Left ? 70.f : 1010.f, top + at * apart}, part);
-                shown[i]->Host().Scale = {size, size};
-        }
+    return shown;
+}
+
+namespace {
+// How far things slide in this frame.
+float Part() {
+    return std::min(1.f, 10 * static_cast<float>(Time::RealDelta()));
+}
+
+// A few have room. More of them move closer together, and grow smaller in the end: what hangs below one ends
+// above the next.
+void FillColumn(const std::vector<UIButton*>& shown, float x) {
+    constexpr float top = 230, column = 600, pitch = 170;  // it ends above the first orders
+    constexpr float head = 66;                             // a badge rises above its button
+    const float gaps = std::max(static_cast<float>(shown.size()) - 1, 1.f);
+    float needed = 0;
+    for (size_t i = 0; i + 1 < shown.size(); i++) needed += shown[i]->Foot() + head;
+    const float size = std::min(column / std::max(needed, 1.f), 1.f);
+    const float spare = std::max((std::min(pitch * gaps, column) - needed * size) / gaps, 0.f);
+    float y = top;
+    for (UIButton* button : shown) {
+        button->Slide({x, y}, Part());
+        button->Host().Scale = {size, size};
+        y += (button->Foot() + head) * size + spare;
     }
-    if (side != HudSide::Below) return;
-    const float wanted = shown.empty() ? 0 : count * step + 60;
-    bar->Width += (wanted - bar->Width) * (bar->Width > 0 ? part : 1);
+}
+}  // namespace
+
+void UIMainGame::LineUp() {
+    std::vector<UIButton*> left = Shown(HudSide::Left), right = Shown(HudSide::Right);
+    // The last ones of a full column find room in the other.
+    constexpr size_t full = 6;
+    for (auto [from, to] : {std::pair{&left, &right}, {&right, &left}})
+        for (; from->size() > std::max(full, to->size() + 1); from->pop_back()) to->push_back(from->back());
+    FillColumn(left, 70);
+    FillColumn(right, 1010);
+
+    float x = 1011;
+    for (UIButton* button : Shown(HudSide::Corner)) {
+        button->Slide({x, 66}, Part());
+        x -= 108;
+    }
+    constexpr float step = 216;
+    const std::vector<UIButton*> below = Shown(HudSide::Below);
+    const float wide = static_cast<float>(below.size()) * step;
+    x = 540 - (wide - step) / 2;
+    for (UIButton* button : below) {
+        // The one in the middle rises above the bar.
+        button->Slide({x, 1920 - button->Host().Size.y / 2}, Part());
+        x += step;
+    }
+    const float wanted = below.empty() ? 0 : wide + 60;
+    bar->Width += (wanted - bar->Width) * (bar->Width > 0 ? Part() : 1);
 }
 
 void NavigationBar::Draw(Painter& painter) {

@@ -50,7 +50,8 @@ class UIMainGame : public Screen {
   private:
     static void Offer(const std::string& name, Make make);
     void MakeRoom();
-    void LineUp(HudSide side);
+    std::vector<UIButton*> Shown(HudSide side) const;
+    void LineUp();
     std::vector<Ref<UIButton>> buttons;  // by rank
     double looked = -1;                  // real time when all of them looked last
     inline static Ref<UIMainGame> running;

@@ -334,6 +334,25 @@ std::string Button::ShownName() const {
     return Words::Name(SpokenName(shown)).Get();
 }
 
+namespace {
+// A long word stands rather in two lines.
+TextStyle OnPill(const std::string& text) {
+    TextStyle style = Ink(Theme::SmallestText, Theme::White);
+    constexpr float widest = 150;
+    if (Painter::Measure(text, style).x > widest) style.Width = widest;
+    return style;
+}
+}  // namespace
+
+Vec2 Button::Pill() const {
+    if (!labelled || label.Empty()) return {};
+    return Painter::Measure(label.Get(), OnPill(label.Get())) + Vec2{28, 2};
+}
+// The first line of a label lies on the button's lower edge.
+float Button::Foot() const {
+    return std::min(Host().Size.x, Host().Size.y) / 2 + std::max(Pill().y - 20, 0.f);
+}
+
 void Button::DrawRound(Painter& painter, const Paint& paint, float sunk) const {
     float width = std::min(Host().Size.x, Host().Size.y), grown = width * (1 - 0.06f * sunk);
     bool close = Rank() == ButtonRank::Close && !icon;
@@ -354,17 +373,14 @@ void Button::DrawRound(Painter& painter, const Paint& paint, float sunk) const {
         icon->Draw(painter, {0, -0.14f * grown}, grown * 0.48f);
         Theme::WriteFitted(painter, amount, {0, 0.2f * grown}, Ink(Theme::SmallestText), grown * 0.7f);
     }
-    if (labelled && !label.Empty()) {
-        TextStyle style = Ink(Theme::SmallestText, Theme::White);
-        constexpr float widest = 150;
-        if (Painter::Measure(label.Get(), style).x > widest) style.Width = widest;  // rather two lines
-        const Vec2 pill = Painter::Measure(label.Get(), style) + Vec2{28, 2};
+    if (const Vec2 pill = Pill(); pill.y > 0) {
         // A long one reaches inwards, not over the edge of the screen.
         const float place = CanvasPlace(Host()).x,
                     room = std::min(place, CanvasSize.x - place) / Host().Scale.x - 4;
-        const Vec2 at{std::copysign(std::max(pill.x / 2 - room, 0.f), CanvasSize.x / 2 - place), width / 2};
+        const Vec2 at{std::copysign(std::max(pill.x / 2 - room, 0.f), CanvasSize.x / 2 - place),
+                      Button::Foot() - pill.y / 2};
         painter.Fill(at, Shape::Box(pill, 20, Theme::Ink));
-        painter.Write(label.Get(), at, style);
+        painter.Write(label.Get(), at, OnPill(label.Get()));
     }
     if (!badge.empty()) Theme::DrawBadge(painter, {width * 0.36f, -width * 0.36f}, badge);
 }

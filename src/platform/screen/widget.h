@@ -126,7 +126,8 @@ class Button : public Widget {
     void SetBadge(std::string newBadge) { badge = std::move(newBadge); }  // at its corner
     void SetRound() { form = Form::Round; }
     bool Pressed() const { return pressed; }
-    void Tap();  // as if a finger did it
+    virtual float Foot() const;  // how far a round one reaches down from its middle, with its label
+    void Tap();                  // as if a finger did it
 
     // Read from its name and label.
     ButtonRank Rank() const;
@@ -151,6 +152,7 @@ class Button : public Widget {
     bool labelled = false;  // else its label comes from its name
     mutable std::optional<ButtonRank> rank;
     std::string ShownName() const;
+    Vec2 Pill() const;  // below a round one, around its label
     void DrawRound(Painter& painter, const Paint& paint, float sunk) const;
 
     const Sprite *icon = nullptr, *priceIcon = nullptr;
