@@ -26,7 +26,8 @@ WoodenChest::Way WoodenChest::Now() {
 Words WoodenChest::Label() {
     switch (Now()) {
         case Way::Key:
-            return Words("🗝️ " + MathExtension::Show(DataManager::Save->User.Keys[KeyType::Wooden]));
+            return Words("🗝️ " + MathExtension::Show(DataManager::Save->User.Keys[KeyType::Wooden]) +
+                         "/1");
         case Way::Ad:
             return Words((DataManager::Save->General.IsShowRewardAds() ? "🎬 " : "") +
                          Terms::Translate("Free"));

@@ -62,6 +62,9 @@ class UIButtonRecipes : public UIButton {
                     .Modes = {GameMode::Normal},
                     .Lesson = Lesson::CreateDish,
                     .Open = &OpenRecipeBook}) {}
+
+  protected:
+    bool Calls() const override { return DataManager::Save->CollectionDish.NewDish; }
 };
 class UINotiRecipes : public UINoti {
   public:
