@@ -2,14 +2,15 @@
 
 #include <algorithm>
 
+#include "app/hud/ui_main_game.h"
 #include "app/services/ads_manager.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/screen/terms.h"
 #include "platform/screen/widgets.h"
+#include "platform/world/time.h"
 #include "platform/world/tween.h"
-#include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
 #include "save/boost_save.h"
 #include "save/datasave_manager.h"
@@ -50,15 +51,13 @@ void UIMultiplier::OnCreate() {
     UIButton::OnCreate();
     RegisterListener<EventID::ChangeStat>({this, &UIMultiplier::OnChangeStat});
     RegisterListener<EventID::StartGameSuccess>({this, &UIMultiplier::OnStartGameSuccess});
-    evtAppearVip.AddListener(Callback<TypeVip>(this, [this](TypeVip) { OnVip(1); }));
-    evtHideVip.AddListener(Callback<TypeVip>(this, [this](TypeVip) { OnVip(-1); }));
 }
 
 void UIMultiplier::OnStartGameSuccess() {
     if (!Mine()) return;
     SetValue();
     if (Fill() > 0) InitTime();
-    OnVip(0);
+    if (Mine()->Cue) Routines::StartFor(this, Cue(), Segment::Real);
 }
 
 void UIMultiplier::OnClick() {
@@ -126,28 +125,24 @@ float UIMultiplier::Fill() const {
 void UIMultiplier::Draw(Painter& painter) {
     UIButton::Draw(painter);
     if (!tick.IsRuning()) return;
-    Theme::FillBar(painter, {0, Host().Size.y / 2 + 34}, {96, 16}, Fill(), Theme::Green, Theme::Ink);
+    Theme::FillBar(painter, {0, Foot() - 8}, {96, 16}, Fill(), Theme::Green, Theme::Ink);
 }
-
-// Never while the player has a special guest to look after.
-void UIMultiplier::OnVip(int more) {
-    vips += more;
-    cue.Kill();
-    Tweens::Kill(&Host());
-    if (vips == 0 && Mine() && Mine()->Cue) cue = Routines::StartFor(this, Cue(), Segment::Real);
+float UIMultiplier::Foot() const {
+    return UIButton::Foot() + (tick.IsRuning() ? 22 : 0);
 }
 
 Routine UIMultiplier::Cue() {
     while (true) {
         co_yield Seconds(Config().TimeCoolDownBoostVFX);
         while (!CanCue()) co_yield Seconds(1);
-        Tweens::Scale(&Host(), {1.12f, 1.12f}, 0.4f).Ease(Ease::InOutSine).Loops(-1, true).RealTime();
-        co_yield Seconds(Config().TimeExsitBoostVFX);
+        Tweens::Scale(&Host(), Host().Scale * 1.12f, 0.4f).Ease(Ease::InOutSine).Loops(-1, true).RealTime();
+        const double ends = Time::Real() + Config().TimeExsitBoostVFX;
+        while (CanCue() && Time::Real() < ends) co_yield Seconds(0.2);
         Tweens::Kill(&Host());
     }
 }
 
 bool UIMultiplier::CanCue() const {
-    return !tick.IsRuning() && DataManager::Save->General.IsShowRewardAds() &&
+    return !tick.IsRuning() && !UIMainGame::S()->Calls() && DataManager::Save->General.IsShowRewardAds() &&
            AdsManager::S().IsRewardedAdReady() && Tutorials::S().IsComplete(Lesson::Boost);
 }

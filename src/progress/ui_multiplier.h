@@ -9,6 +9,7 @@ class UIMultiplier : public UIButton {
   public:
     UIMultiplier();
     void Draw(Painter& painter) override;  // how much of the time that can wait
+    float Foot() const override;
 
   protected:
     void OnCreate() override;
@@ -26,14 +27,11 @@ class UIMultiplier : public UIButton {
     void RemoveStat();
     float Fill() const;
 
-    void OnVip(int more);
     Routine Cue();  // calls for attention now and then
     bool CanCue() const;
 
     float value = 0;  // of the bonus to give
     float stat = 0;   // of the one that is given; 0: none
     Took took, given;
-    int vips = 0;  // special guests who are here
-    RoutineHandle cue;
     TickData tick{TimerType::RealtimeUpdate, 1, {this, &UIMultiplier::Tick}};
 };

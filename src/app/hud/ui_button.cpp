@@ -104,6 +104,8 @@ float UIButton::Shake() const {
 
 // In the bar it is a picture with a word below it; the orange one stands out.
 void UIButton::Draw(Painter& painter) {
+    if (const float part = line.Part ? line.Part() : 0; part > 0)
+        painter.Fill({}, Shape::Arc(Host().Size.x + 20, 14, part, Theme::Yellow.Bottom));
     Painter::Scope shaken(painter, {}, {1, 1}, Shake());
     if (line.Side != HudSide::Below) return Button::Draw(painter);
     Vec2 size = Host().Size;

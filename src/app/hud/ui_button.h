@@ -35,6 +35,7 @@ struct HudButton {
     std::function<bool()> Teach = {};             // the first of them may begin; without it others begin it
     std::function<bool()> Condition = {};         // asked once a second
     std::function<TimeSpan()> Left = {};          // shown below it; it goes when nothing is left
+    std::function<float()> Part = {};             // shown around it: how much is left of a short call, 0 to 1
     std::vector<Moment> Looks = {};               // at these it asks at once
     std::vector<CurrencyType> Keeps = {};         // what has no purse at the top flies to it
     std::function<bool(PackageType)> Sells = {};  // the way to this package

@@ -53,6 +53,12 @@ Object* UIMainGame::GetPosIconPackage(PackageType type) const {
     return nullptr;
 }
 
+bool UIMainGame::Calls() const {
+    return std::ranges::any_of(buttons, [](const Ref<UIButton>& button) {
+        return button->ActiveSelf() && button->Line().Part && button->Line().Part() > 0;
+    });
+}
+
 void UIMainGame::ShowTrainIconFx(const std::string& icon, const Object& place) {
     Object* sky = MainGameScene::S()->NewLayer("train", Layer::Flying);
     Object* flying = Object::New("icon", sky);

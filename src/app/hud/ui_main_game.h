@@ -36,6 +36,7 @@ class UIMainGame : public Screen {
     // Where a package is found again; null: nowhere. Its button may be hidden by a window just now.
     Object* GetPosIconPackage(PackageType type) const;
     bool ActiveSelfIconPackage(PackageType type) const { return GetPosIconPackage(type); }
+    bool Calls() const;  // somebody is here for a moment: nothing else asks for attention
     // What the player has closed for the first time flies to where he finds it again. A glyph, or atlas/name.
     static void ShowTrainIconFx(const std::string& icon, const Object& place);
 

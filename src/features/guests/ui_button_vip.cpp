@@ -17,6 +17,7 @@ UIButtonVip::UIButtonVip(TypeVip type)
                 .Rank = type == TypeVip::Miner ? 8 : 9,
                 .Paint = Theme::Blue,
                 .Condition = [type] { return GuestOf(type) != nullptr; },
+                .Part = [type] { return GuestOf(type) ? GuestOf(type)->Part() : 0; },
                 .Looks = {evtAppearVip, evtHideVip, evtDiamondTimeOut},
                 .Open =
                     [type] {
@@ -32,10 +33,4 @@ void UIButtonVip::Look() {
     SetLabel(guest->Says() + (bonus ? " +" + MathExtension::Show(bonus->Value) +
                                           Sprites::Find("Currency", Utils::GetCurrency(bonus->Type))->Glyph
                                     : ""));
-}
-
-void UIButtonVip::Draw(Painter& painter) {
-    if (const Vip* guest = GuestOf(type))
-        painter.Fill({}, Shape::Arc(Host().Size.x + 20, 14, guest->Part(), Theme::Yellow.Bottom));
-    UIButton::Draw(painter);
 }

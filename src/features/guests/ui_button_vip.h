@@ -8,7 +8,6 @@ class UIButtonVip : public UIButton {
   public:
     explicit UIButtonVip(TypeVip type);
     void Look() override;
-    void Draw(Painter& painter) override;
 
   protected:
     bool Calls() const override { return true; }

@@ -1,6 +1,5 @@
 #include "features/shop/money.h"
 
-#include <cmath>
 #include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
@@ -194,14 +193,29 @@ UIButtonAdsPremium::UIButtonAdsPremium()
                 .Rank = 8,
                 .Paint = Theme::Blue,
                 .Modes = {GameMode::Normal},
-                .Condition =
-                    [] {
-                        const double pause = Config().CooldownShowAdsPremium;
-                        return GiftWaits() &&
-                               std::fmod(Time::Real(), pause + Config().CooldownHideAdsPremium) > pause;
-                    },
+                .Condition = [this] { return Part() > 0 && GiftWaits(); },
+                .Part = [this] { return Part(); },
                 .Looks = {EventID::SeeAdsPremiumExclusive},
                 .Open = [] { MainGameScene::S()->Show<UIRewardNoads>(); }}) {}
+
+void UIButtonAdsPremium::OnCreate() {
+    UIButton::OnCreate();
+    Routines::StartFor(this, Cycle(), Segment::Real);
+}
+
+Routine UIButtonAdsPremium::Cycle() {
+    while (true) {
+        co_await Until{&GiftWaits};
+        co_yield Seconds(Config().CooldownShowAdsPremium);
+        ends = Time::Real() + Config().CooldownHideAdsPremium;
+        Look();
+        co_yield Seconds(Config().CooldownHideAdsPremium);
+    }
+}
+
+float UIButtonAdsPremium::Part() const {
+    return static_cast<float>((ends - Time::Real()) / Config().CooldownHideAdsPremium);
+}
 
 void UIButtonAdsPremium::Look() {
     UIButton::Look();

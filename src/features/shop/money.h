@@ -101,6 +101,14 @@ class UIButtonAdsPremium : public UIButton {
   public:
     UIButtonAdsPremium();
     void Look() override;
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    Routine Cycle();
+    float Part() const;
+    double ends = 0;  // real time when it goes
 };
 
 // He lacks diamonds: the smallest pack, and the way to all others.

@@ -10,6 +10,7 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/random.h"
+#include "platform/world/time.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/helper_human.h"
@@ -98,6 +99,11 @@ UIButtonHelper::UIButtonHelper()
                 .Hands = {Lesson::UseHelper},
                 .Says = "Somebody offers to help!",
                 .Condition = [this] { return invites || Helpers::Working(); },
+                .Part =
+                    [this] {
+                        const double left = invites ? ends - Time::Now() : 0;
+                        return static_cast<float>(left / Config().ExistButtonHelper);
+                    },
                 .Open = [this] { Offer(); }}) {}
 
 void UIButtonHelper::OnCreate() {
@@ -131,6 +137,7 @@ Routine UIButtonHelper::Cycle() {
     while (true) {
         co_yield Seconds(Config().CooldownTimeHelper);
         invites = true;
+        ends = Time::Now() + Config().ExistButtonHelper;
         Look();
         ballon = MainGameScene::S()->NewLayer("balloon", Layer::Around - 1)->Add<Balloon>();
         ballon->MoveIn("✉️",

@@ -28,6 +28,7 @@ class UIButtonHelper : public UIButton {
     void Offer();
     Routine Cycle();
     bool invites = false;
+    double ends = 0;  // the invitation
     Ref<Balloon> ballon;
     RoutineHandle cycle;
 };
