@@ -1,5 +1,6 @@
 // Special staff in the running game: cards, skills and their games, guests of honour and helpers.
 #include "app/screens/requests/specials.h"
+#include "app/hud/ui_main_game.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
@@ -558,6 +559,22 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     // This time nobody answers him.
     EXPECT_TRUE(Driver::PassUntil([&] { return !helps(); }, 400, 0.05));
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnHelper"); }, 900, 0.05));
+}
+
+TEST_F(Specials, AreNotOutshoneByTheBoost) {
+    auto grown = [] {
+        return Driver::Find("btnMultiplier").Scale.x / Driver::Find("btnSpecial").Scale.x > 1.03f;
+    };
+    int alone = 0, both = 0;
+    for (double called = 0; called < 60;) {
+        Driver::Pass(0.5);
+        const bool calls = UIMainGame::S()->Calls();
+        if (calls) called += 0.5;
+        (calls ? both : alone) += grown();
+        ASSERT_LT(alone + both, 5000);
+    }
+    EXPECT_GT(alone, 0);
+    EXPECT_LE(both, 2);  // it may still have been about to stop
 }
 
 // --- The shop.

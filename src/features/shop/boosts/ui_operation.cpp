@@ -7,6 +7,7 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/world/time.h"
+#include "restaurant/floor/tap.h"
 #include "save/boost_save.h"
 #include "save/datasave_manager.h"
 #include "save/shop_save.h"
@@ -140,6 +141,10 @@ void UIButtonHat::OnCreate() {
              {{Stat::FoodProfit,
                static_cast<float>(DataManager::Base->Boost.List[static_cast<size_t>(row)].Value)}}});
     RegisterListener<EventID::StartGameSuccess>({this, &UIButtonHat::Begin});
+    fold = ::Object::New("times", &Host());
+    fold->Place = {0, 66};
+    fold->Size = {150, 56};
+    Tap::On(*fold, {this, &UIButtonHat::ActiveProfitTime});
 }
 
 void UIButtonHat::Begin() {
@@ -169,14 +174,34 @@ void UIButtonHat::Tick() {
     }
 }
 
-void UIButtonHat::Look() {
-    UIButton::Look();
+std::vector<std::string> UIButtonHat::Times() const {
     std::vector<std::string> times;
     for (const Effect& effect : effects)
         if (effect.On)
             times.push_back(Sprites::At(effect.Icon)->Glyph + " " + MathExtension::ShowLeft(effect.Left()));
+    return times;
+}
+
+void UIButtonHat::Look() {
+    UIButton::Look();
+    const std::vector<std::string> times = Times();
     const auto turn = static_cast<size_t>(Time::Real() / 3);
     SetLabel(times.empty() ? "" : times[turn % times.size()]);
+    fold->SetActive(!times.empty());
+}
+
+void UIButtonHat::Draw(Painter& painter) {
+    UIButton::Draw(painter);
+    if (!unfolded) return;
+    const TextStyle style{.Size = Theme::SmallestText, .Ink = Theme::White};
+    const std::vector<std::string> times = Times();
+    float y = -24 * (static_cast<float>(times.size()) - 1);
+    for (const std::string& time : times) {
+        const float wide = Painter::Measure(time, style).x + 32;
+        painter.Fill({74 + wide / 2, y}, Theme::SmallShadow(Shape::Box({wide, 42}, 21, Theme::Ink)));
+        painter.Write(time, {74 + wide / 2, y}, style);
+        y += 48;
+    }
 }
 
 UINotiOperation::UINotiOperation() : UINoti(&Ready, {evtHat}) {}

@@ -57,6 +57,7 @@ class UIButtonHat : public UIButton {
   public:
     UIButtonHat();
     void Look() override;  // says in turn how long each still runs
+    void Draw(Painter& painter) override;
 
   protected:
     void OnCreate() override;
@@ -70,8 +71,11 @@ class UIButtonHat : public UIButton {
     };
     void Begin();
     void Tick();
+    std::vector<std::string> Times() const;
+    void ActiveProfitTime() { unfolded = !unfolded; }
     std::vector<Effect> effects;
-    bool ready = false;
+    bool ready = false, unfolded = false;
+    Ref<::Object> fold;  // the times: a tap shows all of them at once
     TickData tick{TimerType::RealtimeUpdate, 0, {this, &UIButtonHat::Tick}};
 };
 
