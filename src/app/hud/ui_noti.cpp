@@ -1,6 +1,6 @@
 #include "app/hud/ui_noti.h"
 
-#include <algorithm>
+#include <cmath>
 
 #include "platform/screen/theme.h"
 #include "platform/world/time.h"
@@ -18,14 +18,15 @@ class Mark : public Visual {
     }
 };
 
-void Show(Ref<Object>& content, Object& on, bool lit) {
+}  // namespace
+
+void ShowMark(Ref<Object>& content, Object& on, bool lit) {
     if (lit && !content) {
         content = Object::New("objNoti", &on);
         content->Add<Mark>();
     }
     if (content) content->SetActive(lit);
 }
-}  // namespace
 
 void UINoti::OnCreate() {
     for (const Moment& moment : looks) moment.Tell(this, {this, &UINoti::UpdateNoti});
@@ -33,25 +34,11 @@ void UINoti::OnCreate() {
 void UINoti::UpdateNoti() {
     IsNoti = HasNoti();
     Tell(OnChange, IsNoti);
-    Show(content, Host(), IsNoti);
+    ShowMark(content, Host(), IsNoti);
 }
 void UINoti::Light() {
     if (!IsNoti) UpdateNoti();
 }
 void UINoti::OnEnable() {
     if (IsEnable) UpdateNoti();
-}
-
-void UINotiLink::OnCreate() {
-    for (auto& child : childs) child->OnChange.push_back({this, &UINotiLink::UpdateNoti});
-}
-void UINotiLink::OnEnable() {
-    for (auto& child : childs)
-        if (child) child->UpdateNoti();
-}
-void UINotiLink::UpdateNoti(bool isNoti) {
-    bool any = std::ranges::any_of(childs, [](auto& child) { return child && child->IsNoti; });
-    if (isNoti == lit || (!isNoti && any)) return;
-    lit = isNoti;
-    Show(content, Host(), lit);
 }

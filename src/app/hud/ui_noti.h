@@ -35,17 +35,5 @@ class UINoti : public Component {
     std::vector<Moment> looks;
 };
 
-// One mark for several badges: lit while any of them is.
-class UINotiLink : public Component {
-  public:
-    Ref<Object> content;
-    std::vector<Ref<UINoti>> childs;  // given before it is created
-
-  protected:
-    void OnCreate() override;
-    void OnEnable() override;
-
-  private:
-    void UpdateNoti(bool isNoti);
-    bool lit = false;
-};
+// Lights the mark on an object, which is made when it is first needed.
+void ShowMark(Ref<Object>& content, Object& on, bool lit);

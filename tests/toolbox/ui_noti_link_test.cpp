@@ -1,4 +1,4 @@
-#include "app/hud/ui_noti.h"
+#include "toolbox/ui_noti_link.h"
 
 #include <gtest/gtest.h>
 
