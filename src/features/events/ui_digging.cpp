@@ -344,6 +344,7 @@ void UIDigging::Init() {
                          if (IsShow()) Refill();
                      }));
     evtClaimEvent.AddListener({this, &UIDigging::Look});
+    tick.RegisterTick();
 }
 
 void UIDigging::Show() {

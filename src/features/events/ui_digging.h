@@ -4,6 +4,7 @@
 #include "app/blocks/countdown.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
+#include "core/timer.h"
 #include "features/events/digging.h"
 #include "features/events/season_scene.h"
 
@@ -82,6 +83,7 @@ class UIDigging : public UIView {
     void TeachFinds();
     Routine Tell(int lesson, int step, int text, Ref<Object> place);
     RoutineHandle showing;
+    TickData tick{TimerType::RealtimeUpdate, 1, {this, &UIDigging::Look}};  // ads wait again after a while
 };
 
 class UIBasket : public Widget {

@@ -301,6 +301,7 @@ void UIEventPack::Init() {
     for (const Moment& moment :
          {Moment(EventID::ChangeCurrency), Moment(EventID::NextDay), Moment(evtClaimEvent)})
         moment.Tell(this, {this, &UIEventPack::Look});
+    tick.RegisterTick();
 }
 
 int UIEventPack::Pages() const {

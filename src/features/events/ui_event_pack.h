@@ -7,6 +7,7 @@
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
+#include "core/timer.h"
 #include "features/events/season_scene.h"
 
 struct SeasonStep {
@@ -109,7 +110,8 @@ class UIEventPack : public UIView {
     void TeachDigging();
     void PointToDigging();
 
-    int page = 0;  // -1: the exchange
+    int page = 0;                                                             // -1: the exchange
+    TickData tick{TimerType::RealtimeUpdate, 1, {this, &UIEventPack::Look}};  // ads wait again after a while
 };
 
 // The summer also asks by itself whether he buys the gifts of a full step.
