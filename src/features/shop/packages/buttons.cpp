@@ -72,7 +72,7 @@ bool UIButtonPackage::IsNew(const OnOffer& offer) {
 }
 
 // Only asked while there is one.
-OnOffer UIButtonPackage::Shown() {
+OnOffer UIButtonPackage::Next() {
     const std::vector<OnOffer> now = Now();
     const auto turn = static_cast<size_t>(Time::Real() / DataManager::Live->GameConfig.TimeScrollIcon);
     return now.empty() ? Daily : now[turn % now.size()];
@@ -89,8 +89,8 @@ UIButtonPackage::UIButtonPackage()
                 .Looks = {EventID::PurchaseRewardSuccess},
                 .Sells = [](PackageType type) { return std::ranges::count(Now(), OnOffer(type)) > 0; },
                 .Open =
-                    [] {
-                        MainGameScene::S()->Show<UIPackageItem>({Shown(), true});
+                    [this] {
+                        MainGameScene::S()->Show<UIPackageItem>({shown, true});
                     }}) {}
 
 void UIButtonPackage::OnCreate() {
@@ -108,7 +108,7 @@ void UIButtonPackage::OpenFirst() {
 
 void UIButtonPackage::Look() {
     UIButton::Look();
-    const OnOffer shown = Shown();
+    shown = Next();
     const RewardIcon icon = IconOf(shown);
     SetIcon(icon.Atlas, icon.Name);
     const PackageOffer offer = PackageOffer::Of(shown);

@@ -21,7 +21,8 @@ class UIButtonPackage : public UIButton {
     bool Calls() const override { return full; }
 
   private:
-    static OnOffer Shown();
+    static OnOffer Next();
+    OnOffer shown = PackageType::Daily;
     bool full = false;  // the piggy bank that it shows
     void OpenFirst();
 };
