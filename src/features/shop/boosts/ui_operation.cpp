@@ -42,9 +42,10 @@ void UIOperation::Init() {
     txtTimeHat->Phrase = "Time end:";
     txtTimeReady->Phrase = "Refresh after:";
     btnAds->SellForAd("R_OperationHat", {this, &UIOperation::ClickHat});
-    evtHat.AddListener(Callback<>(this, [this] {
-        if (IsShow()) Fill();
-    }));
+    for (GameEvent<>* changed : {&evtClickHat, &evtEndTimeHat, &evtReadyHat})
+        changed->AddListener(Callback<>(this, [this] {
+            if (IsShow()) Fill();
+        }));
     evtBuyBoost.AddListener({this, &UIOperation::BuyItemBoost});
 }
 
@@ -74,7 +75,7 @@ void UIOperation::ClickHat() {
     const bool special = Saved().MilestoneHat == Special;
     const int minutes = Config().TimeHat * (special ? 2 : 1);
     Saved().AddTimeHat(minutes * 60);
-    evtHat.Raise();
+    evtClickHat.Raise();
     UIView::Hide();
     bought.clear();  // the hat alone is announced
     MainGameScene::S()->Show<UINotificationBoost>(
@@ -166,12 +167,9 @@ void UIButtonHat::Tick() {
         }
         Saved().SetLastOpenTime(Config().TimeReadyHat);  // the hat has to rest
         Saved().Save();
-        evtHat.Raise();
+        evtEndTimeHat.Raise();
     }
-    if (ready != Ready()) {
-        ready = !ready;
-        evtHat.Raise();
-    }
+    if (!std::exchange(ready, Ready()) && ready) evtReadyHat.Raise();
 }
 
 std::vector<std::string> UIButtonHat::Times() const {
@@ -204,4 +202,4 @@ void UIButtonHat::Draw(Painter& painter) {
     }
 }
 
-UINotiOperation::UINotiOperation() : UINoti(&Ready, {evtHat}) {}
+UINotiOperation::UINotiOperation() : UINoti(&Ready, {evtClickHat, evtReadyHat}) {}

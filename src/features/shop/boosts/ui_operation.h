@@ -84,4 +84,4 @@ class UINotiOperation : public UINoti {
   public:
     UINotiOperation();
 };
-inline GameEvent<> evtHat;  // one is on, is over, or can be had again
+inline GameEvent<> evtClickHat, evtEndTimeHat, evtReadyHat;  // one is on, is over, can be had again
