@@ -115,7 +115,7 @@ void UIButtonPackage::Look() {
     const bool pot = shown == OnOffer(ShopSave::PotHere());
     full = pot && offer.Full >= 1;
     SetLabel(offer.End.Set() ? MathExtension::ShowLess(offer.End - DateTimeStatic::UtcNow())
-             : pot           ? Format("{0}/{1}", {AmountOf(offer.Rewards.front()), offer.Most})
+             : pot           ? offer.Savings()
                              : "");
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/blocks/figure.h"
+#include "app/blocks/ui_item.h"
 #include "app/services/feature_controller.h"
 #include "app/services/purchases/purchase_service.h"
 #include "core/constant.h"
@@ -135,6 +136,10 @@ std::string PackageOffer::Promise() const {
 
 std::string PackageOffer::PriceBefore() const {
     return Sale > 0 ? PurchaseService::S().GetPriceString(Product, Sale) : "";
+}
+
+std::string PackageOffer::Savings() const {
+    return AmountOf(Rewards.front()) + "/" + AmountOf(CurrencyData{CurrencyType::Diamond, Most});
 }
 
 bool PackageOffer::Stands() const {

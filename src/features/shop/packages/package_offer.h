@@ -37,5 +37,6 @@ struct PackageOffer {
     std::string Title() const;    // translated
     std::string Promise() const;  // in words, where there is nothing to lie on a plate
     std::string PriceBefore() const;
-    bool Stands() const;  // can be bought now
+    std::string Savings() const;  // in a piggy bank, of all that it holds
+    bool Stands() const;          // can be bought now
 };

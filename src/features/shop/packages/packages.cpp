@@ -29,9 +29,7 @@ void DrawBought(Painter& painter, Vec2 at, float size) {
 // What is in a piggy bank.
 void DrawSavings(Painter& painter, const PackageOffer& offer, Vec2 at, float width) {
     Theme::FillBar(painter, at, {width, 48}, offer.Full, Theme::Pink);
-    painter.Write(
-        AmountOf(offer.Rewards.front()) + "/" + AmountOf(CurrencyData{CurrencyType::Diamond, offer.Most}), at,
-        Theme::OnPaint(Theme::Pink, 34));
+    painter.Write(offer.Savings(), at, Theme::OnPaint(Theme::Pink, 34));
 }
 
 // A red rosette.
