@@ -20,7 +20,8 @@
 void UIWheel::Set(std::vector<WheelPrize> newPrizes, const WheelLook& newLook) {
     prizes = std::move(newPrizes);
     look = newLook;
-    version++;
+    static int pictures = 0;  // two wheels may turn on the same day
+    version = ++pictures;
 }
 
 bool UIWheel::Spin(int cabin, const Deal& deal, Callback<> newOver, const std::function<void()>& change) {
