@@ -101,24 +101,25 @@ void UIFixItem::Arrived() {
     Tweens::Scale(&Host(), {1, 1}, 0.18f).Ease(Ease::OutBack).RealTime();
 }
 
-bool UIFixItem::CanAdd() const {
-    if (Type == CurrencyType::Water) return true;
-    return Type == CurrencyType::Diamond && MainGameScene::Offers<UIShop>() &&
-           Tutorials::S().IsComplete(Lesson::Shop) && DataManager::Save->Mode != GameMode::MiniGame;
+UIFixItemCoin::UIFixItemCoin() : UIFixItem(Utils::SetCurrency()) {}
+void UIFixItemCoin::OnClick() {
+    if (!DeviceManager::S()->InBlackList) return;
+    UserSave& user = DataManager::Save->User;
+    const double balance = user.Currency[Type];
+    user.AddCurrency(Type, balance > 0 ? balance : 100, "Cheat", "");
+    user.Save();
 }
 
-void UIFixItem::Tapped(Vec2) {
-    if (Type == Utils::SetCurrency() && DeviceManager::S()->InBlackList) {
-        UserSave& user = DataManager::Save->User;
-        const double balance = user.Currency[Type];
-        user.AddCurrency(Type, balance > 0 ? balance : 100, "Cheat", "");
-        return user.Save();
-    }
-    if (!CanAdd()) return;
-    if (Type == CurrencyType::Water)
-        MainGameScene::S()->Show<UIWaterSupplyStation>();
-    else
-        MainGameScene::S()->Show<UIShop>({ShopStatus::Gem});
+bool UIFixItemDiamond::CanAdd() const {
+    return MainGameScene::Offers<UIShop>() && Tutorials::S().IsComplete(Lesson::Shop) &&
+           DataManager::Save->Mode != GameMode::MiniGame;
+}
+void UIFixItemDiamond::OnClick() {
+    if (CanAdd()) MainGameScene::S()->Show<UIShop>({ShopStatus::Gem});
+}
+
+void UIFixItemWater::OnClick() {
+    MainGameScene::S()->Show<UIWaterSupplyStation>();
 }
 
 void UIFixItem::Draw(Painter& painter) {
@@ -147,15 +148,16 @@ void UIFixMain::OnCreate() {
     evtPaid.AddListener({this, &UIFixMain::OnPaid});
     evtTipped.AddListener({this, &UIFixMain::OnTipped});
     const bool board = DataManager::Save->Mode == GameMode::MiniGame;
-    items = {Add(board ? "water" : "coins", board ? CurrencyType::Water : Utils::SetCurrency(), 178, 309),
-             Add("diamonds", CurrencyType::Diamond, 476, 236)};
+    items = {board ? Add<UIFixItemWater>("water", 178, 309) : Add<UIFixItemCoin>("coins", 178, 309),
+             Add<UIFixItemDiamond>("diamonds", 476, 236)};
 }
 
-UIFixItem* UIFixMain::Add(const std::string& name, CurrencyType type, float x, float width) {
+template <class Item, class... Args>
+UIFixItem* UIFixMain::Add(const std::string& name, float x, float width, Args... args) {
     Object* slot = Object::New(name, &Host());
     slot->Place = Vec2{x, 66} - CanvasSize / 2;
     slot->Size = {width, 74};
-    return slot->Add<UIFixItem>(type);
+    return slot->Add<Item>(args...);
 }
 
 UIFixItem* UIFixMain::Slot(CurrencyType type) const {
@@ -169,7 +171,7 @@ void UIFixMain::ShowExtraCurrency(CurrencyType type) {
     RemoveExtraCurrency();
     ShowHideStatProfit(false);
     items[0]->SetActive(false);
-    extraCurrency = Add("extra", type, 178, 309);
+    extraCurrency = Add<UIFixItem>("extra", 178, 309, type);
 }
 
 void UIFixMain::RemoveExtraCurrency() {

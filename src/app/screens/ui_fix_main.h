@@ -20,14 +20,39 @@ class UIFixItem : public Widget {
   protected:
     void Creating() override { TakeTouches(); }
     void OnCreate() override;
-    void Tapped(Vec2) override;
+    void Tapped(Vec2) override { OnClick(); }
+    virtual bool CanAdd() const { return false; }  // a tap leads to where there is more
+    virtual void OnClick() {}
 
   private:
-    bool CanAdd() const;  // a tap leads to the shop
     void OnChangeCurrency(CurrencyType type);
     void Count();
     double shown = 0, held = 0;  // counts up to the balance without what is held
     int holds = 0;
+};
+
+class UIFixItemCoin : public UIFixItem {  // of the world where he is
+  public:
+    UIFixItemCoin();
+
+  protected:
+    void OnClick() override;
+};
+class UIFixItemDiamond : public UIFixItem {
+  public:
+    UIFixItemDiamond() : UIFixItem(CurrencyType::Diamond) {}
+
+  protected:
+    bool CanAdd() const override;
+    void OnClick() override;
+};
+class UIFixItemWater : public UIFixItem {
+  public:
+    UIFixItemWater() : UIFixItem(CurrencyType::Water) {}
+
+  protected:
+    bool CanAdd() const override { return true; }
+    void OnClick() override;
 };
 
 // How the icons fly.
@@ -68,7 +93,8 @@ class UIFixMain : public Component {
     void OnPaid(const CurrencyData& data, Object* from);
     void OnTipped(const CurrencyData& data, Object* from);
     Routine Fly(double value, std::string sprite, Vec2 from, Ref<Object> end, LootFlight flight);
-    UIFixItem* Add(const std::string& name, CurrencyType type, float x, float width);
+    template <class Item, class... Args>
+    UIFixItem* Add(const std::string& name, float x, float width, Args... args);
     std::vector<Ref<UIFixItem>> items;
     Ref<UIFixItem> extraCurrency;
     double earned = -1;  // real time when the last such coins flew
