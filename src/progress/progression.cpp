@@ -59,7 +59,8 @@ void OfferProgression() {
     UIMainGame::Offer<UIButtonUpgrade, UINotiUpgrade>("btnUpgrades");
     UIMainGame::Offer<UIButtonRenovate, UINotiRenovate>("btnRenovate");
     UIMainGame::Offer<UIButtonOpenRenovate, UINotiRenovate, UIProgressRenovate>("btnMap");
-    UIMainGame::Offer<UIMultiplier>("btnMultiplier");
+    UIMainGame::Offer<UIBoost>("btnBoost");
+    UIMainGame::Offer<UISpeedUp>("btnSpeedUp");
     MainGameScene::OfferPart([](MainGameScene& scene) {
         DataManager::Save->Upgrade->Init();
         scene.NewLayer("hud", Layer::Around)->Add<UIMainGame>();

@@ -22,42 +22,33 @@ namespace {
 MultiplierSave& Boost() {
     return *DataManager::Save->Multiplier;
 }
-
-// Which of them the player has is tuned from outside.
-struct Variant {
-    std::string_view Config;
-    ::Stat Stat;
-    bool Cue;  // calls for attention from time to time
-};
-const Variant* Mine() {
-    static constexpr Variant variants[] = {{"0", Stat::FoodProfit, true}, {"1", Stat::SpeedUp, false}};
-    auto mine = std::ranges::find(variants, DataManager::Save->RemoteConfig.MultiplierConfigValue(),
-                                  &Variant::Config);
-    return mine == std::end(variants) ? nullptr : mine;
-}
 }  // namespace
 
-UIMultiplier::UIMultiplier()
+UIMultiplier::UIMultiplier(std::string_view config, ::Stat stat)
     : UIButton({.Icon = "📺",
                 .Side = HudSide::Left,
                 .Rank = 2,
                 .Paint = Theme::Green,
                 .Lesson = Lesson::Boost,
                 .Hands = {Lesson::Boost},
-                .Says = "Use Booster to double your profit!",
-                .Condition = [] { return Mine() != nullptr; }}) {}
+                .Says = "Use Booster to double your profit!"}),
+      config(config),
+      raised(stat) {}
+
+bool UIMultiplier::IsMine() const {
+    return DataManager::Save->RemoteConfig.MultiplierConfigValue() == config;
+}
 
 void UIMultiplier::OnCreate() {
+    if (!IsMine()) return Withdraw();
     UIButton::OnCreate();
     RegisterListener<EventID::ChangeStat>({this, &UIMultiplier::OnChangeStat});
     RegisterListener<EventID::StartGameSuccess>({this, &UIMultiplier::OnStartGameSuccess});
 }
 
 void UIMultiplier::OnStartGameSuccess() {
-    if (!Mine()) return;
     SetValue();
     if (Fill() > 0) InitTime();
-    if (Mine()->Cue) Routines::StartFor(this, Cue(), Segment::Real);
 }
 
 void UIMultiplier::OnClick() {
@@ -108,11 +99,11 @@ void UIMultiplier::Tick() {
 
 void UIMultiplier::AddStat() {
     stat = value;
-    PostEvent<EventID::AddStat>(StatData{Mine()->Stat, stat});
+    PostEvent<EventID::AddStat>(StatData{raised, stat});
 }
 
 void UIMultiplier::RemoveStat() {
-    if (stat != 0) PostEvent<EventID::RemoveStat>(StatData{Mine()->Stat, std::exchange(stat, 0.f)});
+    if (stat != 0) PostEvent<EventID::RemoveStat>(StatData{raised, std::exchange(stat, 0.f)});
 }
 
 // --- Its look.
@@ -131,7 +122,14 @@ float UIMultiplier::Foot() const {
     return UIButton::Foot() + (tick.IsRuning() ? 22 : 0);
 }
 
-Routine UIMultiplier::Cue() {
+// --- How it calls.
+
+void UIBoost::OnStartGameSuccess() {
+    UIMultiplier::OnStartGameSuccess();
+    Routines::StartFor(this, Cue(), Segment::Real);
+}
+
+Routine UIBoost::Cue() {
     while (true) {
         co_yield Seconds(Config().TimeCoolDownBoostVFX);
         while (!CanCue()) co_yield Seconds(1);
@@ -142,7 +140,7 @@ Routine UIMultiplier::Cue() {
     }
 }
 
-bool UIMultiplier::CanCue() const {
-    return !tick.IsRuning() && !UIMainGame::S()->Calls() && DataManager::Save->General.IsShowRewardAds() &&
+bool UIBoost::CanCue() const {
+    return !Runs() && !UIMainGame::S()->Calls() && DataManager::Save->General.IsShowRewardAds() &&
            AdsManager::S().IsRewardedAdReady() && Tutorials::S().IsComplete(Lesson::Boost);
 }

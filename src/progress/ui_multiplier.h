@@ -1,22 +1,24 @@
 #pragma once
 // The button that raises what the restaurant earns, or how fast all work, for some minutes; each ad adds to
-// them. Its time goes on while the game is closed.
+// them. Its time goes on while the game is closed. Which of the two a player has is tuned from outside.
 #include "app/blocks/took.h"
 #include "app/hud/ui_button.h"
 #include "core/timer.h"
 
 class UIMultiplier : public UIButton {
   public:
-    UIMultiplier();
     void Draw(Painter& painter) override;  // how much of the time that can wait
     float Foot() const override;
 
   protected:
+    UIMultiplier(std::string_view config, ::Stat stat);
     void OnCreate() override;
     void OnClick() override;
+    bool IsMine() const;
+    virtual void OnStartGameSuccess();
+    bool Runs() const { return tick.IsRuning(); }
 
   private:
-    void OnStartGameSuccess();
     void OnChangeStat(Stat changed);
     void Booster();
 
@@ -27,11 +29,28 @@ class UIMultiplier : public UIButton {
     void RemoveStat();
     float Fill() const;
 
-    Routine Cue();  // calls for attention now and then
-    bool CanCue() const;
-
+    const std::string_view config;  // that gives it to the player
+    const ::Stat raised;
     float value = 0;  // of the bonus to give
     float stat = 0;   // of the one that is given; 0: none
     Took took, given;
     TickData tick{TimerType::RealtimeUpdate, 1, {this, &UIMultiplier::Tick}};
+};
+
+// Of the profit. Calls for attention now and then.
+class UIBoost : public UIMultiplier {
+  public:
+    UIBoost() : UIMultiplier("0", Stat::FoodProfit) {}
+
+  protected:
+    void OnStartGameSuccess() override;
+
+  private:
+    Routine Cue();
+    bool CanCue() const;
+};
+
+class UISpeedUp : public UIMultiplier {
+  public:
+    UISpeedUp() : UIMultiplier("1", Stat::SpeedUp) {}
 };

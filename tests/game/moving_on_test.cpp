@@ -372,11 +372,11 @@ TEST_F(MovingOn, AnAdDoublesTheProfitForAWhile) {
     const GameConfig& config = DataManager::Live->GameConfig;
     double length = config.TimeBooster * 60;
     ads->Ready = false;
-    Driver::Tap("btnMultiplier");
+    Driver::Tap("btnBoost");
     Driver::Pass(0.1);
     EXPECT_EQ(profit(), 1);
     ads->Ready = true;
-    Driver::Tap("btnMultiplier");
+    Driver::Tap("btnBoost");
     Driver::Pass(0.1);
     Picture("boost");
     EXPECT_EQ(profit(), 2);
@@ -384,7 +384,7 @@ TEST_F(MovingOn, AnAdDoublesTheProfitForAWhile) {
     Open();
     EXPECT_EQ(profit(), 2);
     for (int i = 0; i < config.MaxBooster; i++) {
-        Driver::Tap("btnMultiplier");
+        Driver::Tap("btnBoost");
         Driver::Pass(0.4);
     }
     EXPECT_EQ(profit(), 2);
@@ -395,23 +395,33 @@ TEST_F(MovingOn, AnAdDoublesTheProfitForAWhile) {
     EXPECT_EQ(profit(), 1);
 }
 
+TEST_F(MovingOn, SomePlayersHurryInstead) {
+    RemoteValues::Keep("ab_multiplier", "1");
+    Open();
+    EXPECT_FALSE(Driver::Sees("btnBoost"));
+    Driver::Tap("btnSpeedUp");
+    Driver::Pass(0.1);
+    EXPECT_EQ(Registry::Stats[Stat::SpeedUp], 2);
+    EXPECT_EQ(Registry::Stats[Stat::FoodProfit], 1);
+}
+
 TEST_F(MovingOn, TheLessonOnBoostsGivesOne) {
     std::erase(Records().Tutorial.Complete, Lesson::Boost);
     Records().Tutorial.Save();
     Open();
-    EXPECT_FALSE(Driver::Sees("btnMultiplier"));
+    EXPECT_FALSE(Driver::Sees("btnBoost"));
     Tutorials::S().Init(Lesson::Boost);
     Driver::Pass(1);
     Picture("boost_lesson");
-    Driver::Tap("btnMultiplier");
+    Driver::Tap("btnBoost");
     Driver::Pass(0.1);
     EXPECT_EQ(Registry::Stats[Stat::FoodProfit], 2);
-    Driver::Tap("btnMultiplier");  // twice
+    Driver::Tap("btnBoost");  // twice
     Driver::Pass(0.5);
-    Driver::Tap("btnMultiplier");  // and again
+    Driver::Tap("btnBoost");  // and again
     EXPECT_TRUE(ads->Shown.empty());
     Driver::Pass(0.5);
-    Driver::Tap("btnMultiplier");
+    Driver::Tap("btnBoost");
     EXPECT_EQ(ads->Shown.size(), 1u);
 }
 

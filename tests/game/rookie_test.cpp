@@ -112,7 +112,7 @@ TEST_F(Rookie, AdsBringGiftsAnewEveryDay) {
     Later(0.01);
     RewardsAdsSave& saved = Records().RewardsAds;
     for (int i = 0; i < 4; i++) {
-        Driver::Tap("btnMultiplier");
+        Driver::Tap("btnBoost");
         Driver::Pass(1);
     }
     EXPECT_EQ(saved.Point, 4);
