@@ -158,24 +158,27 @@ void UIUpgrades::Fill() {
     OpenMapButton->SetActive(DataManager::Save->Mode == GameMode::Normal);
 }
 
-// While the next upgrade is out of reach, later maps sell it for diamonds too.
-void UIUpgrades::UpdateGem() {
+// Later maps sell it.
+void UIUpgradeGem::Show(const UpgradeOnSale& next) {
     const GameConfig& config = DataManager::Live->GameConfig;
     const MapSave& map = DataManager::Save->Map;
     bool early = std::pair(map.Zone, map.Level) <
                  std::pair(config.ConditionBuyGemUpgrade.x, config.ConditionBuyGemUpgrade.y);
-    auto next = std::ranges::find_if(data, [](const UpgradeOnSale& row) { return !IsBought(row.Upgrade); });
-    if (next == data.end() || early) return itemGem->SetActive(false);
-    double coins = MapUpgrades()[static_cast<size_t>(next->Upgrade)].Price;
+    double coins = MapUpgrades()[static_cast<size_t>(next.Upgrade)].Price;
     double diamonds = coins / (Registry::Machines.AllCurrency() * config.RateBuyGemUpgrade);
-    bool offered = Paying::Has(Utils::SetCurrency()) < coins && diamonds >= config.LimitBuyGemUpgrade.x &&
-                   diamonds <= config.LimitBuyGemUpgrade.y;
+    bool offered = !early && Paying::Has(Utils::SetCurrency()) < coins &&
+                   diamonds >= config.LimitBuyGemUpgrade.x && diamonds <= config.LimitBuyGemUpgrade.y;
     // Changed in place: a finger may lie on it while coins come in.
     if (offered) {
-        itemGem->SetGem(*next, std::ceil(diamonds));
-        itemGem->SetState(CellState::Special);
+        SetGem(next, std::ceil(diamonds));
+        SetState(CellState::Special);
     }
-    itemGem->SetActive(offered);
+    SetActive(offered);
+}
+
+void UIUpgrades::UpdateGem() {
+    auto next = std::ranges::find_if(data, [](const UpgradeOnSale& row) { return !IsBought(row.Upgrade); });
+    next == data.end() ? itemGem->SetActive(false) : itemGem->Show(*next);
 }
 
 void UIUpgrades::OnChangeCurrency(CurrencyType) {

@@ -36,11 +36,17 @@ class UIUpgradeItem : public Cell<UpgradeOnSale> {
     double price = 0;
 };
 
+// The next upgrade once more, for diamonds.
+class UIUpgradeGem : public UIUpgradeItem {
+  public:
+    void Show(const UpgradeOnSale& next);  // while it is out of reach
+};
+
 class UIUpgrades : public UIView, public IPopup {
   public:
     SHOWS(UIPiggyUpgrades, piggy)
     SHOWS(Text, txtNone)
-    SHOWS(UIUpgradeItem, itemGem)
+    SHOWS(UIUpgradeGem, itemGem)
     SHOWS(Rows<UIUpgradeItem>, listUpgrades)
     TAPS(RaiseStation, OpenMap)
 

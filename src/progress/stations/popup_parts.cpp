@@ -23,7 +23,7 @@ void LevelPill::Draw(Painter& painter) {
     painter.Write(Get(), {left + 20, 0}, style);
 }
 
-void TipBubble::Draw(Painter& painter) {
+void UIPopupTipUpgrade::Draw(Painter& painter) {
     Vec2 size = Host().Size, inner = size - Vec2{8, 8};
     painter.Fill({0, size.y / 2 - 6}, Theme::SmallShadow(Shape::Ellipse({30, 30}, Theme::Line)));
     painter.Fill({}, Theme::MediumShadow(Shape::Box(size, size.y / 2, Theme::Line)));

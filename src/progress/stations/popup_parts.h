@@ -19,7 +19,7 @@ class LevelPill : public Text {
 };
 
 // Floats over what it explains.
-class TipBubble : public Text {
+class UIPopupTipUpgrade : public Text {
   public:
     void Draw(Painter& painter) override;
 };

@@ -18,7 +18,7 @@ class UIUpgrade : public StationPopup {
     SHOWS(ProgressBar, barMilestone)
     SHOWS(Fact, txtPrice, txtTime)
     SHOWS(Button, btnUpgrade, btnAd, btnTip)
-    SHOWS(TipBubble, txtTip)
+    SHOWS(UIPopupTipUpgrade, txtTip)
     TAPS(UpgradeWithAd, ClickToolTip)
 
     void Hide() override;
