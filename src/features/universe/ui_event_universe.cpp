@@ -37,7 +37,7 @@ void UIEventUniverse::Fill() {
     banner->Set({static_cast<int>(world) * 100, level});
     txtTime->SetActive(running);
     txtTime->Phrase = "Event end in:";
-    if (running) txtTime->Run(Slot().Event.Ends(), {this, &UIEventUniverse::Hide});
+    if (running) SetTime(Slot().Event.Ends());
 
     const int place = Slot().Rank().Rank;
     const LeaderBoardEntity* row = Journey::Prize(Slot(), Asked.State);

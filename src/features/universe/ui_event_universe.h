@@ -1,19 +1,17 @@
 #pragma once
 // The window of a journey: where it goes, what can be won, and the way there and home. When it is over, or a
 // level is renovated, it pays.
-#include "app/blocks/countdown.h"
+#include "app/blocks/ui_event.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/universes.h"
-#include "app/screens/ui_view.h"
 #include "core/game_event.h"
 #include "progress/renovation/restaurant_parts.h"
 #include "save/universe_slot.h"
 
-class UIEventUniverse : public UIView {
+class UIEventUniverse : public UIEvent {
   public:
     SHOWS(Text, txtTitle)
     SHOWS(HousePrint, banner)
-    SHOWS(UICountdown, txtTime)
     SHOWS(Text, txtRank)  // his place, once it is over
     SHOWS(Text, txtRewards)
     SHOWS(RewardStrip, rewards)

@@ -53,7 +53,7 @@ void UIPointShop::Hide() {
 
 void UIPointShop::Fill() {
     txtTitle->SetTerm("Title " + std::string(EnumName(Asked.Event)));
-    txtTime->Run(DataManager::Save->RemoteConfig.LastEventTime(Asked.Event), {this, &UIPointShop::Hide});
+    SetTime(DataManager::Save->RemoteConfig.LastEventTime(Asked.Event));
     stall->Set(ShopOf(Asked.Event).Look);
     Changed();
 }

@@ -1,14 +1,12 @@
 #pragma once
 // The one shop in which the points of Noel, and jewels, buy presents.
-#include "app/blocks/countdown.h"
+#include "app/blocks/ui_event.h"
 #include "app/screens/requests/events.h"
-#include "app/screens/ui_view.h"
 #include "features/events/holidays/stall.h"
 
-class UIPointShop : public UIView {
+class UIPointShop : public UIEvent {
   public:
     SHOWS(Text, txtTitle)
-    SHOWS(UICountdown, txtTime)
     SHOWS(UIStall, stall)
     SHOWS(Text, txtNone)
     SHOWS(Rows<UIStallGood>, items)

@@ -104,8 +104,7 @@ void UIEventSpendGem1::Hide() {
 }
 
 void UIEventSpendGem1::Fill() {
-    txtTime->Run(DataManager::Save->RemoteConfig.LastEventTime(EventType::SpendGem1),
-                 {this, &UIEventSpendGem1::Hide});
+    SetTime(DataManager::Save->RemoteConfig.LastEventTime(EventType::SpendGem1));
     Renew();
 }
 

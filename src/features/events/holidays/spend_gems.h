@@ -1,15 +1,14 @@
 #pragma once
 // The event that thanks for spent diamonds: so many bring a gift, and a mystic merchant has other things for
 // them each day.
-#include "app/blocks/countdown.h"
+#include "app/blocks/ui_event.h"
 #include "app/screens/requests/events.h"
-#include "app/screens/ui_view.h"
 #include "features/events/holidays/stall.h"
 
 namespace SpendGems {
 bool GiftWaits();
 void End();  // all gifts that he has reached are his
-}
+}  // namespace SpendGems
 
 // By its position in the table of gifts.
 class UIMerchantGiftItem : public Cell<int> {
@@ -27,10 +26,9 @@ class UIMerchantGiftItem : public Cell<int> {
     int gift = 0;
 };
 
-class UIEventSpendGem1 : public UIView {
+class UIEventSpendGem1 : public UIEvent {
   public:
     SHOWS(Text, txtTitle)
-    SHOWS(UICountdown, txtTime)
     SHOWS(UIStall, stall)
     SHOWS(Tabs, tabs)
     SHOWS(UICountdown, txtRenewal)

@@ -87,8 +87,7 @@ void UIEventThanksGiving::Mix() {
 }
 
 void UIEventThanksGiving::Fill() {
-    txtTime->Run(DataManager::Save->RemoteConfig.LastEventTime(EventType::ThanksGiving),
-                 {this, &UIEventThanksGiving::Hide});
+    SetTime(DataManager::Save->RemoteConfig.LastEventTime(EventType::ThanksGiving));
     Changed();
 }
 

@@ -1,9 +1,8 @@
 #pragma once
 // A wheel on which each prize is won once, and each turn costs more diamonds than the one before. When all
 // are won it can be filled anew.
-#include "app/blocks/countdown.h"
+#include "app/blocks/ui_event.h"
 #include "app/screens/requests/events.h"
-#include "app/screens/ui_view.h"
 #include "features/events/wheel.h"
 
 namespace ThanksGiving {
@@ -19,10 +18,9 @@ class UIHarvestScene : public Widget {
     void Draw(Painter& painter) override;
 };
 
-class UIEventThanksGiving : public UIView {
+class UIEventThanksGiving : public UIEvent {
   public:
     SHOWS(UIHarvestScene, scene)
-    SHOWS(UICountdown, txtTime)
     SHOWS(UIWheel, wheel)
     SHOWS(UIWheelHub, btnSpin)
     SHOWS(Text, txtLeft)

@@ -182,8 +182,7 @@ void UIEventLotto::Hide() {
 }
 
 void UIEventLotto::Fill() {
-    txtTime->Run(DataManager::Save->RemoteConfig.LastEventTime(EventType::Lotto),
-                 {this, &UIEventLotto::Hide});
+    SetTime(DataManager::Save->RemoteConfig.LastEventTime(EventType::Lotto));
     std::vector<WheelPrize> prizes;
     for (const SpinLottoEntity& row : DataManager::Base->SpinLotto.List) prizes.push_back({row.Reward});
     wheel->Set(std::move(prizes));

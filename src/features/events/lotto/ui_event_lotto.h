@@ -1,8 +1,8 @@
 #pragma once
 // The window of the fair, with three pages: the wheel, goals that pay tickets, and the merchant.
-#include "app/blocks/countdown.h"
 #include "app/blocks/mission_slip.h"
 #include "app/blocks/price_button.h"
+#include "app/blocks/ui_event.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
 #include "features/events/lotto/lotto_scene.h"
@@ -39,10 +39,9 @@ class UIItemMerchantLotto : public Cell<int> {
     int offer = 0;
 };
 
-class UIEventLotto : public UIView {
+class UIEventLotto : public UIEvent {
   public:
     SHOWS(UILottoScene, scene)
-    SHOWS(UICountdown, txtTime)
     SHOWS(UIWheel, wheel)
     SHOWS(UIWheelHub, btnSpin)
     SHOWS(UILottoProgress, progress)
