@@ -183,19 +183,19 @@ void DrawStep(Painter& painter, size_t place, Rect step) {
 }
 }  // namespace
 
-std::string UIRaceScene::Says() const {
+std::string UIGamePlayRaceEvent::Says() const {
     const auto& ships = Saved().UserRaceEvents;
     return ships.empty() ? "" : Terms::Translate("Rank {0}", {ships.front().Rank + 1});
 }
 
-void UIRaceScene::Follow() {
+void UIGamePlayRaceEvent::Follow() {
     const auto& ships = Saved().UserRaceEvents;
     from = to;
     for (size_t i = 0; i < std::min(ships.size(), to.size()); i++) to[i] = static_cast<float>(ships[i].Rank);
     since = Time::Real();
 }
 
-void UIRaceScene::Draw(Painter& painter) {
+void UIGamePlayRaceEvent::Draw(Painter& painter) {
     Painter::Scope canvas(painter, CanvasPlace(Host()) * -1);
     painter.Cached("space race", 0, {0, 0, CanvasSize.x, CanvasSize.y}, [&] { DrawSpace(painter); });
     const auto& ships = Saved().UserRaceEvents;
@@ -210,7 +210,7 @@ void UIRaceScene::Draw(Painter& painter) {
     DrawPrizes(painter);
 }
 
-void UIRaceScene::DrawSpace(Painter& painter) const {
+void UIGamePlayRaceEvent::DrawSpace(Painter& painter) const {
     Pen pen(painter);
     painter.Fill({540, 1046}, Theme::WindowShadow(Shape::Box({1030, 1736}, 56, Color::Hex(0x2A2F78))));
     pen.Box(42, 196, 996, 1698, {Color::Hex(0x12123F), Color::Hex(0x6A4DB4)}, 46);
@@ -246,7 +246,7 @@ void UIRaceScene::DrawSpace(Painter& painter) const {
                     28, 28, (i + j) % 2 ? Color::Hex(0x23234A) : Theme::White);
 }
 
-void UIRaceScene::DrawTag(Painter& painter, size_t ship, Vec2 at) const {
+void UIGamePlayRaceEvent::DrawTag(Painter& painter, size_t ship, Vec2 at) const {
     const UserRaceEvent& who = Saved().UserRaceEvents[ship];
     const auto place = static_cast<size_t>(std::clamp(who.Rank, 0, 3));
     const Paint& metal = metals[place];
@@ -266,7 +266,7 @@ void UIRaceScene::DrawTag(Painter& painter, size_t ship, Vec2 at) const {
     if (place < 3) DrawCrown(painter, place, at + Vec2{114, -56}, 72);
 }
 
-void UIRaceScene::DrawPrizes(Painter& painter) const {
+void UIGamePlayRaceEvent::DrawPrizes(Painter& painter) const {
     constexpr std::array highs{400.f, 360.f, 320.f, 216.f};
     constexpr float lower = 1894, wide = 249;
     Pen pen(painter);

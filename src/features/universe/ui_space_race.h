@@ -48,7 +48,7 @@ class UIWelcomeRaceEvent : public UIView {
 };
 
 // The road with its six ships, and the prizes on steps of rock.
-class UIRaceScene : public Widget {
+class UIGamePlayRaceEvent : public Widget {
   public:
     void Draw(Painter& painter) override;
     std::string Says() const override;
@@ -64,7 +64,7 @@ class UIRaceScene : public Widget {
 
 class UISpaceShipRace : public UIView {
   public:
-    SHOWS(UIRaceScene, scene)
+    SHOWS(UIGamePlayRaceEvent, scene)
     SHOWS(UICountdown, txtTime)
     Request<UISpaceShipRace> Asked;
 
