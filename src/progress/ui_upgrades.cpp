@@ -52,7 +52,7 @@ std::string KeyOf(const UpgradeEntity& entity) {
 
 // --- A row.
 
-void UIUpgradeItem::Set(const UpgradeOnSale& row) {
+void UIUpgradeItem::Set(const UpgradeData& row) {
     Describe(row);
     type = Utils::SetCurrency();
     price = MapUpgrades()[static_cast<size_t>(upgrade)].Price;
@@ -61,7 +61,7 @@ void UIUpgradeItem::Set(const UpgradeOnSale& row) {
     SetPrice();
 }
 
-void UIUpgradeItem::Describe(const UpgradeOnSale& row) {
+void UIUpgradeItem::Describe(const UpgradeData& row) {
     upgrade = row.Upgrade;
     const UpgradeEntity& entity = MapUpgrades()[static_cast<size_t>(upgrade)];
     saves = entity.Type == UpgradeType::CookingTime;
@@ -77,7 +77,7 @@ void UIUpgradeItem::DrawOver(Painter& painter) {
     if (saves) painter.Glyph("⏱️", CanvasPlace(imgIcon->Host()) - CanvasPlace(Host()) + Vec2{38, 34}, 48);
 }
 
-void UIUpgradeItem::SetGem(const UpgradeOnSale& row, double diamonds) {
+void UIUpgradeItem::SetGem(const UpgradeData& row, double diamonds) {
     Describe(row);
     type = CurrencyType::Diamond;
     price = diamonds;
@@ -143,7 +143,7 @@ void UIUpgrades::Show() {
 }
 
 void UIUpgrades::DropBought() {
-    std::erase_if(data, [](const UpgradeOnSale& row) { return IsBought(row.Upgrade); });
+    std::erase_if(data, [](const UpgradeData& row) { return IsBought(row.Upgrade); });
 }
 
 void UIUpgrades::Fill() {
@@ -159,7 +159,7 @@ void UIUpgrades::Fill() {
 }
 
 // Later maps sell it.
-void UIUpgradeGem::Show(const UpgradeOnSale& next) {
+void UIUpgradeGem::Show(const UpgradeData& next) {
     const GameConfig& config = DataManager::Live->GameConfig;
     const MapSave& map = DataManager::Save->Map;
     bool early = std::pair(map.Zone, map.Level) <
@@ -177,7 +177,7 @@ void UIUpgradeGem::Show(const UpgradeOnSale& next) {
 }
 
 void UIUpgrades::UpdateGem() {
-    auto next = std::ranges::find_if(data, [](const UpgradeOnSale& row) { return !IsBought(row.Upgrade); });
+    auto next = std::ranges::find_if(data, [](const UpgradeData& row) { return !IsBought(row.Upgrade); });
     next == data.end() ? itemGem->SetActive(false) : itemGem->Show(*next);
 }
 

@@ -7,28 +7,28 @@
 #include "progress/ui_piggy_upgrades.h"
 #include "tables/upgrade_rows.h"
 
-struct UpgradeOnSale {
+struct UpgradeData {
     int Upgrade;  // its position in the map's list
     int Title;    // drawn anew each time the map is entered
 };
 
-class UIUpgradeItem : public Cell<UpgradeOnSale> {
+class UIUpgradeItem : public Cell<UpgradeData> {
   public:
     SHOWS(Image, imgIcon)
     SHOWS(Text, txtTitle, txtDesc)
     SHOWS(Button, btnBuy, btnAd)
     TAPS(Buy, UpgradeWithAd)
 
-    void Set(const UpgradeOnSale& row) override;
+    void Set(const UpgradeData& row) override;
     void DrawOver(Painter& painter) override;
     // Offers the same upgrade for diamonds, or for an ad.
-    void SetGem(const UpgradeOnSale& row, double diamonds);
+    void SetGem(const UpgradeData& row, double diamonds);
     bool Sells(int which) const { return upgrade == which; }
     void SetPrice();  // its button tells whether the player can pay
     void ShowHand();
 
   private:
-    void Describe(const UpgradeOnSale& row);
+    void Describe(const UpgradeData& row);
 
     int upgrade = -1;
     bool saves = false;  // time, not money
@@ -39,7 +39,7 @@ class UIUpgradeItem : public Cell<UpgradeOnSale> {
 // The next upgrade once more, for diamonds.
 class UIUpgradeGem : public UIUpgradeItem {
   public:
-    void Show(const UpgradeOnSale& next);  // while it is out of reach
+    void Show(const UpgradeData& next);  // while it is out of reach
 };
 
 class UIUpgrades : public UIView, public IPopup {
@@ -68,7 +68,7 @@ class UIUpgrades : public UIView, public IPopup {
     void DropBought();
     Routine Leave(int upgrade);
     void OnChangeCurrency(CurrencyType type);
-    std::vector<UpgradeOnSale> data;
+    std::vector<UpgradeData> data;
 };
 
 inline GameEvent<> evtUpgradeItemSuccess;  // an upgrade of the map was bought

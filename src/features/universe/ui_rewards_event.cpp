@@ -18,7 +18,7 @@
 #include "tables/datalive_manager.h"
 
 namespace {
-enum Tab { Milestones, LeaderBoard };
+enum TabEventRewards { Milestone, LeaderBoard };
 
 // The plate of a row, with a disc at its left.
 void DrawPlate(Painter& painter, Vec2 size, const Paint& disc, const std::string& number, bool bright) {
@@ -117,7 +117,7 @@ void UIRewardsEvent::Init() {
 void UIRewardsEvent::Show() {
     PostEvent<EventID::HideLeanUI>();
     Slot().LeaderBoard.Init();
-    tabs->Select(Milestones);
+    tabs->Select(Milestone);
     UIView::Show();
 }
 void UIRewardsEvent::Hide() {
@@ -146,7 +146,7 @@ void UIRewardsEvent::ChangeStatus(int tab) {
 }
 
 void UIRewardsEvent::OnChangeCurrency(CurrencyType type) {
-    if (IsShow() && type == Slot().Coin && tabs->Selected() == Milestones) FillMilestones();
+    if (IsShow() && type == Slot().Coin && tabs->Selected() == Milestone) FillMilestones();
 }
 
 void UIRewardsEvent::FillMilestones() {
