@@ -563,7 +563,7 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
 
 TEST_F(Specials, AreNotOutshoneByTheBoost) {
     auto grown = [] {
-        return Driver::Find("btnMultiplier").Scale.x / Driver::Find("btnSpecial").Scale.x > 1.03f;
+        return Driver::Find("btnBoost").Scale.x / Driver::Find("btnSpecial").Scale.x > 1.03f;
     };
     int alone = 0, both = 0;
     for (double called = 0; called < 60;) {
