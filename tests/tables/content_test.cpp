@@ -33,6 +33,15 @@ class ContentTest : public testing::Test {
     }
 
     static void Text(const std::string& term) { EXPECT_TRUE(Terms::Has(term)) << term; }
+    static void TextsOf(const YAML::Node& layout) {
+        if (!layout.IsMap()) return;
+        for (const auto& entry : layout) {
+            const std::string key = entry.first.Scalar();
+            if (key == "label" || key == "remark" || key == "hint" || key == "text" || key == "title")
+                if (entry.second.IsScalar() && !entry.second.Scalar().empty()) Text(entry.second.Scalar());
+            TextsOf(entry.second);
+        }
+    }
     static void Picture(const std::string& atlas, const std::string& name) {
         EXPECT_TRUE(Sprites::Has(atlas, name)) << atlas << "/" << name;
     }
@@ -313,6 +322,8 @@ TEST_F(ContentTest, LanguagesFillInTheSameNumbers) {
 }
 
 TEST_F(ContentTest, EverythingHasItsNameAndPicture) {
+    ReadFolder("content/views", "views",
+               [](const std::string&, const YAML::Node& layout) { TextsOf(layout); });
     for (const auto& [type, chat] : Base.Chat.Dictionary) {
         for (size_t line = 0; line < chat.Ratio.size(); line++)
             Text("Chat/" + Name(type) + "_" + std::to_string(line));
