@@ -1,6 +1,7 @@
 // The chef's hat, boosts and the free coins of the shop.
 #include "app/screens/requests/boosts.h"
 #include "app/blocks/price_button.h"
+#include "app/boot/game_manager.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/rewards.h"
@@ -107,6 +108,18 @@ TEST_F(Boosting, TokensComeBeforeDiamondsAndBoostsGoOnWhileTheGameIsClosed) {
     EXPECT_FLOAT_EQ(Profit(), 2 * before);  // twice ten minutes
     Driver::Pass(400, 0.1);
     EXPECT_FLOAT_EQ(Profit(), before);
+}
+
+TEST_F(Boosting, ABoostThatEndsOpensNoWindowAndWaitsForNoRestaurant) {
+    auto* scene = MainGameScene::S();
+    for (bool leaves : {false, true}) {
+        Records().Shop.Boosts[1].Buy(60);
+        scene->Show<UITotalBoostProfit>();
+        Driver::Pass(0.5);
+        leaves ? GameManager::KillAll() : scene->Hide<UITotalBoostProfit>();
+        Driver::Pass(90, 0.1);
+        EXPECT_EQ(scene->IsShow<UITotalBoostProfit>(), leaves);
+    }
 }
 
 TEST_F(Boosting, CoinsOnSaleAreWorthWhatTheRestaurantEarnsNow) {

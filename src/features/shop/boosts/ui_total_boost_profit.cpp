@@ -28,10 +28,9 @@ double ProfitOfEquipment() {
     return sum;
 }
 
-std::vector<ProfitLine> Lines() {
+std::vector<ProfitLine> Lines(const StatManager& stats) {
     const DatasaveManager& records = *DataManager::Save;
     const GameConfig& config = DataManager::Live->GameConfig;
-    const StatManager& stats = *Scenes::Find<StatManager>();
     const auto& boosts = DataManager::Base->Boost.List;
     auto runs = [](DateTime end) { return end > DateTimeStatic::UtcNow(); };
     auto more = [](double factor) { return factor > 1 ? std::nearbyint(factor * 100) / 100 : 0; };
@@ -69,11 +68,13 @@ void UIProfitItem::Set(const ProfitLine& line) {
     txtTime->SetActive(false);
     if (line.End.Set())
         txtTime->Run(line.End, Callback<>(this, [this] {
-                         if (auto* view = Above<UITotalBoostProfit>()) view->Show();
+                         if (auto* view = Above<UITotalBoostProfit>(); view && view->IsShow()) view->Fill();
                      }));
 }
 
 void UITotalBoostProfit::Fill() {
+    const auto* stats = Scenes::Find<StatManager>();
+    if (!stats) return;  // the restaurant has closed, and takes its windows along
     txtTotal->Set(Format("x{0:0.##}", {Registry::Stats[Stat::FoodProfit]}));
-    items->Set(Lines());
+    items->Set(Lines(*stats));
 }

@@ -24,6 +24,5 @@ class UITotalBoostProfit : public UIView, public IPopup {
     SHOWS(Text, txtTotal)
     SHOWS(Rows<UIProfitItem>, items)
 
-  protected:
     void Fill() override;
 };
