@@ -4,6 +4,11 @@
 
 #include "platform/world/time.h"
 
+namespace {
+constexpr DateTime FirstDay = DateTime::Utc(2024, 1, 1);  // nobody played before
+double lastKnown = 0;                                     // real time
+}  // namespace
+
 DateTime TrustedClock::NowUtc() const {
     return start ? start->AddSeconds(Time::Real() + Time::Slept()) : Time::DeviceUtc();
 }
@@ -14,7 +19,9 @@ void TrustedClock::Set(DateTime utc) {
 
 DateTime DateTimeStatic::UtcNow() {
     auto* service = GetService<IDateTimeService>();
-    return service ? service->NowUtc() : Time::DeviceUtc();
+    const DateTime now = service ? service->NowUtc() : Time::DeviceUtc();
+    if (now >= FirstDay) lastKnown = Time::Real();
+    return now;
 }
 
 DateTime DateTimeStatic::Now() {
@@ -22,7 +29,7 @@ DateTime DateTimeStatic::Now() {
 }
 bool DateTimeStatic::IsKnown() {
     constexpr double soon = 600;
-    return UtcNow() >= DateTime::Utc(2024, 1, 1) || Time::Real() > soon;  // nobody played before
+    return UtcNow() >= FirstDay || Time::Real() - std::min(lastKnown, Time::Real()) > soon;
 }
 
 DateTime DateTimeExtensions::ToLocalTime(DateTime utc) {

@@ -193,6 +193,26 @@ TEST_F(Record, AClockThatWasNotSetYetEndsNothing) {
     }
 }
 
+// Also when it falls back in the middle of a long game, say because the computer has slept.
+TEST_F(Record, AClockThatStaysInThePastIsBelievedAfterTenMinutes) {
+    auto play = [](int minutes) {
+        for (int second = 0; second < minutes * 60; second++) {
+            Engine::Step(1);
+            Records().General.IsDayOver();  // asks the clock, as the game does each second
+        }
+    };
+    Records().Rookie.Open();
+    const DateTime end = Records().Rookie.LastTime;
+    play(20);
+    Now = DateTime::Utc(1970, 1, 1);
+    for (bool believed : {false, true}) {
+        play(believed ? 2 : 9);
+        Engine::SetFocus(false);
+        Engine::SetFocus(true);
+        EXPECT_EQ(Records().Rookie.LastTime < end, believed);
+    }
+}
+
 TEST_F(Record, BalancesStayWithinTheirLimits) {
     using enum CurrencyType;
     UserSave& user = Records().User;
