@@ -12,9 +12,13 @@ RECORD(CollectionNormalSave)
 RECORD(CollectionUniverseSave)
 RECORD(CollectionUniverseSpecialSave)
 
+namespace {
+constexpr int MostCards = 1'000'000'000;
+}
+
 void EquipmentSave::IncreaseCount(int value) {
     Level = std::max(Level, 0);
-    Count += value;
+    Count = std::min(Count + value, MostCards);
 }
 
 void EquipmentSave::LevelUp(int card) {
@@ -29,7 +33,12 @@ void CollectionSave::Fix() {
     const DatasaveManager& records = *DataManager::Save;
     if (records.Collection != this || records.Mode == GameMode::MiniGame) return;
     const auto& rows = DataManager::Base->ZoneUniverse.LevelMode().Equipment;
-    for (int id : rows.Keys()) Equipment[id].Id = id;
+    for (int id : rows.Keys()) {
+        EquipmentSave& piece = Equipment[id];
+        piece.Id = id;
+        piece.Count = std::clamp(piece.Count, 0, MostCards);
+        piece.Level = std::clamp(piece.Level, -1, static_cast<int>(RarityOf(id)->PriceEquipment.size()) - 1);
+    }
     KeepKnown(Rewards, rows);
 }
 
@@ -66,7 +75,7 @@ bool CollectionSave::ReciveReward(const EquipmentData& reward) {
     if (!piece) throw std::invalid_argument("There is no equipment " + std::to_string(reward.Id));
     if (IsMax(reward.Id)) return false;
     bool first = piece->Level == -1;
-    piece->IncreaseCount(static_cast<int>(MathExtension::Clamp(reward.Value, 0, 1e9)));
+    piece->IncreaseCount(static_cast<int>(MathExtension::Clamp(reward.Value, 0, MostCards)));
     NewEquipment |= first;
     Save();
     RookieSave& rookie = DataManager::Save->Rookie;

@@ -85,6 +85,7 @@ TEST_F(Record, OddValuesAreMended) {
     constexpr double most = std::numeric_limits<double>::max(), none = NAN;
     UserSave& user = Records().User;
     auto card = []() -> HumanSave& { return Records().Special->Dictionary[5]; };
+    auto piece = []() -> EquipmentSave& { return Records().Collection->Equipment[8]; };
     ChestsSave& chests = Records().Chest;
     struct Case {
         double Stored, Coins, Keys;
@@ -103,6 +104,7 @@ TEST_F(Record, OddValuesAreMended) {
     }
     for (int odd : {std::numeric_limits<int>::min(), -5, std::numeric_limits<int>::max()}) {
         card().MilestoneStar = card().Star = card().Count = odd;
+        piece().Level = piece().Count = odd;
         chests.Level = chests.Count = chests.Season = chests.CountSpecialGolden = odd;
         Records().EventLoop.CurentEventBeginTime = Records().EventLoop.CurrentEventLastTime =
             odd > 0 ? std::numeric_limits<int64_t>::max() : std::numeric_limits<int64_t>::min();
@@ -113,11 +115,14 @@ TEST_F(Record, OddValuesAreMended) {
         Records().Save();
         Start();
         Records().Special->ReciveReward({5, 10, Rarity::Common}, "", "");
+        Records().Collection->ReciveReward({8, 1e9, Rarity::Common});
         chests.ReciveChest();
         chests.NextSeasonTime();
         chests.OpenSpecialGoldren();
         EXPECT_GE(chests.Level, 0);
         EXPECT_GE(card().MilestoneStar, 0);
+        EXPECT_GE(piece().Count, 0);
+        EXPECT_LT(piece().Level, 100);
         EXPECT_GE(Records().Shop.CountPremiumExclusive, 0);
         EXPECT_LT(Records().Shop.CountAllProfit, 100);
         EXPECT_LT(Records().Human->CountHuman(HumanType::Chef), 100);  // each box is set up
