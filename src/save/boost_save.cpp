@@ -2,6 +2,7 @@
 
 #include "core/date_time.h"
 #include "core/record.h"
+#include "save/waits.h"
 #include "tables/datalive_manager.h"
 
 RECORD(MultiplierSave)
@@ -16,9 +17,6 @@ TimeSpan Left(DateTime end) {
 // What runs goes on for longer, what has ended starts anew.
 void Extend(DateTime& end, double seconds) {
     end = std::max(end, DateTimeStatic::UtcNow()).AddSeconds(seconds);
-}
-DateTime In(double seconds) {
-    return DateTimeStatic::UtcNow().AddSeconds(seconds);
 }
 }  // namespace
 

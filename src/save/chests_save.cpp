@@ -11,18 +11,13 @@
 #include "save/remote_config_save.h"
 #include "save/special_save.h"
 #include "save/user_save.h"
+#include "save/waits.h"
 #include "tables/config.h"
 #include "tables/database_manager.h"
 
 RECORD(ChestsSave)
 
 namespace {
-DateTime In(double seconds) {
-    return DateTimeStatic::UtcNow().AddSeconds(seconds);
-}
-double WaitOfWooden() {
-    return DataManager::Base->Chest.Dictionary.Find(ChestType::Wooden)->Own.Seconds;
-}
 // True once in so many calls.
 bool Counted(int& left, int anew) {
     if (left-- != 1) return false;

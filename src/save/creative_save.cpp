@@ -7,6 +7,7 @@
 #include "core/observer.h"
 #include "core/record.h"
 #include "save/datasave_manager.h"
+#include "save/waits.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
@@ -58,10 +59,10 @@ void CreativeSave::DecreaseCurrency(DishCreativeType type, double value) {
 }
 
 void CreativeSave::SetLastTime(double seconds) {
-    TimeAddWater = DateTimeStatic::UtcNow().AddSeconds(seconds);
+    TimeAddWater = In(seconds);
 }
 void CreativeSave::SetLastOpenTime(int64_t seconds) {
-    LastOpenTime = DateTimeStatic::UtcNow().AddSeconds(static_cast<double>(seconds));
+    LastOpenTime = In(static_cast<double>(seconds));
     Save();
 }
 

@@ -4,6 +4,7 @@
 
 #include "core/date_time.h"
 #include "core/record.h"
+#include "save/waits.h"
 #include "tables/database_manager.h"
 
 RECORD(EasterSave)
@@ -46,7 +47,7 @@ void MilestoneEventSave::Fix() {
 void MilestoneEventSave::FixClock(DateTime) {
     int longest = 0;
     for (const EventShopEntity& row : Table().Shop) longest = std::max(longest, row.Own.Seconds);
-    LastOpenTime = std::min(LastOpenTime, DateTimeStatic::UtcNow().AddSeconds(longest));
+    LastOpenTime = std::min(LastOpenTime, In(longest));
 }
 
 void MilestoneEventSave::Clear() {
@@ -76,7 +77,7 @@ void MilestoneEventSave::BuySuccess(int step) {
 
 void EventShopSave::WatchAd(int64_t seconds) {
     TimeWatchAdInDay++;
-    LastOpenTime = DateTimeStatic::UtcNow().AddSeconds(static_cast<double>(seconds));
+    LastOpenTime = In(static_cast<double>(seconds));
     Save();
 }
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "core/date_time.h"
 #include "core/record.h"
 #include "save/special_save.h"
+#include "save/waits.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 #include "tables/names.h"
@@ -13,7 +13,7 @@ RECORD(HelperSave)
 
 namespace {
 DateTime Longest() {
-    return DateTimeStatic::UtcNow().AddSeconds(DataManager::Live->GameConfig.ExistSpecialHelper);
+    return In(DataManager::Live->GameConfig.ExistSpecialHelper);
 }
 }  // namespace
 

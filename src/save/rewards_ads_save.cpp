@@ -7,6 +7,7 @@
 #include "core/record.h"
 #include "core/tutorials.h"
 #include "save/datasave_manager.h"
+#include "save/waits.h"
 
 RECORD(RewardsAdsSave)
 
@@ -15,7 +16,7 @@ void RewardsAdsSave::Fix() {
 }
 
 void RewardsAdsSave::FixClock(DateTime) {
-    LastTimeShowRemoveAds = std::min(LastTimeShowRemoveAds, DateTimeStatic::UtcNow().AddSeconds(300));
+    LastTimeShowRemoveAds = std::min(LastTimeShowRemoveAds, In(300));
 }
 
 void RewardsAdsSave::NextDay() {
@@ -48,6 +49,6 @@ void RewardsAdsSave::ShowFirts() {
 }
 
 void RewardsAdsSave::SetLastTimeShowRemoveAds(int64_t seconds) {
-    LastTimeShowRemoveAds = DateTimeStatic::UtcNow().AddSeconds(static_cast<double>(seconds));
+    LastTimeShowRemoveAds = In(static_cast<double>(seconds));
     Save();
 }

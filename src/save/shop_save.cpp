@@ -11,6 +11,7 @@
 #include "save/general_save.h"
 #include "save/remote_config_save.h"
 #include "save/user_save.h"
+#include "save/waits.h"
 #include "tables/config.h"
 #include "tables/database_manager.h"
 
@@ -21,12 +22,6 @@ using enum PackageType;
 
 const PackageEntity* RowOf(PackageType type) {
     return DataManager::Base->Package.Dictionary.Find(type);
-}
-DateTime In(double seconds) {
-    return DateTimeStatic::UtcNow().AddSeconds(seconds);
-}
-double WaitOfWooden() {
-    return DataManager::Base->Chest.Dictionary.Find(ChestType::Wooden)->Own.Seconds;
 }
 bool OfUniverses(PackageType type) {
     return type == FrontRunner || type == SkillUpgrade || type == CharacterUpgrade;

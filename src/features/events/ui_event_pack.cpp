@@ -166,11 +166,9 @@ const SpecialRwData* GuestOf(const LootData& gift) {
     return card && card->Id >= 0 ? card : nullptr;
 }
 TextStyle OnAccent(const Paint& accent, float size, float outline) {
-    return {.Size = size,
-            .Ink = Theme::White,
-            .Outline = outline,
-            .OutlineColor = accent.Lip,
-            .Across = Align::Left};
+    TextStyle style = Theme::OnPaint(accent, size, outline);
+    style.Across = Align::Left;
+    return style;
 }
 }  // namespace
 
