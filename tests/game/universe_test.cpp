@@ -44,12 +44,7 @@ class Universes : public EventTest {
         Open(DateTime::Utc(2027, 1, 1).AddSeconds(hours * 3600));
     }
     static void Open(DateTime moment) {
-        Engine::Reset();
-        Driver::SetClock(moment);
-        Zestoria::Start();
-        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
-        Driver::Tap("btnTap2Play");
-        Driver::Pass(1);
+        EventTest::Open(moment);
         CloseAll();
     }
     static void Travel() {
@@ -58,6 +53,11 @@ class Universes : public EventTest {
         Driver::Pass(2);
         for (int lesson : {Lesson::OpenSlots, Lesson::UniverseTasks, Lesson::SlotMachine, Lesson::LeafClover})
             Records().Tutorial.Complete.push_back(lesson);  // he has been there before
+    }
+    static void Visit(Universe world) {
+        Come(world);
+        Travel();
+        CloseAll();
     }
     // All worlds, house by house, as one who has just moved in.
     static void ForEachHouse(const std::function<void(Universe, const std::string& name)>& visit) {
@@ -204,9 +204,7 @@ TEST_F(Universes, AJourneyThatEndsIsPaidOnceAtHome) {
     enum class Where { There, OnTheWay, Away };
     for (Where where : {Where::There, Where::OnTheWay, Where::Away}) {
         SCOPED_TRACE(static_cast<int>(where));
-        Come(Universe::Moon);
-        Travel();
-        CloseAll();
+        Visit(Universe::Moon);
         Slot().LeaderBoard.Init();
         Slot().LeaderBoard.SetLeaderBoard(true);
         Records().User.AddCurrency(Slot().Coin, 5e6, "", "");
@@ -236,9 +234,7 @@ TEST_F(Universes, AJourneyThatEndsIsPaidOnceAtHome) {
 }
 
 TEST_F(Universes, TheNextBoardChangesNothingOfWhatTheLastOnePays) {
-    Come(Universe::Moon);
-    Travel();
-    CloseAll();
+    Visit(Universe::Moon);
     Slot().LeaderBoard.Init();
     Slot().LeaderBoard.SetLeaderBoard(true);
     Records().User.AddCurrency(Slot().Coin, 1e5, "", "");  // the first, but before all milestones
@@ -253,9 +249,7 @@ TEST_F(Universes, TheNextBoardChangesNothingOfWhatTheLastOnePays) {
 }
 
 TEST_F(Universes, ALevelIsPaidBeforeTheNextOneOpens) {
-    Come(Universe::Magic);
-    Travel();
-    CloseAll();
+    Visit(Universe::Magic);
     const int level = Slot().Progress.Level;
     Records().User.AddCurrency(Slot().Coin, 1e6, "", "");
     EXPECT_FALSE(Journey::Claim(Slot(), JourneyState::NextLevel).empty());
@@ -268,9 +262,7 @@ TEST_F(Universes, ALevelIsPaidBeforeTheNextOneOpens) {
 }
 
 TEST_F(Universes, ARenovatedLevelIsNotPaidAgainWhenTheJourneyEnds) {
-    Come(Universe::Magic);
-    Travel();
-    CloseAll();
+    Visit(Universe::Magic);
     Records().User.AddCurrency(Slot().Coin, 1e6, "", "");
     EXPECT_FALSE(Journey::Claim(Slot(), JourneyState::NextLevel).empty());
     const double diamonds = Records().User.Balance(CurrencyType::Diamond);
@@ -283,9 +275,7 @@ TEST_F(Universes, ARenovatedLevelIsNotPaidAgainWhenTheJourneyEnds) {
 }
 
 TEST_F(Universes, TheSlotMachinePaysWhatItsTableSays) {
-    Come(Universe::Moon);
-    Travel();
-    CloseAll();
+    Visit(Universe::Moon);
     struct Case {
         std::array<int, 3> Symbols;
         std::string Pays;
@@ -351,9 +341,7 @@ TEST_F(Universes, TipsOnTheTablesComeAlong) {
 
 // The others catch up while the player is away, each only so far; he wins a tie.
 TEST_F(Universes, BoardAndRace) {
-    Come(Universe::Moon);
-    Travel();
-    CloseAll();
+    Visit(Universe::Moon);
     Registry::Machines.Values().front()->Unlock(false);
     Tutorials::S().Mark(Lesson::SpaceRace);
     Driver::Pass(4);
@@ -391,9 +379,7 @@ TEST_F(Universes, BoardAndRace) {
 }
 
 TEST_F(Universes, ABoxIsSoldThereUntilItIsSwitchedOff) {
-    Come(Universe::Moon);
-    Travel();
-    CloseAll();
+    Visit(Universe::Moon);
     Registry::Machines.Values().front()->Unlock(false);
     Driver::Pass(2);
     CloseAll();
@@ -409,9 +395,7 @@ TEST_F(Universes, ABoxIsSoldThereUntilItIsSwitchedOff) {
 }
 
 TEST_F(Universes, TheMachineTellsNothingBeforeItsReelsStop) {
-    Come(Universe::Moon);
-    Travel();
-    CloseAll();
+    Visit(Universe::Moon);
     const auto tickets = [] { return Records().User.Balance(Slot().Ticket); };
     const auto calls = [] { return Driver::Find("btnSlotMachine").Get<UINoti>()->IsNoti; };
     EXPECT_FALSE(calls());
@@ -433,9 +417,7 @@ TEST_F(Universes, TheMachineTellsNothingBeforeItsReelsStop) {
 }
 
 TEST_F(Universes, TheMachineBeginsWithOnePullAndSellsTickets) {
-    Come(Universe::Moon);
-    Travel();
-    CloseAll();
+    Visit(Universe::Moon);
     const CurrencyType ticket = Slot().Ticket;
     for (int visit : {0, 1}) {
         Show<UISlotMachine>("machine_once");
@@ -464,9 +446,7 @@ TEST_F(Universes, TheMachineBeginsWithOnePullAndSellsTickets) {
 }
 
 TEST_F(Universes, HisPlaceAndHisGiftsAreFollowedWhileHeEarns) {
-    Come(Universe::Moon);
-    Travel();
-    CloseAll();
+    Visit(Universe::Moon);
     Registry::Machines.Values().front()->Unlock(false);
     Driver::Pass(2);
     EXPECT_EQ(Driver::Read("btnRank"), "No Ranking");
@@ -486,9 +466,7 @@ TEST_F(Universes, HisPlaceAndHisGiftsAreFollowedWhileHeEarns) {
 
 TEST_F(Universes, TheOthersEarnOnWhetherHeLooksOrNot) {
     for (bool returns : {false, true}) {
-        Come(Universe::Moon);
-        Travel();
-        CloseAll();
+        Visit(Universe::Moon);
         Registry::Machines.Values().front()->Unlock(false);
         Slot().LeaderBoard.Clear();
         Slot().LeaderBoard.Init();
@@ -537,9 +515,7 @@ TEST_F(Universes, ProfitIsOfferedOnceADay) {
 }
 
 TEST_F(Universes, AFinishedTaskIsTold) {
-    Come(Universe::Moon);
-    Travel();
-    CloseAll();
+    Visit(Universe::Moon);
     Driver::Pass(3);
     auto told = [] { return Driver::Sees("toast"); };
     ASSERT_FALSE(told());
