@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/constant.h"
 #include "core/record.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"

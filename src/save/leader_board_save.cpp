@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/constant.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/positions.h"

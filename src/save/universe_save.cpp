@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/record.h"
-#include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 #include "save/milestone_universe_save.h"
 #include "save/tutorial_save.h"

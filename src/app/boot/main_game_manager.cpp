@@ -12,7 +12,6 @@
 #include "core/channels.h"
 #include "core/constant.h"
 #include "core/date_time.h"
-#include "platform/devices/store.h"
 #include "platform/world/engine.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"

@@ -8,7 +8,6 @@
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
-#include "core/math_extension.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 #include "save/creative_save.h"

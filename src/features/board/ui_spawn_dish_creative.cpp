@@ -17,7 +17,6 @@
 #include "features/board/recipe_book.h"
 #include "platform/devices/crypto.h"
 #include "platform/devices/store.h"
-#include "platform/drawing/particles.h"
 #include "platform/world/tween.h"
 #include "save/creative_save.h"
 #include "save/datasave_manager.h"

@@ -10,7 +10,6 @@
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "core/constant.h"
-#include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "features/rewards/ui_infor_chest.h"
 #include "platform/drawing/particles.h"

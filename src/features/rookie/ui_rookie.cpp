@@ -1,7 +1,6 @@
 #include "features/rookie/ui_rookie.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "app/art/pen.h"
 #include "app/blocks/ui_item.h"

@@ -11,7 +11,6 @@
 #include "platform/devices/store.h"
 #include "platform/drawing/particles.h"
 #include "platform/screen/terms.h"
-#include "platform/world/tween.h"
 #include "progress/paying.h"
 #include "progress/stations/active.h"
 #include "restaurant/floor/registries.h"

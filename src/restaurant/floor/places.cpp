@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/services/audio_manager.h"
-#include "core/constant.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/random.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/screens/main_game_scene.h"
-#include "core/constant.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "features/specials/collection/ui_collection_special.h"

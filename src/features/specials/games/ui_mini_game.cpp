@@ -5,7 +5,6 @@
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "core/math_extension.h"
-#include "platform/drawing/particles.h"
 #include "platform/random.h"
 #include "platform/world/tween.h"
 #include "restaurant/floor/registries.h"

@@ -4,7 +4,6 @@
 #include "app/art/pen.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
-#include "platform/drawing/particles.h"
 #include "platform/screen/placing.h"
 #include "platform/world/clips.h"
 #include "platform/world/time.h"
