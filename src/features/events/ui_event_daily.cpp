@@ -73,6 +73,7 @@ void UIEventDaily::Fill() {
     const Season& season = Season::Of(Asked.Event);
     txtTitle->SetTerm("A gift a day");
     txtTime->SetActive(false);
+    txtTime->Phrase = "Refresh after:";
     const MilestoneEventSave& saved = season.Saved();
     if (!saved.IsReceivableDaily && saved.DayCurrent < static_cast<int>(season.Table().Dailies.size()))
         txtTime->Run(DataManager::Save->General.NextDayTime);
