@@ -18,6 +18,9 @@
 #include "features/events/event_loop.h"
 #include "features/events/season.h"
 #include "features/events/ui_digging.h"
+#include "features/events/ui_event_daily.h"
+#include "features/events/ui_event_pack.h"
+#include "features/events/ui_event_shop.h"
 #include "game/event_test.h"
 #include "platform/random.h"
 #include "save/map_save.h"
@@ -72,15 +75,18 @@ struct Run {
     EventType Event;
     DateTime When;
     CurrencyType Points;
-    const char* Icon;
+    const char *Icon, *Shop;
 };
-const Run Runs[]{{EventType::Easter, DateTime::Utc(2026, 12, 23), CurrencyType::Point, "btnEvent"},
-                 {EventType::HelloSummer, DateTime::Utc(2027, 1, 10), CurrencyType::Point, "btnEvent"},
-                 {EventType::Valentine, DateTime::Utc(2027, 2, 10), CurrencyType::Point2, "btnEventSpecial"}};
+const Run Runs[]{
+    {EventType::Easter, DateTime::Utc(2026, 12, 23), CurrencyType::Point, "btnEvent", "UIEasterShopCarrot"},
+    {EventType::HelloSummer, DateTime::Utc(2027, 1, 10), CurrencyType::Point, "btnEvent",
+     "UIHelloSummerShopWatermelon"},
+    {EventType::Valentine, DateTime::Utc(2027, 2, 10), CurrencyType::Point2, "btnEventSpecial",
+     "UIValentineShop"}};
 }  // namespace
 
 TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
-    for (const auto& [event, when, points, icon] : Runs) {
+    for (const auto& [event, when, points, icon, shop] : Runs) {
         SCOPED_TRACE(EnumName(event));
         const Season& season = Season::Of(event);
         Open(when);
@@ -124,7 +130,7 @@ TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
         if (season.Table().Exchanges.empty()) continue;
         Driver::Tap("exchange/cell0/btnBuy");  // he has none left
         Driver::Pass(0.5);
-        EXPECT_TRUE(Driver::Sees("UIEventShop"));
+        EXPECT_TRUE(Driver::Sees(shop));
         CloseAll();
         Give(points, season.Table().Exchanges[0].Price);
         OpenEvent(icon);
@@ -227,24 +233,24 @@ TEST_F(Events, TheSummerAsksWhetherHeBuysAFullStep) {
     summer.Saved().Collect(summer.Saved().Target(0));
     OpenEvent("btnEvent");
     Picture("ask");
-    Driver::Tap("UIPopupMilestone/btnBuy");
+    Driver::Tap("UIPopupMilestoneHelloSummer/btnBuy");
     Driver::Pass(1);
     EXPECT_TRUE(summer.Saved().IsReceived(0));
-    EXPECT_FALSE(Driver::Sees("UIPopupMilestone/btnBuy"));
+    EXPECT_FALSE(Driver::Sees("UIPopupMilestoneHelloSummer/btnBuy"));
     EXPECT_EQ(Diamonds(), 3);
     step.Product.clear();
 }
 
 TEST_F(Events, BundlesBringPointsOfTheSlotInWhichTheEventRuns) {
     const auto store = FakeStore::Use();
-    for (const auto& [event, when, points, icon] : Runs) {
+    for (const auto& [event, when, points, icon, shop] : Runs) {
         Open(when);
         OpenEvent(icon);
         Driver::Tap("btnShop");
         Driver::Pass(0.5);
         Picture(std::string(EnumName(event)) + "_shop");
         for (int i = 0; i < 3; i++) {
-            Driver::Tap("bundles/btnBuy");
+            Driver::Tap(std::string(shop) + "/bundles/btnBuy");
             Driver::Pass(1);
             while (MainGameScene::S()->IsShow<UILoot>()) {
                 MainGameScene::S()->Hide<UILoot>();
@@ -329,12 +335,12 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
         Touch(Driver::Find("grid/cell0"));
         CloseAll();
         EXPECT_EQ(easter.Held(), 165);
-        MainGameScene::S()->Show<UIEventDaily>({EventType::Easter});
+        MainGameScene::S()->Show<UIEasterDaily>();
         Driver::Pass(0.5);
     }
     Open(DateTime::Utc(2026, 12, 30));  // days that he misses are not lost
     CloseAll();
-    MainGameScene::S()->Show<UIEventDaily>({EventType::Easter});
+    MainGameScene::S()->Show<UIEasterDaily>();
     Driver::Pass(0.5);
     Touch(Driver::Find("grid/cell1"));
     EXPECT_EQ(Diamonds(), 3);
@@ -361,7 +367,7 @@ TEST_F(Events, ChristmasIsPlayedForSocks) {
     CloseAll();
     const Season& christmas = Season::Of(EventType::Noel_New);
     Give(CurrencyType::Sock, 15);
-    MainGameScene::S()->Show<UIEventPack>({EventType::Noel_New});
+    MainGameScene::S()->Show<UIHollyJollyPack>();
     Driver::Pass(0.5);
     Driver::Press("btnCollect");
     EXPECT_TRUE(Driver::PassUntil([&] { return christmas.CanTake(0); }, 10));
@@ -371,7 +377,7 @@ TEST_F(Events, ChristmasIsPlayedForSocks) {
     EXPECT_EQ(Diamonds(), 3);
     Driver::Pass(0.5);
     CloseAll();
-    MainGameScene::S()->Show<UIEventShop>({{EventType::Noel_New}});
+    MainGameScene::S()->Show<UIHollyJollyShop>();
     Driver::Pass(0.5);
     Driver::Tap("cell1/btnWatch");
     Driver::Pass(1);
@@ -379,7 +385,7 @@ TEST_F(Events, ChristmasIsPlayedForSocks) {
 }
 
 TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
-    for (const auto& [event, when, points, icon] : std::span(Runs).first(2)) {
+    for (const auto& [event, when, points, icon, shop] : std::span(Runs).first(2)) {
         SCOPED_TRACE(EnumName(event));
         Open(when);
         CloseAll();

@@ -58,6 +58,12 @@ void OfferEvents() {
     UIMainGame::Offer<UIButtonHollyJolly, UINotiHollyJolly>("btnHollyJolly");
     PurchaseReward::Offer(&Season::Sells);
     MainGameScene::OfferPart(&SendSummerBalloons);
-    MainGameScene::Offer<UIWaitEvent, UIEventPack, UIPopupMilestone, UIEventShop, UIEventDaily, UIEventInfo,
-                         UIDigging, UIFoundIt, UIPopupBallonSummer>();
+    MainGameScene::Offer<UIValentinePack, UIHollyJollyPack, UIEasterPack, UIHelloSummerPack>();
+    MainGameScene::Offer<UIValentineShop, UIHollyJollyShop, UIEasterShopCarrot,
+                         UIHelloSummerShopWatermelon>();
+    MainGameScene::Offer<UIValentineInfo, UIHollyJollyInfo, UIEasterInfo, UIHelloSummerInfo>();
+    MainGameScene::Offer<UIEasterDaily, UIHelloSummerDaily>();
+    MainGameScene::Offer<UIMiniGameEasterShop, UIMiniGameEasterInfo>();
+    MainGameScene::Offer<UIMiniGameHelloSummerShop, UIMiniGameHelloSummerInfo>();
+    MainGameScene::Offer<UIWaitEvent, UIDigging, UIFoundIt, UIPopupMilestoneHelloSummer, UIPopupBallonSummer>();
 }

@@ -394,11 +394,11 @@ void UIDigging::TakeShovel() {
 
 void UIDigging::OpenShop() {
     if (Tutorials::S().Current() == Game().Lesson()) return;
-    MainGameScene::S()->Show<UIEventShop>({{Asked.Event}, true});
+    MainGameScene::S()->Show<UIEventShop>({{Asked.Event, true}});
 }
 
 void UIDigging::OpenInfo() {
-    MainGameScene::S()->Show<UIEventInfo>({{Asked.Event}, true});
+    MainGameScene::S()->Show<UIEventInfo>({{Asked.Event, true}});
 }
 
 void UIDigging::Dig(int plot) {

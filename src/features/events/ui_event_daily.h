@@ -41,6 +41,8 @@ class UIEventDaily : public UIView, public IPopup {
   protected:
     void Init() override;
 };
+class UIEasterDaily : public Named<UIEventDaily, EventType::Easter> {};
+class UIHelloSummerDaily : public Named<UIEventDaily, EventType::HelloSummer> {};
 
 class UIEventInfo : public UIView, public IPopup {
   public:
@@ -50,3 +52,9 @@ class UIEventInfo : public UIView, public IPopup {
   protected:
     void Fill() override;
 };
+class UIValentineInfo : public Named<UIEventInfo, SeasonGame{EventType::Valentine}> {};
+class UIHollyJollyInfo : public Named<UIEventInfo, SeasonGame{EventType::Noel_New}> {};
+class UIEasterInfo : public Named<UIEventInfo, SeasonGame{EventType::Easter}> {};
+class UIHelloSummerInfo : public Named<UIEventInfo, SeasonGame{EventType::HelloSummer}> {};
+class UIMiniGameEasterInfo : public Named<UIEventInfo, SeasonGame{EventType::Easter, true}> {};
+class UIMiniGameHelloSummerInfo : public Named<UIEventInfo, SeasonGame{EventType::HelloSummer, true}> {};

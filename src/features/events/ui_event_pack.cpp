@@ -321,7 +321,7 @@ void UIEventPack::Show() {
     Routines::StartFor(this, Teach(), Segment::Real);
     if (Asked.Event == EventType::HelloSummer && Of().CanTake(saved.Milestone) &&
         !Of().Product(saved.Milestone).empty())
-        MainGameScene::S()->Show<UIPopupMilestone>({{Asked.Event}});
+        MainGameScene::S()->Show<UIPopupMilestoneHelloSummer>();
 }
 
 void UIEventPack::Fill() {
@@ -491,12 +491,12 @@ Routine UIEventPack::Teach() {
 
 // --- The gifts of a full step, for money.
 
-void UIPopupMilestone::Init() {
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPopupMilestone::Hide});
+void UIPopupMilestoneHelloSummer::Init() {
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPopupMilestoneHelloSummer::Hide});
 }
 
-void UIPopupMilestone::Fill() {
-    const Season& season = Season::Of(Asked.Event);
+void UIPopupMilestoneHelloSummer::Fill() {
+    const Season& season = Season::Of(EventType::HelloSummer);
     const int step = season.Saved().Milestone;
     txtTitle->Set(Terms::Translate("Step {0} is full!", {step + 1}));
     special->Set(season.Guest(step / season.PageSize()));

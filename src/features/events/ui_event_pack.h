@@ -113,15 +113,18 @@ class UIEventPack : public UIView {
     int page = 0;                                                             // -1: the exchange
     TickData tick{TimerType::RealtimeUpdate, 1, {this, &UIEventPack::Look}};  // ads wait again after a while
 };
+class UIValentinePack : public Named<UIEventPack, EventType::Valentine> {};
+class UIHollyJollyPack : public Named<UIEventPack, EventType::Noel_New> {};
+class UIEasterPack : public Named<UIEventPack, EventType::Easter> {};
+class UIHelloSummerPack : public Named<UIEventPack, EventType::HelloSummer> {};
 
 // The summer also asks by itself whether he buys the gifts of a full step.
-class UIPopupMilestone : public UIView, public IPopup {
+class UIPopupMilestoneHelloSummer : public UIView, public IPopup {
   public:
     SHOWS(Text, txtTitle)
     SHOWS(UIFigure, special)
     SHOWS(RewardStrip, rewards)
     SHOWS(PriceButton, btnBuy)
-    Request<UIPopupMilestone> Asked;
 
   protected:
     void Init() override;

@@ -95,7 +95,7 @@ void UIEventShop::Refresh() {
 }
 
 EventShop UIEventShop::Shop() const {
-    return Asked.Shovels ? Digging::Of(Asked.Event).Shop() : Season::Of(Asked.Event).Shop();
+    return Asked.Digging ? Digging::Of(Asked.Event).Shop() : Season::Of(Asked.Event).Shop();
 }
 
 void UIEventShop::Show() {

@@ -62,3 +62,9 @@ class UIEventShop : public UIView, public IPopup {
     EventShop Shop() const;
     RoutineHandle closing;
 };
+class UIValentineShop : public Named<UIEventShop, SeasonGame{EventType::Valentine}> {};
+class UIHollyJollyShop : public Named<UIEventShop, SeasonGame{EventType::Noel_New}> {};
+class UIEasterShopCarrot : public Named<UIEventShop, SeasonGame{EventType::Easter}> {};
+class UIHelloSummerShopWatermelon : public Named<UIEventShop, SeasonGame{EventType::HelloSummer}> {};
+class UIMiniGameEasterShop : public Named<UIEventShop, SeasonGame{EventType::Easter, true}> {};
+class UIMiniGameHelloSummerShop : public Named<UIEventShop, SeasonGame{EventType::HelloSummer, true}> {};

@@ -8,6 +8,7 @@
 #include "core/tutorials.h"
 #include "features/events/digging.h"
 #include "features/events/season.h"
+#include "features/events/ui_event_pack.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
 #include "save/user_save.h"
@@ -147,7 +148,7 @@ UIButtonHollyJolly::UIButtonHollyJolly()
                 .Condition = [] { return Remote().CheckGameModeEventUniverse(Universe::Noel_New); },
                 .Looks = {EventID::ChangeCurrency},
                 .Keeps = {CurrencyType::Sock},
-                .Open = [] { MainGameScene::S()->Show<UIEventPack>({EventType::Noel_New}); }}) {}
+                .Open = [] { MainGameScene::S()->Show<UIHollyJollyPack>(); }}) {}
 
 void UIButtonHollyJolly::Look() {
     UIButton::Look();

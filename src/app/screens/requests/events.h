@@ -34,18 +34,22 @@ struct SeasonRequest {
 };
 template <>
 struct Request<class UIEventPack> : SeasonRequest {};
+// The summer asks whether he buys the gifts of a full step.
 template <>
-struct Request<class UIPopupMilestone> : SeasonRequest {};
-template <>
-struct Request<class UIEventShop> : SeasonRequest {
-    bool Shovels = false;  // instead of points
+struct Request<class UIPopupMilestoneHelloSummer> {};
+// Easter and the summer are two games each: their ladder, and what is buried.
+struct SeasonGame {
+    EventType Event;
+    bool Digging = false;
+    bool operator==(const SeasonGame& other) const = default;
+    bool Is(const SeasonGame& game) const { return *this == game; }
 };
+template <>
+struct Request<class UIEventShop> : SeasonGame {};  // for points, or shovels
 template <>
 struct Request<class UIEventDaily> : SeasonRequest {};
 template <>
-struct Request<class UIEventInfo> : SeasonRequest {
-    bool Digging = false;  // about what is buried
-};
+struct Request<class UIEventInfo> : SeasonGame {};
 
 // The points of Noel, and jewels, buy presents.
 template <>
