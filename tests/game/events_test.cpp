@@ -351,9 +351,9 @@ TEST_F(Events, NobodyPaysForPointsOfAnEventThatIsOver) {
     for (bool digs : {false, true}) {
         Open(DateTime::Utc(2026, 12, 23));
         OpenEvent("btnEvent");
-        if (digs) MainGameScene::S()->Show<UIDigging>({EventType::Easter});
+        if (digs) MainGameScene::S()->Show<UIMiniGameEaster>();
         Driver::Pass(0.5);
-        Driver::Tap(digs ? "UIDigging/btnShop" : "btnShop");
+        Driver::Tap(digs ? "UIMiniGameEaster/btnShop" : "btnShop");
         Driver::SetClock(Season::Of(EventType::Easter).Ends().AddSeconds(-3));
         Driver::Pass(1);
         EXPECT_TRUE(MainGameScene::S()->IsShow<UIEventShop>());

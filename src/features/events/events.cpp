@@ -63,7 +63,7 @@ void OfferEvents() {
                          UIHelloSummerShopWatermelon>();
     MainGameScene::Offer<UIValentineInfo, UIHollyJollyInfo, UIEasterInfo, UIHelloSummerInfo>();
     MainGameScene::Offer<UIEasterDaily, UIHelloSummerDaily>();
-    MainGameScene::Offer<UIMiniGameEasterShop, UIMiniGameEasterInfo>();
-    MainGameScene::Offer<UIMiniGameHelloSummerShop, UIMiniGameHelloSummerInfo>();
-    MainGameScene::Offer<UIWaitEvent, UIDigging, UIFoundIt, UIPopupMilestoneHelloSummer, UIPopupBallonSummer>();
+    MainGameScene::Offer<UIMiniGameEaster, UIMiniGameEasterShop, UIMiniGameEasterInfo>();
+    MainGameScene::Offer<UIMiniGameHelloSummer, UIMiniGameHelloSummerShop, UIMiniGameHelloSummerInfo>();
+    MainGameScene::Offer<UIWaitEvent, UIFoundItSummer, UIPopupMilestoneHelloSummer, UIPopupBallonSummer>();
 }

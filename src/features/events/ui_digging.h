@@ -85,6 +85,8 @@ class UIDigging : public UIView {
     RoutineHandle showing;
     TickData tick{TimerType::RealtimeUpdate, 1, {this, &UIDigging::Look}};  // ads wait again after a while
 };
+class UIMiniGameEaster : public Named<UIDigging, EventType::Easter> {};
+class UIMiniGameHelloSummer : public Named<UIDigging, EventType::HelloSummer> {};
 
 class UIBasket : public Widget {
   public:
@@ -120,3 +122,4 @@ class UIFoundIt : public UIView {
     Routine PresentGift();
     RoutineHandle presenting;
 };
+class UIFoundItSummer : public Named<UIFoundIt, EventType::HelloSummer> {};

@@ -78,9 +78,9 @@ template <>
 struct Request<class UIDigging> : SeasonRequest {};
 template <>
 struct Request<class UIFoundIt> : SeasonRequest {
-    int Number;                    // of the basket
-    std::vector<int> Basket;       // the last thing is new
-    std::optional<LootData> Gift;  // it is full
+    int Number = 0;                  // of the basket
+    std::vector<int> Basket{};       // the last thing is new
+    std::optional<LootData> Gift{};  // it is full
 };
 
 // A balloon has brought melons.
