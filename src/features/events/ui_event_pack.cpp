@@ -325,7 +325,7 @@ void UIEventPack::Show() {
 }
 
 void UIEventPack::Fill() {
-    txtTime->Run(Of().Ends(), {this, &UIEventPack::Hide});
+    SetTime(Of().Ends());
     btnInfo->Of = btnNext->Of = btnCollect->Of = bar->Of = &Of();
     btnShop->SetPaint(Of().Look.Accent);
     btnDaily->SetPaint(Of().Look.Accent);

@@ -1,9 +1,9 @@
 #pragma once
 // The window of an event with a ladder: he holds the purse, and its points flow into the next step. When all
 // steps are taken, Easter and the summer exchange what is left.
-#include "app/blocks/countdown.h"
 #include "app/blocks/figure.h"
 #include "app/blocks/price_button.h"
+#include "app/blocks/ui_event.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
@@ -73,10 +73,9 @@ class UIEventExchange : public Cell<SeasonGood> {
     SeasonGood row{};
 };
 
-class UIEventPack : public UIView {
+class UIEventPack : public UIEvent {
   public:
     SHOWS(UISeasonScene, scene)
-    SHOWS(UICountdown, txtTime)
     SHOWS(UISeasonDisc, btnInfo, btnNext)
     SHOWS(Button, btnShop, btnDaily, btnDig)
     SHOWS(Rows<UIEventMilestone>, milestones)
