@@ -60,7 +60,7 @@ Routine LockPositionObject::Lock() {
 }
 
 void MoveForwardObject::Set(float angle, float newSpeed) {
-    Host().Turn = angle;
+    Host().Turn = -angle;
     speed = newSpeed;
 }
 Routine MoveForwardObject::Forward() {

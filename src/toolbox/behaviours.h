@@ -89,7 +89,7 @@ class LockPositionObject : public Behaviour {
 class MoveForwardObject : public Behaviour {
   public:
     void Set(float newSpeed) { speed = newSpeed; }
-    void Set(float angle, float newSpeed);  // degrees, as its object turns
+    void Set(float angle, float newSpeed);  // degrees, 90 is upwards
     void Move() { Run(Forward()); }
     void Stop() { handle.Kill(); }
 

@@ -182,6 +182,10 @@ TEST_F(Board, WaterComesBackWhileHeIsAway) {
     Driver::Tap("UIWaterSupplyStation/btnAsk");  // not twice
     Driver::Pass(1);
     EXPECT_EQ(Water(), water + 32);
+    Records().User.Currency[CurrencyType::Diamond] = 0;
+    Driver::Tap("UIWaterSupplyStation/btnTake");
+    Driver::Pass(0.5);
+    EXPECT_FALSE(Driver::Sees("UIPopupGem1"));  // the board has no shop to lead to
 }
 
 TEST_F(Board, PiecesCanBeCaughtOnTheirWay) {

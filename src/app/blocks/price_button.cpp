@@ -120,6 +120,7 @@ void PriceButton::Refuse(const Deal& deal) {
     const auto* currency = deal.Price.As<CurrencyData>();
     MainGameScene* scene = MainGameScene::S();
     if (!currency || currency->Type != CurrencyType::Diamond || scene->IsShow<UIChest>()) return;
+    if (DataManager::Save->Mode == GameMode::MiniGame) return;  // the merge board has no shop
     if (scene->IsShow<UIShop>())
         scene->Show<UIShop>({ShopStatus::Gem});
     else

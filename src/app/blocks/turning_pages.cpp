@@ -8,6 +8,12 @@ void TurningCarousel::OnEnable() {
     Turned(Selected());
 }
 
+// No page turns under the finger.
+void TurningCarousel::Touched(bool down) {
+    Carousel::Touched(down);
+    down ? turning.Kill() : Turned(Selected());
+}
+
 void TurningCarousel::Turned(int) {
     turning.Kill();
     turning = Routines::StartFor(this, TurnLater(), Segment::Real);

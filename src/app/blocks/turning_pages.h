@@ -7,6 +7,7 @@ class TurningCarousel : public Carousel {
   protected:
     void OnEnable() override;
     void OnDisable() override { turning.Kill(); }
+    void Touched(bool down) override;
 
   private:
     void Turned(int page);

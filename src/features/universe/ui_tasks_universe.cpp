@@ -82,6 +82,7 @@ void UITaskItem::Claim() {
     MainGameScene::S()->Fix->Fly(tickets, "TicketMachine",
                                  {.Start = &btnClaim->Host(), .End = &view.txtTickets->Host()});
     view.Changed();
+    Tutorials::S().Init(Slot().Lessons.OpenSlots, true);  // he may claim before the hand has pointed here
     Tutorials::S().Next(Slot().Lessons.OpenSlots, {1});
     view.Teach();
 }

@@ -39,6 +39,16 @@ bool HasNews() {
     for (const auto& slot : Cards().Rend) working += slot.Value != -1;
     return working < static_cast<int>(Cards().Rend.Count()) && owned > working;
 }
+
+// Whoever looks at a card knows it from then on.
+void Introduce(int id) {
+    HumanSave& card = *Cards().Dictionary.Find(id);
+    if (!card.New && card.Level != -1) {
+        card.New = true;
+        Cards().Save();
+    }
+    MainGameScene::S()->Show<UIIntroduceSpecial>({id, card.MilestoneStar, card.Star});
+}
 }  // namespace
 
 // --- The way in.
@@ -122,13 +132,8 @@ std::string UICardSpecial::Says() const {
 void UICardSpecial::OnClick() {
     auto* view = Above<UICollectionSpecial>();
     if (view && view->Waits()) return;
-    HumanSave& card = *Cards().Dictionary.Find(id);
     Tutorials::S().Next(Lesson::UseRecruit, {2});
-    if (!card.New && card.Level != -1) {
-        card.New = true;
-        Cards().Save();
-    }
-    MainGameScene::S()->Show<UIIntroduceSpecial>({id, card.MilestoneStar, card.Star});
+    Introduce(id);
 }
 
 // --- The stage.
@@ -260,9 +265,7 @@ void UICollectionSpecial::Equip(int id) {
 void UICollectionSpecial::OnSlot(int slot) {
     if (Waits()) return Swap(slot);
     const int id = Cards().Rend[slot];
-    if (id == -1) return Toast("Choose a card below!");
-    const HumanSave& card = *Cards().Dictionary.Find(id);
-    MainGameScene::S()->Show<UIIntroduceSpecial>({id, card.MilestoneStar, card.Star});
+    id == -1 ? Toast("Choose a card below!") : Introduce(id);
 }
 
 void UICollectionSpecial::Swap(int slot) {

@@ -99,6 +99,7 @@ UIButtonHelper::UIButtonHelper()
                 .Hands = {Lesson::UseHelper},
                 .Says = "Somebody offers to help!",
                 .Condition = [this] { return invites || Helpers::Working(); },
+                .Looks = {EventID::ExitHelper},
                 .Part =
                     [this] {
                         const double left = invites ? ends - Time::Now() : 0;
@@ -163,6 +164,7 @@ void UIButtonHelper::Offer() {
                                                       .ShowOnly = true});
         return;
     }
+    if (!invites) return Look();  // the last one is just leaving
     cycle.Kill();
     invites = false;
     Look();
