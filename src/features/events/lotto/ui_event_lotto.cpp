@@ -1,6 +1,7 @@
 #include "features/events/lotto/ui_event_lotto.h"
 
 #include "app/blocks/ui_item.h"
+#include "app/hud/moment.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
@@ -157,6 +158,8 @@ void UIEventLotto::Init() {
     const Callback<> changed(this, [this] {
         if (IsShow()) Changed();
     });
+    for (const Moment& moment : {Moment(EventID::ChangeCurrency), Moment(evtClaimEvent)})
+        moment.Tell(this, {this, &UIEventLotto::Mark});
     RegisterListener<EventID::NextDay>(changed);
     RegisterListener<EventID::PurchaseRewardSuccess>(
         Callback<const std::string&>(this, [changed](const std::string&) { changed(); }));
@@ -202,16 +205,20 @@ void UIEventLotto::ChangeStatus(TabEventLottoStatus newStatus) {
     Changed();
 }
 
-void UIEventLotto::Changed() {
+void UIEventLotto::Mark() {
     const auto mark = [this](Button& tab, TabEventLottoStatus page, bool waits) {
         tab.SetPaint(status == page ? Theme::Orange : Theme::Plum);
         tab.SetBadge(waits ? "!" : "");
     };
-    reached = Lotto::GoalsReached();
     mark(*tabSpin, TabEventLottoStatus::Spin, Lotto::CanTurn());
-    mark(*tabAchievement, TabEventLottoStatus::Achievement, reached > 0);
+    mark(*tabAchievement, TabEventLottoStatus::Achievement, Lotto::GoalsReached() > 0);
     mark(*tabMerchant, TabEventLottoStatus::Merchant, Lotto::MerchantWaits());
     btnDaily->SetBadge(Lotto::DailyWaits() ? "!" : "");
+}
+
+void UIEventLotto::Changed() {
+    Mark();
+    reached = Lotto::GoalsReached();
     std::vector<LottoMissionType> goals;
     for (const auto& [type, goal] : DataManager::Base->AchievementLotto.Dictionary) goals.push_back(type);
     achievement->Set(std::move(goals));

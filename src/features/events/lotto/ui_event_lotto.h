@@ -54,6 +54,7 @@ class UIEventLotto : public UIEvent {
     void Show() override;
     void Hide() override;
     void Changed();  // something was taken
+    void Mark();     // where something waits for him
 
   protected:
     void Init() override;
