@@ -66,6 +66,7 @@ void UIDaily::Fill() {
     const bool more = Days().Has(Saved().Day + 1);
     txtTitle->SetTerm(more ? "A gift a day" : "All gifts are yours!");
     txtTime->SetActive(false);
+    txtTime->Phrase = "Refresh after:";
     if (more && Saved().Rewarded) txtTime->Run(DataManager::Save->General.NextDayTime);
     btnClaim->SetActive(more);
     btnClaim->SetPaint(Lotto::DailyWaits() ? Theme::Green : Theme::Grey);
