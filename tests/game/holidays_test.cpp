@@ -122,6 +122,21 @@ TEST_F(Holidays, AnEventIsAnnouncedAndMarkedWhenItOpens) {
     EXPECT_FALSE(Driver::Sees("btnEvent/objNoti"));
 }
 
+TEST_F(Holidays, TheEndOfAnEventTakesNoPurseFromTheWindowOfAnother) {
+    Begin(EventType::Noel, true);
+    OpenEvent("btnEventSpecial");
+    CloseAll();
+    MainGameScene::S()->Show<UIEventShop>({{EventType::Easter}});
+    Driver::SetClock(Records().RemoteConfig.LastEventTimeSpecial().AddSeconds(-1));
+    Driver::Pass(3);
+    EXPECT_TRUE(Driver::Sees("extra"));
+    // Nor does one that is opened in its last moment leave its own behind.
+    MainGameScene::S()->Hide<UIEventShop>();
+    LiveEvents()[EventType::Noel].Open();
+    EXPECT_TRUE(MainGameScene::S()->Open().empty());
+    EXPECT_FALSE(Driver::Sees("extra"));
+}
+
 TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
     Begin(EventType::SpendGem1);
     const SpendGem1Save& saved = Records().SpendGem1;

@@ -8,5 +8,9 @@ class UIEvent : public UIView {
     SHOWS(UICountdown, txtTime)
 
   protected:
-    void SetTime(DateTime ends) { txtTime->Run(ends, {this, &UIEvent::Hide}); }
+    void SetTime(DateTime ends) {
+        txtTime->Run(ends, Callback<>(this, [this] {
+                         if (IsShow()) Hide();  // a closed one would take the purse of another window
+                     }));
+    }
 };

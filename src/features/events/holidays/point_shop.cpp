@@ -43,6 +43,7 @@ Point PointOf(EventType event) {
 
 void UIPointShop::Show() {
     UIView::Show();
+    if (!IsShow()) return;  // it has just ended
     MainGameScene::S()->Fix->ShowExtraCurrency(Utils::GetPointType(PointOf(Asked.Event)));
 }
 

@@ -94,6 +94,7 @@ void UIEventSpendGem1::Init() {
 
 void UIEventSpendGem1::Show() {
     UIView::Show();
+    if (!IsShow()) return;  // it has just ended
     MainGameScene::S()->Fix->ShowHideStatProfit(false);
     tabs->Select(0);
 }

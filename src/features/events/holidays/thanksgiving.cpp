@@ -73,6 +73,7 @@ void UIEventThanksGiving::Init() {
 
 void UIEventThanksGiving::Show() {
     UIView::Show();
+    if (!IsShow()) return;  // it has just ended
     MainGameScene::S()->Fix->ShowHideStatProfit(false);
 }
 

@@ -175,6 +175,7 @@ void UIEventLotto::Show() {
     const SpinLottoSave& saved = DataManager::Save->SpinLotto;
     progress->Set(saved.Level, saved.Count);
     UIView::Show();
+    if (!IsShow()) return;  // it has just ended
     MainGameScene::S()->Fix->ShowExtraCurrency(CurrencyType::Ticket);
     PostEvent<EventID::HideLeanUI>();
 }
