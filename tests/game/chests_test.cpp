@@ -159,6 +159,29 @@ TEST_F(ChestsInPlay, TellTheChancesOfAllThatMayCome) {
     EXPECT_FALSE(Driver::Sees("txtNext"));
 }
 
+// He looked for a piece, was led to the chests, and comes back with it.
+TEST_F(ChestsInPlay, WhatCameOutOfThemIsInTheCollectionBelow) {
+    StayAWhile();
+    Driver::Pass(1);
+    const int piece = Records().Collection->Equipment.Keys().back();
+    MainGameScene::S()->Show<UICollection>();
+    MainGameScene::S()->Show<UIInforEquipment>({piece});
+    Driver::Pass(0.5);
+    const std::string found = Driver::Read("UICollection/txtCards");
+    EXPECT_FALSE(Driver::Sees("UIInforEquipment/btnLevelUp"));
+    Records().Collection->ReciveReward(EquipmentData{piece, 1, {}});
+    Records().Chest.ReciveReward({ChestType::Wooden, 1});
+    MainGameScene::S()->Show<UIChest>({ChestType::Wooden});
+    Driver::Pass(1);
+    Driver::Tap("UIChest/btnSkip");
+    Driver::Pass(2);
+    Driver::Tap("btnCollect");
+    Driver::Pass(0.5);
+    EXPECT_TRUE(Driver::Sees("UIInforEquipment/btnLevelUp"));
+    MainGameScene::S()->Hide<UIInforEquipment>();
+    EXPECT_NE(Driver::Read("UICollection/txtCards"), found);
+}
+
 TEST_F(ChestsInPlay, AFreeOneComesByTimeKeyOrAd) {
     StayAWhile();
     double& keys = Records().User.Keys[KeyType::Wooden];

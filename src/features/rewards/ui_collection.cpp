@@ -7,6 +7,7 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "features/rewards/ui_chest.h"
 #include "features/rewards/ui_infor_equipment.h"
 #include "platform/screen/terms.h"
 #include "save/collection_save.h"
@@ -68,6 +69,7 @@ void UIEquipment::OnClick() {
 void UICollection::Init() {
     evtLootReward.AddListener({this, &UICollection::OnLoot});
     evtLevelUpEquip.AddListener({this, &UICollection::SetEquipments});
+    evtOpenChestSuccess.AddListener(Callback<ChestType>(this, [this](ChestType) { SetEquipments(); }));
     Tutorials::S().RegisterComplete(Lesson::Collection, {this, &UICollection::EndLesson});
 }
 

@@ -9,6 +9,7 @@
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
+#include "features/rewards/ui_chest.h"
 #include "platform/screen/terms.h"
 #include "platform/world/tween.h"
 #include "save/collection_save.h"
@@ -44,6 +45,15 @@ double UIInforEquipment::Price(int id) {
 bool UIInforEquipment::CanLevelUp(int id) {
     return DataManager::Save->Collection->CanLevelUp(id) &&
            MathExtension::Compare(DataManager::Save->User.Currency[CurrencyType::Diamond], Price(id));
+}
+
+// Its cards may come while the shop lies over it.
+void UIInforEquipment::Init() {
+    const auto refresh = [this](auto) {
+        if (IsShow()) Fill();
+    };
+    evtLootReward.AddListener(Callback<LootType>(this, refresh));
+    evtOpenChestSuccess.AddListener(Callback<ChestType>(this, refresh));
 }
 
 void UIInforEquipment::Show() {

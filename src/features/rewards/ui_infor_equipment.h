@@ -28,6 +28,7 @@ class UIInforEquipment : public UIView, public IPopup {
     static bool CanLevelUp(int id);  // he has the cards and the diamonds
 
   protected:
+    void Init() override;
     void Fill() override;
 
   private:
