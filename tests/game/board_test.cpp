@@ -170,6 +170,10 @@ TEST_F(Board, WaterComesBackWhileHeIsAway) {
         LeaveByForce();
     }
     Enter();
+    Records().User.SubtractCurrency(CurrencyType::Water, Water() - 10, "Test", "");
+    Driver::SetClock(DateTimeStatic::UtcNow().AddSeconds(310));  // the computer slept, the board stood open
+    Driver::Pass(1);
+    EXPECT_EQ(Water(), 14);
     Driver::Tap("water");
     Driver::Pass(0.5);
     Picture("station");

@@ -333,6 +333,8 @@ void UISpawnDishCreative::Tick() {
     const TimeSpan left = Saved().TimeAddWater - DateTimeStatic::UtcNow();
     timeTxt->Set(MathExtension::ShowTime(std::max(left, TimeSpan{})));
     if (left > TimeSpan{}) return;
+    // The game may have stood still, minimised or asleep.
+    if (Saved().TimeOut().TotalSeconds() >= Config().TimeAddWater) return CheckTimeOutWater();
     Store::Batch both;
     Saved().SetLastTime(Config().TimeAddWater);
     Saved().Save();
