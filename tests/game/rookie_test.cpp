@@ -4,6 +4,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/newcomers.h"
 #include "core/date_time.h"
+#include "core/observer.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "save/map_save.h"
@@ -131,6 +132,13 @@ TEST_F(Rookie, AdsBringGiftsAnewEveryDay) {
     Later(1);
     EXPECT_EQ(saved.Point, 0);
     EXPECT_TRUE(saved.Rewarded.empty());
+
+    // What waited yesterday calls nobody today.
+    saved.Point = 4;
+    PostEvent<EventID::TrackingRewardsAds>();
+    EXPECT_TRUE(Driver::Sees("btnRewardsAds/objNoti"));
+    Records().NextDay();
+    EXPECT_FALSE(Driver::Sees("btnRewardsAds/objNoti"));
 
     // A day also passes while the computer sleeps, and after its clock was put back by a month.
     for (double days : {1., -30., 1.}) {

@@ -118,4 +118,4 @@ UIButtonRewardsAds::UIButtonRewardsAds()
 
 UINotiRewardsAds::UINotiRewardsAds()
     : UINoti([] { return !Saved().isOpen || !Waiting().empty(); },
-             {EventID::TrackingRewardsAds, EventID::StartGameSuccess}) {}
+             {EventID::TrackingRewardsAds, EventID::NextDay, EventID::StartGameSuccess}) {}
