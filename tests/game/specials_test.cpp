@@ -342,6 +342,26 @@ TEST_F(Specials, PlayNobodyElsesSkill) {
     EXPECT_FALSE(worker.Playable()->Playing);
 }
 
+// Two are ready when the player closes a window: the first one shows what that means.
+TEST_F(Specials, TeachTheirSkillOneAtATime) {
+    std::erase(Records().Tutorial.Complete, Lesson::Skill);
+    Worker &one = Employ(12), &two = Employ(9);
+    MainGameScene::S()->Show<UIIntroduceSpecial>({12});
+    EXPECT_TRUE(Driver::PassUntil([&] { return one.Playable()->CanPlay() && two.Playable()->CanPlay(); }, 60));
+    MainGameScene::S()->Hide<UIIntroduceSpecial>();
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UITutorial/hand"); }, 20));
+    Driver::Pass(3);
+    Picture("teaches");
+    Touch(Driver::Find("UITutorial/hand"));
+    EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Skill));
+    Driver::Pass(3);
+    EXPECT_FALSE(Driver::Sees("UITutorial/hand"));
+    const double now = Time::Now();
+    Driver::Pass(1);
+    EXPECT_GT(Time::Now(), now);  // the restaurant goes on
+    EXPECT_NE(one.Playable()->Playing, two.Playable()->Playing);
+}
+
 TEST_F(Specials, AreAsFastAsBeforeWhenTheyRiseWhileTheyRun) {
     Worker& athlete = Employ(12);
     const float before = athlete.Data.MoveSpeed;

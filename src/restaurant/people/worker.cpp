@@ -387,7 +387,6 @@ void Worker::RemoveSkill() {
 }
 
 void Worker::PlaySkill() {
-    Tutorials::S().RegisterNext(Lesson::Skill, 1, {this, &Worker::SkillTaught});
     Tutorials::S().Next(Lesson::Skill, {1});
     // Nobody else's skill, should he be replaced while this one is announced.
     if (Skills::Present && playSkill) Skills::Present(Save->Special, {playSkill.get(), &BaseSkill::Play});
@@ -399,6 +398,8 @@ void Worker::CheckTut14() {
 }
 
 void Worker::TeachSkill() {
+    // Others may have become ready while the lesson waited.
+    if (Worker* first = Registry::Workers.FindCanPlay(); first && first != this) return;
     Tutorials::S().UI().ShowLock(LockType::Transparent);
     if (auto* camera = ConfigCamera::S())
         camera->MoveY(Host().Position().y, {this, &Worker::PointAtSkill});
@@ -407,6 +408,7 @@ void Worker::TeachSkill() {
 }
 
 void Worker::PointAtSkill() {
+    Tutorials::S().RegisterComplete(Lesson::Skill, {this, &Worker::SkillTaught});
     if (auto* game = MainGameManager::S()) game->Pause();
     Highlight(true);
     Tutorials::S().UI().ShowHand({.Parent = &Skill.Button()});
