@@ -16,8 +16,10 @@
 #include "features/universe/slot_machine.h"
 #include "game/event_test.h"
 #include "platform/world/time.h"
+#include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/places.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/people/worker.h"
 #include "restaurant/stations/machines.h"
 #include "restaurant/watch.h"
 #include "restaurant/world.h"
@@ -131,6 +133,13 @@ TEST_F(Universes, EveryWindow) {
     Show<UITasksUniverse>("tasks_race");
     Show<UIEndSpaceShip>("race_end");
     Show<UISantaFactory>("factory");
+    // Special staff reckon in the money of this world.
+    CloseAll();
+    HumanManager::S()->UseSpecial(16);
+    Registry::Workers.GetEvolution(16)->PlaySkill();
+    Driver::Pass(2.5);
+    Picture("treasure");
+    EXPECT_EQ(Driver::Read("UIChoose/items/cell0/currency/imgBg"), "Currency/Moon");
 }
 
 TEST_F(Universes, AnalyticsHearWhenOneArrivesInTheMainOne) {

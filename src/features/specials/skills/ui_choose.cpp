@@ -14,22 +14,6 @@
 namespace {
 constexpr int Emberly = 13, Gullet = 16, Hush = 17;
 
-// What the skill is about, as it is now.
-std::string ValueOf(int dish, int special) {
-    Machines& station = *Registry::Machines.Get(dish);
-    station.Data.UpdatePrice();
-    switch (special) {
-        case Emberly:
-            return Format("⏱️ {0:0.#}s", {station.Data.GetCookingTime()});
-        case Gullet:
-            return "🪙 " + MathExtension::Show(station.Data.Dish.GetPrice());
-        case Hush:
-            return station.IsMaxLevel() ? Terms::Translate("Max")
-                                        : "🪙 " + MathExtension::Show(station.Data.GetUpgrade());
-        default:
-            return "";
-    }
-}
 std::string DishName(int dish) {
     return Terms::Translate("Dish/" + std::string(EnumName(static_cast<DishType>(dish))));
 }
@@ -44,8 +28,23 @@ float Discount(const DishSkill& skill) {
 void UIChooseItem::Set(const DishChoice& choice) {
     dish = choice.Dish;
     imgIcon->Set("Upgrade", EnumName(static_cast<DishType>(dish)));
-    txtValue->Set(ValueOf(dish, choice.Special));
+    ShowValue(choice.Special);
     objSelect->SetActive(choice.Chosen);
+}
+
+// What the skill is about, as it is now.
+void UIChooseItem::ShowValue(int special) {
+    Machines& station = *Registry::Machines.Get(dish);
+    station.Data.UpdatePrice();
+    const bool max = special == Hush && station.IsMaxLevel();
+    const bool priced = special == Gullet || (special == Hush && !max);
+    currency->SetActive(priced);
+    txtValue->SetActive(!priced);
+    currency->Set(Utils::SetCurrency());
+    currency->Set(special == Gullet ? station.Data.Dish.GetPrice() : station.Data.GetUpgrade());
+    txtValue->Set(max                  ? Terms::Translate("Max")
+                  : special == Emberly ? Format("⏱️ {0:0.#}s", {station.Data.GetCookingTime()})
+                                       : "");
 }
 
 void UIChooseItem::OnClick() {

@@ -15,6 +15,7 @@ struct DishChoice {
 class UIChooseItem : public Cell<DishChoice> {
   public:
     SHOWS(Image, imgIcon)
+    SHOWS(UICurrency, currency)
     SHOWS(Text, txtValue)
     SHOWS(Object, objSelect)
     TAPS(OnClick)
@@ -22,6 +23,7 @@ class UIChooseItem : public Cell<DishChoice> {
     void Set(const DishChoice& choice) override;
 
   private:
+    void ShowValue(int special);
     int dish = -1;
 };
 
