@@ -581,6 +581,22 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnHelper"); }, 900, 0.05));
 }
 
+// The first balloon has gone by while a window was open.
+TEST_F(Specials, HelpersAreThereWhenTheirLessonComesLate) {
+    std::erase(Records().Tutorial.Complete, Lesson::UseHelper);
+    Records().Tutorial.Save();
+    Open();
+    MainGameScene::S()->Show<UIIntroduceSpecial>({12});
+    auto balloon = [] { return MainGameScene::S()->Host().Child("balloon") != nullptr; };
+    EXPECT_TRUE(Driver::PassUntil(balloon, 300));
+    EXPECT_TRUE(Driver::PassUntil([&] { return !balloon(); }, 60));
+    MainGameScene::S()->Hide<UIIntroduceSpecial>();
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UITutorial/hand"); }, 20));
+    Driver::Tap("btnHelper");
+    Driver::Pass(1);
+    EXPECT_TRUE(Driver::Sees("UIHelper/items/cell0"));
+}
+
 TEST_F(Specials, AreNotOutshoneByTheBoost) {
     auto grown = [] {
         return Driver::Find("btnBoost").Scale.x / Driver::Find("btnSpecial").Scale.x > 1.03f;

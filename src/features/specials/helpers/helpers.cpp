@@ -164,7 +164,8 @@ void UIButtonHelper::Offer() {
                                                       .ShowOnly = true});
         return;
     }
-    if (!invites) return Look();  // the last one is just leaving
+    // The last one is just leaving. A lesson may come when the balloon has gone by: it keeps its word.
+    if (!invites && Tutorials::S().Current() != Lesson::UseHelper) return Look();
     cycle.Kill();
     invites = false;
     Look();
