@@ -347,7 +347,8 @@ TEST_F(Specials, TeachTheirSkillOneAtATime) {
     std::erase(Records().Tutorial.Complete, Lesson::Skill);
     Worker &one = Employ(12), &two = Employ(9);
     MainGameScene::S()->Show<UIIntroduceSpecial>({12});
-    EXPECT_TRUE(Driver::PassUntil([&] { return one.Playable()->CanPlay() && two.Playable()->CanPlay(); }, 60));
+    EXPECT_TRUE(
+        Driver::PassUntil([&] { return one.Playable()->CanPlay() && two.Playable()->CanPlay(); }, 60));
     MainGameScene::S()->Hide<UIIntroduceSpecial>();
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UITutorial/hand"); }, 20));
     Driver::Pass(3);
@@ -496,6 +497,22 @@ TEST_F(Specials, GuestsOfHonourPayForAnAdAndComeAgain) {
     EXPECT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 900, 0.05));
 }
 
+TEST_F(Specials, TheFirstGuestOfHonourWaitsUntilThePlayerHasTimeForHim) {
+    std::erase(Records().Tutorial.Complete, Lesson::Rexmond);
+    MainGameScene::S()->Show<UIIntroduceSpecial>({12});
+    auto rexmond = [] { return VipManager::S()->Present(TypeVip::Rexmond); };
+    EXPECT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 900));
+    Driver::Pass(100);
+    MainGameScene::S()->Hide<UIIntroduceSpecial>();
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UITutorial/hand"); }, 20));
+    ASSERT_TRUE(rexmond());
+    rexmond()->Click();
+    Driver::Pass(1);
+    EXPECT_FALSE(rexmond());
+    EXPECT_TRUE(ads->Shown.empty());  // the first time is free
+    EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Rexmond));
+}
+
 TEST_F(Specials, WhatAGuestOfHonourOffersStaysOfferedWhenHeLeaves) {
     auto miner = [] { return VipManager::S()->Present(TypeVip::Miner); };
     evtOpenDish.Raise(Registry::Machines.Keys().front());
@@ -598,9 +615,7 @@ TEST_F(Specials, HelpersAreThereWhenTheirLessonComesLate) {
 }
 
 TEST_F(Specials, AreNotOutshoneByTheBoost) {
-    auto grown = [] {
-        return Driver::Find("btnBoost").Scale.x / Driver::Find("btnSpecial").Scale.x > 1.03f;
-    };
+    auto grown = [] { return Driver::Find("btnBoost").Scale.x / Driver::Find("btnSpecial").Scale.x > 1.03f; };
     int alone = 0, both = 0;
     for (double called = 0; called < 60;) {
         Driver::Pass(0.5);

@@ -94,6 +94,12 @@ float Vip::Part() const {
 
 Routine Vip::AutoDestroy() {
     co_yield Seconds(static_cast<double>(Row().Destroy));
+    // Whom the player does not know yet waits until his windows are closed, and gives the lesson time to
+    // begin.
+    for (bool busy = true; busy && Lesson() && !Tutorials::S().IsComplete(Lesson());) {
+        busy = !MainGameScene::S()->Open().empty();
+        co_yield Seconds(5);
+    }
     co_await Until{[this] { return !Stays(); }};
     iDestroy();
 }
