@@ -98,6 +98,9 @@ TEST_F(Boosting, TokensComeBeforeDiamondsAndBoostsGoOnWhileTheGameIsClosed) {
     MainGameScene::S()->Show<UITotalBoostProfit>();
     Driver::Pass(1);
     Picture("breakdown");
+    const std::string total = Driver::Read("UITotalBoostProfit/txtTotal");
+    PostEvent<EventID::AddStat>(StatData{Stat::FoodProfit, 3});
+    EXPECT_NE(Driver::Read("UITotalBoostProfit/txtTotal"), total);
     const DateTime now = DateTimeStatic::UtcNow();
     Engine::Reset();
     Driver::SetClock(now.AddSeconds(15 * 60));

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "core/date_time.h"
+#include "core/observer.h"
 #include "platform/world/scenes.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/stat_manager.h"
@@ -70,6 +71,15 @@ void UIProfitItem::Set(const ProfitLine& line) {
         txtTime->Run(line.End, Callback<>(this, [this] {
                          if (auto* view = Above<UITotalBoostProfit>(); view && view->IsShow()) view->Fill();
                      }));
+}
+
+void UITotalBoostProfit::Init() {
+    RegisterListener<EventID::ChangeStat>({this, &UITotalBoostProfit::OnChangeStat});
+}
+
+// A helper leaves a moment after his time is over, and others come and go meanwhile.
+void UITotalBoostProfit::OnChangeStat(Stat stat) {
+    if (stat == Stat::FoodProfit && IsShow()) Fill();
 }
 
 void UITotalBoostProfit::Fill() {

@@ -24,5 +24,9 @@ class UITotalBoostProfit : public UIView, public IPopup {
     SHOWS(Text, txtTotal)
     SHOWS(Rows<UIProfitItem>, items)
 
+    void Init() override;
     void Fill() override;
+
+  private:
+    void OnChangeStat(Stat stat);
 };
