@@ -25,6 +25,8 @@
 #include "save/datasave_manager.h"
 #include "save/granting.h"
 #include "save/humans_save.h"
+#include "save/universe_save.h"
+#include "save/universe_slot.h"
 #include "save/upgrades_save.h"
 
 namespace {
@@ -34,6 +36,9 @@ void OnMerge(Human* human) {
         scene->Show<UIUnlockHuman>({human});
 }
 void OnRefusedMerge(const ConditionMergeHumanData& refused) {
+    // The last house of another world leads nowhere.
+    if (refused.IdMachine == -1 && UniverseSlot::IsAway() && !UniverseSlot::Played().Progress.InNextLevel())
+        return Toast("Maximum level");
     MainGameScene::S()->Show<UICondition>({refused.Level, refused.IdMachine});
 }
 

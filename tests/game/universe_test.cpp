@@ -208,6 +208,21 @@ TEST_F(Universes, LoseNothingInAnyHouse) {
     });
 }
 
+TEST_F(Universes, ARefusedMergeNeverLeadsToTheRestaurantAtHome) {
+    Visit(Universe::Moon);
+    evtMergeHumanSuccessMax.Raise({-1, 2});
+    Driver::Pass(0.5);
+    Picture("condition_away");
+    Driver::Tap("UICondition/UpgradeBtn");
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIRenovateUniverse>());
+    ASSERT_TRUE(MainGameManager::S()->NextLevelUniverse());
+    ASSERT_TRUE(Driver::PassUntil([] { return Slot().Progress.Level == 1; }, 20));
+    Driver::Pass(2);
+    CloseAll();
+    evtMergeHumanSuccessMax.Raise({-1, 2});
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UICondition>());
+}
+
 // The milestones and the place are paid once, at home, whatever happens on the way.
 TEST_F(Universes, AJourneyThatEndsIsPaidOnceAtHome) {
     enum class Where { There, OnTheWay, Away };

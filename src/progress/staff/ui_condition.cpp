@@ -1,6 +1,7 @@
 #include "progress/staff/ui_condition.h"
 
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/universes.h"
 #include "app/services/config_camera.h"
 #include "platform/screen/terms.h"
 #include "progress/renovation/restaurant_parts.h"
@@ -8,6 +9,8 @@
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
+#include "save/universe_save.h"
+#include "save/universe_slot.h"
 
 void UICondition::Fill() {
     txtTitle->Set(Terms::Translate("Unlock Level Staff") + " " + std::to_string(Asked.Level + 1));
@@ -18,7 +21,10 @@ void UICondition::Fill() {
         return;
     }
     const MapSave& map = DataManager::Save->Map;
-    if (map.IsNextLevel())
+    const UniverseSave& journey = UniverseSlot::Played().Progress;
+    if (UniverseSlot::IsAway())
+        ShowRestaurant(*imgCondition, journey.Zone, journey.Level + 1);
+    else if (map.IsNextLevel())
         ShowRestaurant(*imgCondition, map.Zone, map.Level + 1);
     else
         ShowRestaurant(*imgCondition, map.IsNextZone() ? map.Zone + 1 : 0, 0);
@@ -27,6 +33,8 @@ void UICondition::Fill() {
 
 void UICondition::UpgradeBtn() {
     Hide();
+    if (Asked.IdMachine == -1 && UniverseSlot::IsAway())
+        return void(MainGameScene::S()->Show<UIRenovateUniverse>());
     if (Asked.IdMachine == -1) return void(MainGameScene::S()->Show<UIRenovate>());
     if (Machines* machine = Registry::Machines.Get(Asked.IdMachine))
         ConfigCamera::S()->MoveY(machine->Data.Entity->PositionY, {machine, &Machines::OnClick});
