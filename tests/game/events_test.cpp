@@ -298,6 +298,17 @@ TEST_F(Events, OneThatEndsWhileHePlaysPaysAndGivesWay) {
     EXPECT_EQ(Records().RemoteConfig.CurrentEvent(), EventType::HelloSummer);
 }
 
+TEST_F(Events, WhoTapsInItsLastMomentFindsNothing) {
+    Open(DateTime::Utc(2026, 12, 23));
+    CloseAll();
+    const Season& easter = Season::Of(EventType::Easter);
+    for (int step : {0, 1}) easter.Saved().BuySuccess(step);
+    ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnDigging"); }, 3));
+    Driver::SetClock(easter.Ends().AddSeconds(1));
+    Driver::Tap("btnDigging");
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UIDigging>());
+}
+
 TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     Open(DateTime::Utc(2026, 12, 23, 9));
     OpenEvent("btnEvent");

@@ -323,6 +323,15 @@ TEST_F(Holidays, ATurnOfTheLottoWheelIsPaidAndWonWhateverInterruptsIt) {
     EXPECT_EQ(Records().SpinLotto.Level, 1);
 }
 
+TEST_F(Holidays, WhoTapsInTheLastMomentKeepsSeeingHisCoins) {
+    Begin(EventType::Lotto);
+    Driver::PassUntil([] { return Driver::Sees("btnEvent"); }, 3);
+    Driver::SetClock(Records().RemoteConfig.LastEventTime().AddSeconds(1));
+    Driver::Tap("btnEvent");
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UIEventLotto>());
+    EXPECT_TRUE(MainGameScene::S()->Fix->Slot(CurrencyType::Coin));
+}
+
 TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     AchievementLottoSave& goals = Records().AchievementLotto;
     const AchievementLottoEntity& chests =

@@ -35,6 +35,7 @@ bool Teaches(bool special) {
 
 void Open(bool special) {
     const EventLoopSave& slot = Slot(special);
+    if (slot.CurrentEventRemainingTime() <= TimeSpan{}) return;  // it has ended since the icon looked
     if (Announced(special)) {
         MainGameScene::S()->Show<UIWaitEvent>({slot.CurrentEventType(), slot.Opens()});
         Remote().ClickIconEvent(special);
@@ -124,7 +125,11 @@ UIButtonDigging::UIButtonDigging()
                 .Condition = [] { return Digging::Running() != nullptr; },
                 .Looks = {EventID::ChangeCurrency},
                 .Keeps = {CurrencyType::Shovel_Easter, CurrencyType::Shovel_HelloSummer},
-                .Open = [] { MainGameScene::S()->Show<UIDigging>({Digging::Running()->Event}); }}) {}
+                .Open =
+                    [] {
+                        if (const Digging* game = Digging::Running())  // else it has just ended
+                            MainGameScene::S()->Show<UIDigging>({game->Event});
+                    }}) {}
 
 void UIButtonDigging::Look() {
     UIButton::Look();
