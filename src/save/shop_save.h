@@ -22,7 +22,11 @@ struct OfferSave {
 };
 MEMBERS(OfferSave, Count)
 
-class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public IClock {
+class ShopSave : public BaseDataSave,
+                 public INextDay,
+                 public IUniverse,
+                 public IUniverseSpecial,
+                 public IClock {
   public:
     Dictionary<PackageType, PackageSave> Packages;
     Dictionary<OfferType, OfferSave> Offers;
@@ -44,7 +48,7 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     void Fix() override;
     void NextDay() override;
     void FixClock(DateTime left) override;
-    void ClearUniverse() override;
+    void ClearUniverse() override;  // of whichever slot
     void NextUniverse() override {}
     void ClearLotto() { Packages[PackageType::Lotto].Count = 0; }
 

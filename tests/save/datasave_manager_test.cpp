@@ -15,6 +15,7 @@
 #include "save/humans_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/shop_save.h"
 #include "save/special_save.h"
 #include "save/tasks_save.h"
 #include "save/time_save.h"
@@ -111,6 +112,15 @@ TEST_F(Registry, EachKindOfGameHasItsOwnRestaurant) {
     EXPECT_EQ(&Records().Human->GetHuman(HumanType::Staff, "Ann"), &ann);
     EXPECT_EQ(Records().Human->CountHuman(HumanType::Staff), 1);  // the pet has left
     EXPECT_EQ(Records().Time->TimeOut().TotalSeconds(), 60);
+}
+
+TEST_F(Registry, EachJourneySellsItsBoxesAnew) {
+    int& sold = Records().Shop.Offers[OfferType::SmallBoxMoon].Count;
+    for (auto begin : {&DatasaveManager::ClearUniverse, &DatasaveManager::ClearUniverseSpecial}) {
+        sold = 3;
+        (Records().*begin)();
+        EXPECT_EQ(sold, 0);
+    }
 }
 
 TEST_F(Registry, ManyChangesAreWrittenAtOnceAndThenOnceInAWhile) {
