@@ -400,6 +400,12 @@ TEST_F(Universes, BoardAndRace) {
     Records().NextDay();
     race.CalculatorYou(3);
     EXPECT_EQ(race.UserRaceEvents.front().Score, 3);
+    race.InitOpenTime(1800);
+    Show<UISpaceShipRace>("race_at_midnight");
+    EXPECT_TRUE(Driver::Sees("UISpaceShipRace/txtTime"));
+    Records().NextDay();
+    Driver::Pass(6);
+    EXPECT_FALSE(Driver::Sees("UISpaceShipRace/txtTime"));
 }
 
 TEST_F(Universes, ABoxIsSoldThereUntilItIsSwitchedOff) {
@@ -448,6 +454,8 @@ TEST_F(Universes, TheMachineBeginsWithOnePullAndSellsTickets) {
         Driver::Pass(2);
         Driver::Tap("btnTimes");
         EXPECT_EQ(Driver::Read("UISlotMachine/scene"), "0/15") << visit;
+        EXPECT_EQ(Driver::Sees("UISlotMachine/btnInfo"), visit == 0);  // as long as there are gifts to come
+        Slot().Frenzy.List.assign(Slot().Frenzy.List.size(), true);
     }
     std::string booked;
     Callback<const EarnResourceEvent&> earned(MainGameScene::S(), [&](const EarnResourceEvent& earned) {

@@ -70,6 +70,7 @@ void UISlotMachine::UpdateUI() {
     if (!telling) return;
     scene->Tickets = DataManager::Save->User.Balance(Slot().Ticket);
     leafClover->UpdateProgress();
+    btnInfo->SetActive(Frenzy::Next().Open);  // else nothing fills any more
     const TasksUniverseSave& tasks = Slot().Tasks;
     btnTasks->SetBadge(std::ranges::any_of(tasks.top, &JourneyTasks::IsDone) ? "!" : "");
 }

@@ -316,6 +316,7 @@ Routine UISpaceShipRace::Race() {
         Saved().Save();
         scene->Follow();
         co_yield Seconds(static_cast<float>(Config().RaceEventCooldown));
+        if (!SpaceRace::Runs()) co_return Hide();  // midnight ends it early
         Saved().CalculatorBotOnline();
     }
 }
