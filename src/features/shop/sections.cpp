@@ -231,8 +231,9 @@ void UIResourceItem::SetFree() {
     btnAds->SellForAd("R_UnlockResoure", {this, &UIResourceItem::Watched});
     txtTime->SetActive(!free && !ad);
     if (!free && !ad)
-        txtTime->Run(shop.Ads > 0 ? shop.LastOpenResourceAdTime : shop.LastOpenTime,
-                     {this, &UIResourceItem::SetFree});
+        txtTime->Run(
+            shop.Ads > 0 ? std::min(shop.LastOpenResourceAdTime, shop.LastOpenTime) : shop.LastOpenTime,
+            {this, &UIResourceItem::SetFree});
 }
 
 void UIResourceItem::Free() {
