@@ -1,5 +1,6 @@
 // Lessons in the running game.
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/settings.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "restaurant/crew/human_manager.h"
@@ -95,7 +96,11 @@ TEST_F(Newcomer, IsShownTwoThatCouldBeMergedAndTheyWaitForIt) {
                                      [](auto& worker) { return !worker->Ai.IsEnable(); });
     };
     ASSERT_GE(Registry::Staffs.Count(), 4);
+    MainGameScene::S()->Show<UISetting>();
+    EXPECT_FALSE(Driver::PassUntil([] { return Driver::Sees("UITutorial/suggest"); }, 30));
+    MainGameScene::S()->Hide<UISetting>();
     EXPECT_TRUE(Driver::PassUntil([&] { return waiting() == 2; }, 60));
+    EXPECT_TRUE(Driver::Sees("UITutorial/suggest"));
     EXPECT_TRUE(Driver::PassUntil([&] { return waiting() == 0; }, 6));
 }
 

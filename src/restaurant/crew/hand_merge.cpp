@@ -4,6 +4,7 @@
 #include "app/art/layers.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "platform/screen/placing.h"
 #include "platform/screen/terms.h"
 #include "platform/world/tween.h"
 #include "restaurant/floor/registries.h"
@@ -12,6 +13,15 @@
 #include "save/humans_save.h"
 #include "save/map_save.h"
 #include "tables/datalive_manager.h"
+
+namespace {
+// A window or a button may lie over him.
+bool InSight(const Ref<Worker>& worker) {
+    if (!worker) return true;
+    const Touchable* above = Touch::At(CanvasPlace(worker->Host()) - Vec2{0, 95 * Camera::Zoom()});
+    return !above || !OnScreen(above->Host());
+}
+}  // namespace
 
 void HandMerge::OnCreate() {
     RegisterListener<EventID::StartGameSuccess>({this, &HandMerge::CheckMergeHand});
@@ -35,7 +45,8 @@ void HandMerge::CheckMergeHand() {
 
 Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
     co_yield Seconds(DataManager::Live->GameConfig.TimeShowHandMerge);
-    co_await Until{[] { return Tutorials::S().Current() == 0; }};
+    co_await Until{
+        [first, second] { return Tutorials::S().Current() == 0 && InSight(first) && InSight(second); }};
     if (!first || !second) co_return;  // they have been merged
     constexpr int times = 3;
     const float shown = DataManager::Live->GameConfig.CountDownHandMove;  // seconds
@@ -59,7 +70,8 @@ Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
         .Ease(Ease::InOutSine);
     DataManager::Save->Human->HandMerge();
     DataManager::Save->Human->Save();
-    co_yield Seconds(shown);
+    for (float waited = 0; waited < shown && InSight(first) && InSight(second); waited += 0.1f)
+        co_yield Seconds(0.1);
     End(nullptr);
 }
 
