@@ -363,6 +363,18 @@ TEST_F(Specials, TeachTheirSkillOneAtATime) {
     EXPECT_NE(one.Playable()->Playing, two.Playable()->Playing);
 }
 
+// Glacia changes all others for a while.
+TEST_F(Specials, WearNoNumberAfterTheyCameToSomebodyChanged) {
+    Worker& glacia = Employ(20);
+    glacia.PlaySkill();
+    EXPECT_TRUE(
+        Driver::PassUntil([] { return Registry::Workers.GetRandomNormal()->Data.IsComplete; }, 60, 0.05));
+    for (Worker* other : Registry::Workers.GetNormal()) other->SetLevel(3);
+    Worker& other = Employ(12);
+    EXPECT_TRUE(Driver::PassUntil([&] { return !glacia.Playable()->Playing; }, 300, 0.05));
+    EXPECT_EQ(other.Anim.Person().Look.Level, "");
+}
+
 TEST_F(Specials, AreAsFastAsBeforeWhenTheyRiseWhileTheyRun) {
     Worker& athlete = Employ(12);
     const float before = athlete.Data.MoveSpeed;

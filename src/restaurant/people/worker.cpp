@@ -445,7 +445,7 @@ void Worker::UnEvolutionSkill() {
     Data.IsComplete = false;
     ShowEffect(Host().Position(), ParticleRule::Confetti());
     SetAnim();
-    Anim.LevelSkin(Save->Level);
+    if (!Entity) Anim.LevelSkin(Save->Level);  // a special may have come to work as him meanwhile
     Anim.LoadCache();
 }
 
