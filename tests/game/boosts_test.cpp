@@ -169,6 +169,13 @@ TEST_F(Boosting, TheShopBeginsWithAGift) {
     EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Shop));
     EXPECT_FALSE(Driver::Sees("boosts/btnFree"));
     Picture("shop");
+    // What the lesson has unlocked comes next time: until then the tabs lead where they say.
+    auto* tabs = Driver::Find("UIShop/tabs").Get<Tabs>();
+    auto* scroll = Driver::Find("UIShop/sc").Get<ScrollView>();
+    tabs->Select(0);
+    Driver::Pass(0.5);
+    EXPECT_EQ(Driver::Read("UIShop/tabs"), "Diamonds");
+    EXPECT_EQ(scroll->Position(), 1);
 }
 
 TEST_F(Boosting, APiggyBankIsOfferedOnceADayWhenItCanBeBroken) {

@@ -22,7 +22,7 @@ std::vector<ShopSection*> UIShop::All() const {
 
 std::vector<ShopSection*> UIShop::Sections() const {
     std::vector<ShopSection*> sections = All();
-    std::erase_if(sections, [](const ShopSection* section) { return !section->Offers(); });
+    std::erase_if(sections, [](const ShopSection* section) { return !section->Host().ActiveSelf(); });
     return sections;
 }
 
@@ -44,7 +44,8 @@ void UIShop::Show() {
 void UIShop::Fill() {
     for (ShopSection* section : All()) section->SetActive(false);
     std::vector<Words> names;
-    for (ShopSection* section : Sections()) {
+    for (ShopSection* section : All()) {
+        if (!section->Offers()) continue;
         section->SetActive(true);
         section->heading->Icon = section->Icon();
         section->heading->SetActive(!section->heading->Icon.empty());

@@ -32,7 +32,7 @@ class UIShop : public UIView, public IPopup {
 
   private:
     std::vector<ShopSection*> All() const;
-    std::vector<ShopSection*> Sections() const;  // that offer something
+    std::vector<ShopSection*> Sections() const;  // that offered something when it opened
     static float TopOf(const ScrollView& view, const ShopSection& section);
     int Seen() const;  // the tab of what he looks at
     void OnScroll();
