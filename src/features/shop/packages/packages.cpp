@@ -184,7 +184,7 @@ void UIPackageItem::Turn(int by) {
 
 Routine UIPackageItem::TurnLater() {
     do co_yield Seconds(DataManager::Live->GameConfig.TimeScrollOffer);
-    while (MainGameScene::S()->IsShow<UIWaitting>());  // he is paying for this one
+    while (MainGameScene::S()->Open().back() != this);  // he pays for this one, or reads what is in it
     Turn(1);
 }
 
