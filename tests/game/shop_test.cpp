@@ -8,6 +8,7 @@
 #include "app/services/purchases/purchase_service.h"
 #include "core/date_time.h"
 #include "fake_store.h"
+#include "features/shop/money.h"
 #include "features/shop/packages/buttons.h"
 #include "features/shop/packages/packages.h"
 #include "fixture.h"
@@ -317,6 +318,11 @@ TEST_F(Shop, WhoBoughtAdsAwayGetsThreeGiftsADay) {
     }
     EXPECT_EQ(Diamonds(), before + 30);
     EXPECT_FALSE(Driver::PassUntil([] { return Driver::Sees("btnAdsPremium"); }, 300));
+    Records().Shop.CountPremiumExclusive = 2;
+    MainGameScene::S()->Show<UIRewardNoads>();
+    EXPECT_EQ(Driver::Read("UIRewardNoads/currency"), "Currency/Diamond\n15");
+    Records().NextDay();
+    EXPECT_EQ(Driver::Read("UIRewardNoads/currency"), "Currency/Diamond\n5") << "what it gives now";
 }
 
 TEST_F(Shop, ATelevisionBringsDiamondsForAnAdOnce) {

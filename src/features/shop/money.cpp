@@ -175,6 +175,7 @@ void UIPremiumExclusive::Get() {
 
 void UIRewardNoads::Init() {
     RegisterListener<EventID::SeeAdsPremiumExclusive>({this, &UIRewardNoads::Hide});
+    RegisterListener<EventID::NextDay>({this, &UIRewardNoads::Fill});  // begins with the first one again
 }
 
 void UIRewardNoads::Fill() {
