@@ -18,6 +18,7 @@
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
 #include "save/remote_values.h"
+#include "save/rewards_ads_save.h"
 #include "save/shop_save.h"
 #include "save/user_analytic_save.h"
 #include "stand_ins/local_store.h"
@@ -481,6 +482,13 @@ TEST_F(Shop, AfterAnAdItTellsHowThereAreNoMoreOfThem) {
     EXPECT_TRUE(watch());
     CloseAll();
     EXPECT_FALSE(watch());  // once in a while
+    Records().RewardsAds.SetLastTimeShowRemoveAds(0);
+    Records().Chest.ReciveReward({ChestType::Wooden, 1});
+    MainGameScene::S()->Show<UIChest>({ChestType::Wooden});
+    EXPECT_FALSE(watch());  // first he sees what is in it
+    MainGameScene::S()->Hide<UIChest>();
+    Driver::Pass(1);
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIRemoveAllAdsPackage>());
     AdsManager::S().OfferRemoveAds = {};
 }
 

@@ -5,6 +5,7 @@
 #include "app/boot/game_manager.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
 #include "core/constant.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
@@ -154,16 +155,18 @@ UINotiPackage::UINotiPackage()
              {EventID::StartGameSuccess, EventID::PurchaseRewardSuccess}) {}
 
 namespace {
-bool RewardFlies(const MainGameScene& scene) {
-    return std::ranges::count(scene.Host().Children(), "won", &::Object::Name) > 0;
+// He has just got something, and sees what it is.
+bool RewardComes(const MainGameScene& scene) {
+    return scene.IsShow<UIChest>() || scene.IsShow<UILoot>() ||
+           std::ranges::count(scene.Host().Children(), "won", &::Object::Name) > 0;
 }
 Routine OfferOnceItLands(MainGameScene& scene, PackageType type) {
-    co_await Until{[&scene] { return !RewardFlies(scene) && Tutorials::S().Current() == 0; }};
+    co_await Until{[&scene] { return !RewardComes(scene) && Tutorials::S().Current() == 0; }};
     scene.WhenClear({&scene, [&scene, type] { scene.Show<UIPackageItem>({type}); }});
 }
 // It covers nothing that he was paid for his break, or for an ad.
 void ShowOffer(MainGameScene& scene, PackageType type) {
-    if (RewardFlies(scene))
+    if (RewardComes(scene))
         Routines::StartFor(&scene, OfferOnceItLands(scene, type));
     else
         scene.Show<UIPackageItem>({type});
