@@ -15,7 +15,8 @@ class UICheckout : public UIView {
     void Hide() override;
 
   protected:
-    void OnDisable() override;  // gone with the restaurant: not paid
+    void Dismiss() override { Hide(); }  // nobody has to buy, not even in a lesson
+    void OnDisable() override;           // gone with the restaurant: not paid
 
   private:
     void Tell(Failure failure);

@@ -7,6 +7,7 @@
 #include "app/services/purchases/purchase_reward.h"
 #include "app/services/purchases/purchase_service.h"
 #include "core/date_time.h"
+#include "core/tutorials.h"
 #include "fake_store.h"
 #include "features/shop/money.h"
 #include "features/shop/packages/buttons.h"
@@ -413,7 +414,9 @@ TEST_F(Shop, TheLocalStoreAsksBeforeItSells) {
         Picture("checkout");
         EXPECT_EQ(Driver::Read("UICheckout/txtProduct"), "80 Diamonds");
         EXPECT_EQ(Driver::Read("UICheckout/txtPrice"), "$0.99");
+        Tutorials::S().UI().ShowLock(LockType::Black);  // a lesson in the shop leaves its goods bright
         Driver::Tap("UICheckout/" + answer);
+        Tutorials::S().UI().ShowLock(LockType::None);
         Driver::Pass(0.5);
         EXPECT_FALSE(Driver::Sees("UIWaitting/progress"));
         EXPECT_EQ(Diamonds(), before + (answer == "Pay" ? DataManager::Base->Gem.List[0].Quantity : 0));
