@@ -460,6 +460,17 @@ TEST_F(WidgetsTest, LongListsReuseTheirCells) {
     EXPECT_NEAR(AreaOf(list->CellAt(10)->Host()).Centre().y, AreaOf(list->Host()).Centre().y, 1);
 }
 
+TEST_F(WidgetsTest, AnUnfinishedLastLineIsNotFilledWithRowsThatAreNotThere) {
+    ListView* list = Open<UIShop>()->listOffers;
+    list->SetCount(29);
+    Driver::Pass(0.1);
+    list->SetPosition(0);
+    list->Refresh();
+    EXPECT_LT(list->Cells().size(), 29u);
+    for (const Panel* cell : list->Cells()) EXPECT_LT(cell->getIndex(), 29);
+    EXPECT_TRUE(list->CellAt(28));
+}
+
 TEST_F(WidgetsTest, WhatIsTooHighScrollsBetweenHeadAndButtons) {
     auto* screen = Open<UIStaffInfo>();
     Rect button = AreaOf("Upgrade");

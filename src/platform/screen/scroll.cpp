@@ -104,7 +104,7 @@ void ListView::Hold(int cellCount) {
     while (static_cast<int>(cells.size()) < held)
         cells.push_back(NewCell(Object::New("cell" + std::to_string(cells.size()), Content())));
     Panel* above = Host().Parent() ? Host().Parent()->GetAbove<Panel>() : nullptr;
-    int first = FirstShown();
+    const int first = std::min(FirstShown(), count - held);  // its last line may not be full
     for (int i = 0; i < static_cast<int>(cells.size()); i++) {
         Panel* cell = cells[static_cast<size_t>(i)];
         cell->Build();
