@@ -12,6 +12,8 @@
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "fake_analytics.h"
+#include "features/shop/sections.h"
+#include "features/shop/ui_shop.h"
 #include "features/universe/journey.h"
 #include "features/universe/slot_machine.h"
 #include "game/event_test.h"
@@ -422,6 +424,22 @@ TEST_F(Universes, ABoxIsSoldThereUntilItIsSwitchedOff) {
     Driver::Pass(2);
     EXPECT_FALSE(Driver::Sees("btnOffer"));
     RemoteValues::Set("feature_remote", switches);
+}
+
+TEST_F(Universes, FreeTicketsTakeThePlaceOfThoseForAnAd) {
+    Visit(Universe::Moon);
+    ShopSave& shop = Records().Shop;
+    shop.Ads = 1;
+    shop.LastOpenResourceAdTime = DateTimeStatic::UtcNow();
+    shop.LastOpenTime = DateTimeStatic::UtcNow().AddSeconds(5);
+    MainGameScene::S()->Show<UIShop>({ShopStatus::Resource});
+    Driver::Pass(1);
+    const auto* tickets = MainGameScene::S()->View<UIShop>()->Host().GetBelow<UIResourceItem>();
+    EXPECT_TRUE(tickets->btnAds->Host().ActiveSelf());
+    EXPECT_FALSE(tickets->txtTime->Host().ActiveSelf());
+    Driver::Pass(6);
+    EXPECT_FALSE(tickets->btnAds->Host().ActiveSelf());
+    EXPECT_TRUE(tickets->FreeButton->Host().ActiveSelf());
 }
 
 TEST_F(Universes, TheMachineTellsNothingBeforeItsReelsStop) {

@@ -229,11 +229,12 @@ void UIResourceItem::SetFree() {
     FreeButton->SetActive(free);
     btnAds->SetActive(ad);
     btnAds->SellForAd("R_UnlockResoure", {this, &UIResourceItem::Watched});
-    txtTime->SetActive(!free && !ad);
-    if (!free && !ad)
-        txtTime->Run(
-            shop.Ads > 0 ? std::min(shop.LastOpenResourceAdTime, shop.LastOpenTime) : shop.LastOpenTime,
-            {this, &UIResourceItem::SetFree});
+    txtTime->SetActive(false);
+    if (free) return;
+    txtTime->Run(
+        shop.Ads > 0 && !ad ? std::min(shop.LastOpenResourceAdTime, shop.LastOpenTime) : shop.LastOpenTime,
+        {this, &UIResourceItem::SetFree});
+    if (ad) txtTime->SetActive(false);  // it counts unseen
 }
 
 void UIResourceItem::Free() {
