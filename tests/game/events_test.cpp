@@ -17,6 +17,7 @@
 #include "features/events/digging.h"
 #include "features/events/event_loop.h"
 #include "features/events/season.h"
+#include "features/events/summer_balloon.h"
 #include "features/events/ui_digging.h"
 #include "features/events/ui_event_daily.h"
 #include "features/events/ui_event_pack.h"
@@ -285,6 +286,12 @@ TEST_F(Events, BalloonsOfTheSummerBringMelons) {
         EXPECT_FALSE(Driver::Sees("UIPopupBallonSummer/btnWatch"));
     }
     EXPECT_EQ(Diamonds(), 0);
+    // After the summer nobody pays for melons.
+    CloseAll();
+    MainGameScene::S()->Show<UIPopupBallonSummer>();
+    Driver::SetClock(summer.Ends().AddSeconds(1));
+    Driver::Pass(0.2);
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UIPopupBallonSummer>());
 }
 
 TEST_F(Events, OneThatEndsWhileHePlaysPaysAndGivesWay) {

@@ -41,6 +41,22 @@ void SendSummerBalloons(MainGameScene& scene) {
     Routines::StartFor(&scene, Send(&scene), Segment::Real);
 }
 
+void UIPopupBallonSummer::Show() {
+    UIView::Show();
+    closing = Routines::StartFor(this, Close(), Segment::Real);
+}
+
+// Melons are worth nothing after the summer.
+Routine UIPopupBallonSummer::Close() {
+    co_await Until{[] { return !Summer(); }};
+    Hide();
+}
+
+void UIPopupBallonSummer::Hide() {
+    closing.Kill();
+    UIView::Hide();
+}
+
 void UIPopupBallonSummer::Fill() {
     imgIcon->Set("Currency", "HelloSummer");
     rewardValueTxt->Set("+" + MathExtension::Show(Melons(1).Value));

@@ -14,11 +14,16 @@ class UIPopupBallonSummer : public UIView, public IPopup {
     SHOWS(PriceButton, btnWatch, btnBuy)
     TAPS(Buy)
 
+    void Show() override;
+    void Hide() override;
+
   protected:
     void Fill() override;
 
   private:
+    Routine Close();
     void Claim(const std::vector<LootData>& got);
+    RoutineHandle closing;
 };
 
 void SendSummerBalloons(MainGameScene& scene);
