@@ -10,6 +10,7 @@
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/remote_config_save.h"
+#include "save/universe_slot.h"
 #include "save/user_save.h"
 #include "save/waits.h"
 #include "tables/config.h"
@@ -143,9 +144,12 @@ std::vector<LootData> ShopSave::Rewards(PackageType type) const {
         auto* currency = reward.As<CurrencyData>();
         if (!currency) continue;
         if (pot) currency->Value = DataManager::Save->User.Currency[*pot];
-        if (currency->Type == CurrencyType::TicketMachine && OfUniverses(type) &&
-            DataManager::Save->Mode != GameMode::Universe)
-            currency->Type = CurrencyType::TicketMachine_UniverseSpecial;
+        // The store may answer when he is at home again.
+        if (currency->Type == CurrencyType::TicketMachine && OfUniverses(type))
+            currency->Type =
+                UniverseSlot::Of(Utils::GetGameMode() == GameMode::Normal ? PaidInSpecial
+                                                                          : UniverseSlot::Played().Special())
+                    .Ticket;
         if (currency->Type == CurrencyType::Point && points != Point::None &&
             DataManager::Save->RemoteConfig.PointSpecial() == points)
             currency->Type = CurrencyType::Point2;

@@ -43,6 +43,7 @@ class ShopSave : public BaseDataSave,
     bool ShowBooster = false, ShowPiggyBank = false, ShowOffer = false;  // came up by themselves today
     bool OpenNoAdsWhenUnlock = false;                                    // came up by itself once
     int Character = -1;                 // the special whose card he asked for
+    bool PaidInSpecial = false;         // of the two journeys, the one on which he last paid for something
     std::vector<std::string> Receipts;  // of the latest purchases handed over
 
     void Fix() override;
@@ -75,4 +76,4 @@ class ShopSave : public BaseDataSave,
 };
 MEMBERS(ShopSave, Packages, Offers, Boosts, LastOpenTime, LastOpenResourceAdTime, LastClaimAdTime, Ads,
         CountPremiumExclusive, CountAllProfit, ClosetIndex, CheckNoti_X2Profit, CheckNoti_NoAds, ShowBooster,
-        ShowPiggyBank, ShowOffer, OpenNoAdsWhenUnlock, Character, Receipts, key)
+        ShowPiggyBank, ShowOffer, OpenNoAdsWhenUnlock, Character, PaidInSpecial, Receipts, key)

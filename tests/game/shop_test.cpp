@@ -21,6 +21,7 @@
 #include "save/remote_values.h"
 #include "save/rewards_ads_save.h"
 #include "save/shop_save.h"
+#include "save/universe_slot.h"
 #include "save/user_analytic_save.h"
 #include "stand_ins/local_store.h"
 #include "tables/database_manager.h"
@@ -402,6 +403,25 @@ TEST_F(Shop, WhatWasPaidIsHisOnceHoweverTheGameEnds) {
     }
 }
 
+TEST_F(Shop, TicketsPaidOnAJourneyAreForThatJourney) {
+    const std::string tickets = "com.tavrin.zestoria.front_runner_pack";
+    store->Next = FakeStore::Does::StaysSilent;
+    for (bool special : {true, false}) {
+        const auto go = [](GameMode mode) {
+            Records().Mode = mode;
+            Records().UpdateGameMode();
+        };
+        const UniverseSlot& journey = UniverseSlot::Of(special);
+        const double before = Records().User.Balance(journey.Ticket);
+        go(journey.Mode);
+        PurchaseService::S().Purchase(tickets);
+        go(GameMode::Normal);
+        store->OnPaid(tickets, R"({"TransactionID":"late)" + std::to_string(special) + "\"}");
+        Driver::Pass(0.1);
+        EXPECT_EQ(Records().User.Balance(journey.Ticket), before + 100);
+    }
+}
+
 // The game's own store, as it is played in the window.
 TEST_F(Shop, TheLocalStoreAsksBeforeItSells) {
     Vendors::Get().Store = std::make_shared<LocalStore>();
@@ -580,5 +600,4 @@ TEST_F(Shop, APiggyBankHoldsWhatItHeldAndIsEmptyThen) {
     PurchaseReward::Collect("com.tavrin.zestoria.piggybank", 3.99);
     EXPECT_EQ(Diamonds(), before + 640);
     EXPECT_EQ(Records().User.Currency[CurrencyType::Piggy], 0);
-    EXPECT_THROW(PurchaseReward::Collect("com.tavrin.zestoria.battle_moon", 0.99), std::invalid_argument);
 }

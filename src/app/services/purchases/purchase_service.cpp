@@ -11,6 +11,7 @@
 #include "platform/log.h"
 #include "save/datasave_manager.h"
 #include "save/shop_save.h"
+#include "save/universe_slot.h"
 #include "tables/settings.h"
 
 namespace {
@@ -94,6 +95,10 @@ void PurchaseService::Restore() {
 
 void PurchaseService::Purchase(const std::string& product) {
     if (!GetProduct(product)) return Toast("Purchase Failed");
+    if (UniverseSlot::IsAway()) {
+        DataManager::Save->Shop.PaidInSpecial = UniverseSlot::Played().Special();
+        DataManager::Save->Shop.Save();
+    }
     MainGameScene::S()->Show<UIWaitting>();
     patience.Kill();
     patience = Routines::StartFor(this, LosePatience(), Segment::Real);
