@@ -600,4 +600,8 @@ TEST_F(Shop, APiggyBankHoldsWhatItHeldAndIsEmptyThen) {
     PurchaseReward::Collect("com.tavrin.zestoria.piggybank", 3.99);
     EXPECT_EQ(Diamonds(), before + 640);
     EXPECT_EQ(Records().User.Currency[CurrencyType::Piggy], 0);
+    // Paid when it was half full, and emptied before the store has answered.
+    PurchaseReward::Collect("com.tavrin.zestoria.piggybank", 3.99);
+    EXPECT_EQ(Diamonds(), before + 640 + 500);
+    EXPECT_THROW(PurchaseReward::Collect("com.tavrin.zestoria.battle_moon", 0.99), std::invalid_argument);
 }

@@ -49,6 +49,16 @@ void BuyPackage(PackageType type) {
     }
 }
 
+// A piggy bank is sold from half full on, but may be empty by the time the store answers.
+std::vector<LootData> RewardsOf(PackageType type) {
+    std::vector<LootData> rewards = DataManager::Save->Shop.Rewards(type);
+    if (const auto pot = ShopSave::PotOf(type))
+        for (LootData& reward : rewards)
+            if (auto* diamonds = reward.As<CurrencyData>())
+                diamonds->Value = std::max(diamonds->Value, UserSave::MostOf(*pot) / 2);
+    return rewards;
+}
+
 void BuyOffer(OfferType type) {
     DataManager::Save->Shop.Offers[type].Count++;
     DataManager::Save->Shop.Save();
@@ -132,7 +142,7 @@ std::optional<Goods> GoodsOf(const std::string& product) {
             return Goods{{gem.Diamonds()}, [] { AudioManager::Play("Expense_Coin"); }};
     for (const auto& [type, package] : tables.Package.Dictionary)
         if (package.Product == product)
-            return Goods{DataManager::Save->Shop.Rewards(type), [type] { BuyPackage(type); },
+            return Goods{RewardsOf(type), [type] { BuyPackage(type); },
                          "Name_Package/" + std::string(EnumName(type))};
     for (const auto& [type, offer] : tables.Offer.Dictionary)
         if (offer.Product == product)
