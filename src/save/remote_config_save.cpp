@@ -1,6 +1,8 @@
 #include "save/remote_config_save.h"
 #include "save/lotto_save.h"
 
+#include <utility>
+
 #include "core/constant.h"
 #include "core/date_time.h"
 #include "core/record.h"
@@ -162,6 +164,7 @@ void RemoteConfigSave::ResetEvent(EventType type, bool special) {
     if (type == EventType::ThanksGiving) BeginAnew(records.ThanksGiving);
     if (type == EventType::Lotto) {
         records.User.ClearLotto();
+        records.User.Currency[CurrencyType::Ticket] = std::exchange(records.Shop.LateTickets, 0);
         records.Shop.ClearLotto();
         records.Shop.Save();
         BeginAnew(records.AchievementLotto);

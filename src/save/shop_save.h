@@ -44,6 +44,7 @@ class ShopSave : public BaseDataSave,
     bool OpenNoAdsWhenUnlock = false;                                    // came up by itself once
     int Character = -1;                 // the special whose card he asked for
     bool PaidInSpecial = false;         // of the two journeys, the one on which he last paid for something
+    double LateTickets = 0;             // paid for, and come after the end of the lotto: for the next one
     std::vector<std::string> Receipts;  // of the latest purchases handed over
 
     void Fix() override;
@@ -76,4 +77,4 @@ class ShopSave : public BaseDataSave,
 };
 MEMBERS(ShopSave, Packages, Offers, Boosts, LastOpenTime, LastOpenResourceAdTime, LastClaimAdTime, Ads,
         CountPremiumExclusive, CountAllProfit, ClosetIndex, CheckNoti_X2Profit, CheckNoti_NoAds, ShowBooster,
-        ShowPiggyBank, ShowOffer, OpenNoAdsWhenUnlock, Character, PaidInSpecial, Receipts, key)
+        ShowPiggyBank, ShowOffer, OpenNoAdsWhenUnlock, Character, PaidInSpecial, LateTickets, Receipts, key)

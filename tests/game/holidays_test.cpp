@@ -332,6 +332,19 @@ TEST_F(Holidays, WhoTapsInTheLastMomentKeepsSeeingHisCoins) {
     EXPECT_TRUE(MainGameScene::S()->Fix->Slot(CurrencyType::Coin));
 }
 
+TEST_F(Holidays, TicketsPaidForAtTheEndOfTheFairAreForTheNextOne) {
+    Begin(EventType::Lotto);
+    Give(CurrencyType::Ticket, 7);
+    Begin(EventType::Jerwelry);
+    const MerchantLottoEntity& sold = DataManager::Base->MerchantLotto.List[1];
+    PurchaseReward::Collect(sold.Product, 0.99);
+    Begin(EventType::Lotto);
+    EXPECT_EQ(Tickets(), sold.Rewards[0].GetValue());
+    Begin(EventType::Jerwelry);
+    Begin(EventType::Lotto);
+    EXPECT_EQ(Tickets(), 0);
+}
+
 TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     AchievementLottoSave& goals = Records().AchievementLotto;
     const AchievementLottoEntity& chests =

@@ -12,6 +12,7 @@
 #include "app/services/analytics/analytics.h"
 #include "app/services/analytics/events.h"
 #include "app/services/audio_manager.h"
+#include "core/date_time.h"
 #include "core/observer.h"
 #include "platform/devices/store.h"
 #include "platform/screen/terms.h"
@@ -21,6 +22,7 @@
 #include "save/general_save.h"
 #include "save/growth_pack_save.h"
 #include "save/lotto_save.h"
+#include "save/remote_config_save.h"
 #include "save/shop_save.h"
 #include "save/special_save.h"
 #include "save/user_analytic_save.h"
@@ -57,6 +59,19 @@ std::vector<LootData> RewardsOf(PackageType type) {
             if (auto* diamonds = reward.As<CurrencyData>())
                 diamonds->Value = std::max(diamonds->Value, UserSave::MostOf(*pot) / 2);
     return rewards;
+}
+
+// The next lotto begins with none but these.
+void KeepLateTickets(const std::vector<LootData>& rewards) {
+    const auto runs = [](const EventLoopSave& slot) {  // or is still to open
+        return slot.CurrentEventType() == EventType::Lotto && slot.Ends() > DateTimeStatic::UtcNow();
+    };
+    if (runs(DataManager::Save->EventLoop) || runs(DataManager::Save->EventLoopSpecial)) return;
+    for (const LootData& reward : rewards)
+        if (const auto* currency = reward.As<CurrencyData>();
+            currency && currency->Type == CurrencyType::Ticket)
+            DataManager::Save->Shop.LateTickets += currency->Value;
+    DataManager::Save->Shop.Save();
 }
 
 void BuyOffer(OfferType type) {
@@ -197,6 +212,7 @@ void PurchaseReward::Collect(const std::string& product, double dollars, const s
         analytic.Save();
         TrackingBuyResource(goods->Rewards, product);  // beside what the player had before
         if (goods->Change) goods->Change();
+        KeepLateTickets(goods->Rewards);
         if (!goods->Rewards.empty())
             given = Loot::Reward(goods->Rewards, "Purchase", product, {.Skip = true});
         if (also) also();
