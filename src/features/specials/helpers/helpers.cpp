@@ -99,12 +99,12 @@ UIButtonHelper::UIButtonHelper()
                 .Hands = {Lesson::UseHelper},
                 .Says = "Somebody offers to help!",
                 .Condition = [this] { return invites || Helpers::Working(); },
-                .Looks = {EventID::ExitHelper},
                 .Part =
                     [this] {
                         const double left = invites ? ends - Time::Now() : 0;
                         return static_cast<float>(left / Config().ExistButtonHelper);
                     },
+                .Looks = {EventID::ExitHelper},
                 .Open = [this] { Offer(); }}) {}
 
 void UIButtonHelper::OnCreate() {
