@@ -161,6 +161,12 @@ std::vector<LootData> ShopSave::WithCard(int special) {
     return {SpecialRwData{special, 1}, KeyData{KeyType::Golden, 1}, CurrencyData{CurrencyType::Diamond, 100}};
 }
 
+void ShopSave::Order(const std::string& product) {
+    if (UniverseSlot::IsAway()) PaidInSpecial = UniverseSlot::Played().Special();
+    if (const PackageEntity* row = RowOf(ClosetPack); row && row->Product == product) PaidCloset = closet;
+    Save();
+}
+
 bool ShopSave::CanBuy(PackageType type) const {
     const PackageEntity* row = RowOf(type);
     return row && Packages.Find(type)->Count < row->Limit;

@@ -44,6 +44,7 @@ class ShopSave : public BaseDataSave,
     bool OpenNoAdsWhenUnlock = false;                                    // came up by itself once
     int Character = -1;                 // the special whose card he asked for
     bool PaidInSpecial = false;         // of the two journeys, the one on which he last paid for something
+    int PaidCloset = -1;                // the special in the closet pack that he pays for
     double LateTickets = 0;             // paid for, and come after the end of the lotto: for the next one
     std::vector<std::string> Receipts;  // of the latest purchases handed over
 
@@ -61,6 +62,8 @@ class ShopSave : public BaseDataSave,
     bool CanBuy(PackageType type) const;                 // it is not sold out
     bool OnSale(PackageType type) const;                 // and its time has not passed
     bool& NotiOf(PackageType type);                      // he has not looked at it
+    // He is about to pay: what the product brings now it brings whenever the store answers.
+    void Order(const std::string& product);
     // The piggy bank that a package breaks; none for all others.
     static std::optional<CurrencyType> PotOf(PackageType type);
     static float FullnessOf(CurrencyType pot);  // 1: full; it breaks from a half on
@@ -77,4 +80,5 @@ class ShopSave : public BaseDataSave,
 };
 MEMBERS(ShopSave, Packages, Offers, Boosts, LastOpenTime, LastOpenResourceAdTime, LastClaimAdTime, Ads,
         CountPremiumExclusive, CountAllProfit, ClosetIndex, CheckNoti_X2Profit, CheckNoti_NoAds, ShowBooster,
-        ShowPiggyBank, ShowOffer, OpenNoAdsWhenUnlock, Character, PaidInSpecial, LateTickets, Receipts, key)
+        ShowPiggyBank, ShowOffer, OpenNoAdsWhenUnlock, Character, PaidInSpecial, PaidCloset, LateTickets,
+        Receipts, key)

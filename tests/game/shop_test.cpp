@@ -21,6 +21,7 @@
 #include "save/remote_values.h"
 #include "save/rewards_ads_save.h"
 #include "save/shop_save.h"
+#include "save/special_save.h"
 #include "save/universe_slot.h"
 #include "save/user_analytic_save.h"
 #include "stand_ins/local_store.h"
@@ -420,6 +421,21 @@ TEST_F(Shop, TicketsPaidOnAJourneyAreForThatJourney) {
         Driver::Pass(0.1);
         EXPECT_EQ(Records().User.Balance(journey.Ticket), before + 100);
     }
+}
+
+TEST_F(Shop, TheClosetPackHoldsWhoWasInItWhenHePaid) {
+    const auto special = [] {
+        return Records().Shop.Rewards(PackageType::ClosetPack).front().As<SpecialRwData>()->Id;
+    };
+    const int paid = special();
+    ASSERT_EQ(Records().Special->Dictionary[paid].Level, -1);
+    store->Next = FakeStore::Does::StaysSilent;
+    PurchaseService::S().Purchase("com.tavrin.zestoria.closet_pack");
+    Records().NextDay();
+    ASSERT_NE(special(), paid);
+    store->OnPaid("com.tavrin.zestoria.closet_pack", R"({"TransactionID":"late"})");
+    Driver::Pass(0.1);
+    EXPECT_NE(Records().Special->Dictionary[paid].Level, -1);
 }
 
 // The game's own store, as it is played in the window.

@@ -40,6 +40,7 @@ std::vector<PurchaseReward::Seller>& Sellers() {
 void BuyPackage(PackageType type) {
     DatasaveManager& records = *DataManager::Save;
     records.Shop.Packages[type].Buy();
+    if (type == PackageType::ClosetPack) records.Shop.PaidCloset = -1;
     records.Shop.Save();
     if (const auto pot = ShopSave::PotOf(type)) {
         records.User.SetCurrency(*pot, 0);
@@ -51,13 +52,19 @@ void BuyPackage(PackageType type) {
     }
 }
 
-// A piggy bank is sold from half full on, but may be empty by the time the store answers.
+// The store may answer late: a piggy bank is sold from half full on, but may be empty by then, and another
+// special in the closet.
 std::vector<LootData> RewardsOf(PackageType type) {
-    std::vector<LootData> rewards = DataManager::Save->Shop.Rewards(type);
-    if (const auto pot = ShopSave::PotOf(type))
-        for (LootData& reward : rewards)
-            if (auto* diamonds = reward.As<CurrencyData>())
-                diamonds->Value = std::max(diamonds->Value, UserSave::MostOf(*pot) / 2);
+    const ShopSave& shop = DataManager::Save->Shop;
+    std::vector<LootData> rewards = shop.Rewards(type);
+    const auto pot = ShopSave::PotOf(type);
+    for (LootData& reward : rewards) {
+        if (auto* diamonds = reward.As<CurrencyData>(); diamonds && pot)
+            diamonds->Value = std::max(diamonds->Value, UserSave::MostOf(*pot) / 2);
+        if (auto* card = reward.As<SpecialRwData>();
+            card && type == PackageType::ClosetPack && shop.PaidCloset >= 0)
+            card->Id = shop.PaidCloset;
+    }
     return rewards;
 }
 

@@ -11,7 +11,6 @@
 #include "platform/log.h"
 #include "save/datasave_manager.h"
 #include "save/shop_save.h"
-#include "save/universe_slot.h"
 #include "tables/settings.h"
 
 namespace {
@@ -95,10 +94,7 @@ void PurchaseService::Restore() {
 
 void PurchaseService::Purchase(const std::string& product) {
     if (!GetProduct(product)) return Toast("Purchase Failed");
-    if (UniverseSlot::IsAway()) {
-        DataManager::Save->Shop.PaidInSpecial = UniverseSlot::Played().Special();
-        DataManager::Save->Shop.Save();
-    }
+    DataManager::Save->Shop.Order(product);
     MainGameScene::S()->Show<UIWaitting>();
     patience.Kill();
     patience = Routines::StartFor(this, LosePatience(), Segment::Real);
