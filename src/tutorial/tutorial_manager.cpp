@@ -4,6 +4,8 @@
 #include <optional>
 
 #include "app/screens/main_game_scene.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/people/worker.h"
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
 #include "save/map_save.h"
@@ -96,7 +98,10 @@ const Start Starts[]{
     {.Tut = Lesson::Recruit, .After = {Lesson::Miner}, .From = 3, .Mode = Normal},
     {.Tut = Lesson::RecruitChest, .After = {Lesson::Recruit}, .From = 3, .Mode = Normal},
     {.Tut = Lesson::UseRecruit, .After = {Lesson::RecruitChest}, .From = 3, .Mode = Normal},
-    {.Tut = Lesson::Skill, .After = {Lesson::UseRecruit}},
+    // Who was ready when it was asked for may have played or gone while it waited.
+    {.Tut = Lesson::Skill,
+     .After = {Lesson::UseRecruit},
+     .If = [] { return Registry::Workers.FindCanPlay() != nullptr; }},
     {.Tut = Lesson::Helper, .From = 4},
     {.Tut = Lesson::UseHelper, .After = {Lesson::Helper}, .From = 4},
 

@@ -363,6 +363,19 @@ TEST_F(Specials, TeachTheirSkillOneAtATime) {
     EXPECT_NE(one.Playable()->Playing, two.Playable()->Playing);
 }
 
+// He was ready while a window was open, and was sent away before it closed.
+TEST_F(Specials, TeachNoSkillThatIsGone) {
+    std::erase(Records().Tutorial.Complete, Lesson::Skill);
+    Worker& worker = Employ(12);
+    MainGameScene::S()->Show<UIIntroduceSpecial>({12});
+    EXPECT_TRUE(Driver::PassUntil([&] { return worker.Playable()->CanPlay(); }, 60));
+    worker.UnEvolution();
+    MainGameScene::S()->Hide<UIIntroduceSpecial>();
+    EXPECT_FALSE(Driver::PassUntil([] { return Driver::Sees("UITutorial/hand"); }, 10));
+    Employ(9);
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UITutorial/hand"); }, 60));
+}
+
 // Glacia changes all others for a while.
 TEST_F(Specials, WearNoNumberAfterTheyCameToSomebodyChanged) {
     Worker& glacia = Employ(20);
