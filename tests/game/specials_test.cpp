@@ -376,6 +376,18 @@ TEST_F(Specials, TeachNoSkillThatIsGone) {
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UITutorial/hand"); }, 60));
 }
 
+// A helper's time ends although the restaurant stands still.
+TEST_F(Specials, LetTheRestaurantGoOnWhenTheyLeaveWhileTheyTeach) {
+    std::erase(Records().Tutorial.Complete, Lesson::Skill);
+    Helpers::Invite(Helpers::Candidates().front(), {});
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UITutorial/hand"); }, 100));
+    Registry::Workers.FindCanPlay()->ForceDestroy();
+    Driver::Pass(5);
+    const double now = Time::Now();
+    Driver::Pass(1);
+    EXPECT_GT(Time::Now(), now);
+}
+
 // Glacia changes all others for a while.
 TEST_F(Specials, WearNoNumberAfterTheyCameToSomebodyChanged) {
     Worker& glacia = Employ(20);

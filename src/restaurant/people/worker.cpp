@@ -409,14 +409,17 @@ void Worker::TeachSkill() {
 
 void Worker::PointAtSkill() {
     Tutorials::S().RegisterComplete(Lesson::Skill, {this, &Worker::SkillTaught});
-    if (auto* game = MainGameManager::S()) game->Pause();
+    if (auto* game = MainGameManager::S()) {
+        game->Pause();
+        // Also when he is a helper whose time ends meanwhile.
+        Tutorials::S().RegisterComplete(Lesson::Skill, {game, &MainGameManager::Play});
+    }
     Highlight(true);
     Tutorials::S().UI().ShowHand({.Parent = &Skill.Button()});
     Tutorials::S().UI().ShowText(Terms::Translate("A star shows what it can do: tap!"));
 }
 
 void Worker::SkillTaught() {
-    if (auto* game = MainGameManager::S()) game->Play();
     Highlight(false);
 }
 
