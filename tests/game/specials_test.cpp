@@ -275,6 +275,29 @@ TEST_F(Specials, LetThePlayerDrawACard) {
     RemoteValues::Set("event_tier3", usual);
 }
 
+// The ad is slow to come, and he has taken his card meanwhile.
+TEST_F(Specials, LetThePlayerDrawTheCardThatAnAdHasPaidFor) {
+    const std::string usual = RemoteValues::Get("event_tier3");
+    RemoteValues::Set("event_tier3", "b");
+    Payments paid;
+    MainGameScene::S()->Show<UICardFlip>({6, DataManager::Live->GameConfig.RewardShiba, {}});
+    Driver::Pass(4);
+    Driver::Tap("UICardFlip/items/cell0");
+    Driver::Pass(3);
+    ads->Next = FakeAds::Does::StaysSilent;
+    Driver::Tap("UICardFlip/btnAgain");
+    Driver::Tap("UICardFlip/btnClaim");
+    ads->Tell(AdNews::Rewarded);
+    ads->Tell(AdNews::Closed);
+    Driver::Pass(4);
+    ASSERT_TRUE(Driver::Sees("UICardFlip/items/cell0"));
+    Driver::Tap("UICardFlip/items/cell0");
+    Driver::Pass(3);
+    EXPECT_EQ(paid.Count, 2);
+    EXPECT_TRUE(MainGameScene::S()->Open().empty());
+    RemoteValues::Set("event_tier3", usual);
+}
+
 TEST_F(Specials, HideDiamondsInEggs) {
     auto diamonds = [] { return Records().User.Currency[CurrencyType::Diamond]; };
     const double before = diamonds();

@@ -112,6 +112,7 @@ Routine UICardFlip::Reveal(int card) {
 }
 
 void UICardFlip::WatchAdToOpen() {
+    if (!IsShow()) UIView::Show();  // he has left before the ad came
     again = true;
     Deal();
 }
