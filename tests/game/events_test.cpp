@@ -316,6 +316,17 @@ TEST_F(Events, WhoTapsInItsLastMomentFindsNothing) {
     EXPECT_FALSE(MainGameScene::S()->IsShow<UIDigging>());
 }
 
+TEST_F(Events, ALessonOnAnEventThatIsOverHoldsUpNoOther) {
+    taught = true;
+    Open(DateTime::Utc(2026, 12, 23));
+    const Season& easter = Season::Of(EventType::Easter);
+    Give(CurrencyType::Point, easter.Saved().Target(0));
+    ASSERT_TRUE(Driver::PassUntil([] { return Tutorials::S().Current() == Lesson::PointEvent; }, 20));
+    Driver::SetClock(easter.Ends().AddSeconds(1));
+    Driver::Tap("btnEvent");
+    EXPECT_EQ(Tutorials::S().Current(), 0);
+}
+
 TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     Open(DateTime::Utc(2026, 12, 23, 9));
     OpenEvent("btnEvent");

@@ -35,7 +35,11 @@ bool Teaches(bool special) {
 
 void Open(bool special) {
     const EventLoopSave& slot = Slot(special);
-    if (slot.CurrentEventRemainingTime() <= TimeSpan{}) return;  // it has ended since the icon looked
+    if (slot.CurrentEventRemainingTime() <= TimeSpan{}) {  // it has ended since the icon looked
+        // Nor is there anything left to teach: what waits for the lesson's end would wait for ever.
+        Tutorials::S().Handler(special ? Lesson::PointEventSpecial : Lesson::PointEvent, 3);
+        return;
+    }
     if (Announced(special)) {
         MainGameScene::S()->Show<UIWaitEvent>({slot.CurrentEventType(), slot.Opens()});
         Remote().ClickIconEvent(special);
