@@ -100,6 +100,13 @@ void RaceEventSave::CalculatorYou(double value) {
     UserRaceEvents.front().IncreaseScore(value);
 }
 
+int RaceEventSave::FinalPlace() {
+    if (UserRaceEvents.empty() || UserRaceEvents.front().Score <= 0) return -1;
+    CalculatorBotOffLine();
+    UpdateRank();
+    return UserRaceEvents.front().Rank;
+}
+
 void RaceEventSave::ResetRank() {
     DifferenceScore = 0;
     UserRaceEvents.clear();

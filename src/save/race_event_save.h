@@ -34,6 +34,7 @@ class RaceEventSave : public UniverseRecord, public INextDay, public IClock {
     void CalculatorBotOnline();
     void CalculatorBotOffLine();  // the others catch up
     void CalculatorYou(double value);
+    int FinalPlace();  // of the player, whose prize is still due; -1: he took no part
     void ResetRank();  // saves
     void SetWelCome(bool init) { IsHelloRateEvent = init; }
 };

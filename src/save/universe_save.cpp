@@ -5,6 +5,7 @@
 #include "core/record.h"
 #include "save/datasave_manager.h"
 #include "save/milestone_universe_save.h"
+#include "save/race_event_save.h"
 #include "save/tutorial_save.h"
 #include "save/universe_slot.h"
 #include "save/user_save.h"
@@ -96,6 +97,7 @@ void OldUniverseSave::Fix() {
 void OldUniverseSave::Clear() {
     Max = OpenLeaderBoard = false;
     Level = 0;
+    RacePlace = -1;
     Users.clear();
     Save();
 }
@@ -103,6 +105,7 @@ void OldUniverseSave::Override(const std::vector<UserFarmSave>& users) {
     Max = Own().Milestones.Max;
     Level = Own().Progress.Level;
     OpenLeaderBoard = Own().LeaderBoard.OpenLeaderBoard;
+    RacePlace = Own().Race.FinalPlace();
     Users = users;
     Save();
 }

@@ -56,12 +56,13 @@ class OldUniverseSave : public UniverseRecord {
     std::vector<UserFarmSave> Users;  // the final board
     bool OpenLeaderBoard = false;     // he took part in it
     int Level = 0;
+    int RacePlace = -1;  // in a race of spaceships whose prize he has not taken
 
     void Fix() override;
     void Clear() override;                                  // saves
     void Override(const std::vector<UserFarmSave>& users);  // the journey ends; saves
 };
-MEMBERS(OldUniverseSave, Max, Users, OpenLeaderBoard, Level, key)
+MEMBERS(OldUniverseSave, Max, Users, OpenLeaderBoard, Level, RacePlace, key)
 
 class OldUniverseSpecialSave : public OldUniverseSave {
   public:

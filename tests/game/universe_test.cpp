@@ -259,6 +259,35 @@ TEST_F(Universes, AJourneyThatEndsIsPaidOnceAtHome) {
     }
 }
 
+// He left during the race and came back after the journey.
+TEST_F(Universes, ARaceThatHeDidNotSeeEndIsPaidWithItsJourney) {
+    double won[2];
+    for (bool raced : {false, true}) {
+        Visit(Universe::Moon);
+        Slot().LeaderBoard.Init();
+        Slot().LeaderBoard.Save();
+        if (raced) {
+            Slot().Race.ResetRank();
+            Slot().Race.InitOpenTime(1800);
+            Slot().Race.CalculatorYou(1e6);
+            Slot().Race.Save();
+        }
+        ASSERT_TRUE(MainGameManager::S()->LoadNormal());
+        Driver::Pass(20);
+        const double diamonds = Records().User.Balance(CurrencyType::Diamond);
+        const DateTime end = Slot().Event.Ends();
+        for (int hours : {1, 2}) {
+            Open(end.AddSeconds(hours * 3600));
+            Driver::Pass(3);
+            CloseAll();
+            won[raced] = Records().User.Balance(CurrencyType::Diamond) - diamonds;
+        }
+        Records().EventLoop.CurrentEvent = -1;
+        Records().EventLoop.Save();
+    }
+    EXPECT_EQ(won[true], won[false] + 10);
+}
+
 TEST_F(Universes, TheNextBoardChangesNothingOfWhatTheLastOnePays) {
     Visit(Universe::Moon);
     Slot().LeaderBoard.Init();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/services/analytics/analytics.h"
+#include "features/universe/ui_space_race.h"
 #include "platform/devices/store.h"
 #include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
@@ -43,6 +44,13 @@ std::vector<LootData> Journey::Rewards(const UniverseSlot& slot, JourneyState st
     std::vector<LootData> rewards = level.MergeRewardsEnd(slot.Id);
     if (const LeaderBoardEntity* prize = Prize(slot, state))
         rewards.insert(rewards.end(), prize->Rewards.begin(), prize->Rewards.end());
+    // Of a race that he did not see end. Its tickets are worth nothing any more.
+    if (const int place = slot.Old.RacePlace; state == JourneyState::End && place >= 0)
+        if (const LeaderBoardEntity* prize = SpaceRace::PrizeOf(level, place))
+            std::ranges::copy_if(prize->Rewards, std::back_inserter(rewards), [](const LootData& reward) {
+                const auto* currency = reward.As<CurrencyData>();
+                return currency && currency->Type == CurrencyType::Diamond;
+            });
     return Utils::Merge(rewards);
 }
 

@@ -74,7 +74,10 @@ bool SpaceRace::ShowEnd() {
     return true;
 }
 const LeaderBoardEntity* SpaceRace::Prize(int place) {
-    const auto& rows = Slot().Level().LeaderBoardRaceEvent;
+    return PrizeOf(Slot().Level(), place);
+}
+const LeaderBoardEntity* SpaceRace::PrizeOf(const LevelUniverseEntity& level, int place) {
+    const auto& rows = level.LeaderBoardRaceEvent;
     const auto row = static_cast<size_t>(std::clamp(place, 0, 3));
     return row < rows.size() ? &rows[row] : nullptr;
 }

@@ -7,6 +7,7 @@
 #include "core/game_event.h"
 
 struct LeaderBoardEntity;
+struct LevelUniverseEntity;
 
 namespace SpaceRace {
 bool CanBegin();  // none yet today, and time for one
@@ -16,7 +17,8 @@ void Invite();    // shows him, if so
 bool Runs();
 bool IsDue();    // it is over, and he took part
 bool ShowEnd();  // what it has come to; false: it is not due
-const LeaderBoardEntity* Prize(int place);
+const LeaderBoardEntity* PrizeOf(const LevelUniverseEntity& level, int place);
+const LeaderBoardEntity* Prize(int place);  // where he is
 inline GameEvent<> evtStartRaceEvent;
 }  // namespace SpaceRace
 
