@@ -303,6 +303,20 @@ TEST_F(Universes, TheNextBoardChangesNothingOfWhatTheLastOnePays) {
     EXPECT_EQ(Records().User.Balance(CurrencyType::Diamond), diamonds + 60);
 }
 
+// What it pays would take the coins of the next one away.
+TEST_F(Universes, AJourneyIsPaidBeforeTheNextOneBegins) {
+    Visit(Universe::Moon);
+    Slot().LeaderBoard.Init();
+    Records().User.AddCurrency(Slot().Coin, 5e6, "", "");
+    ASSERT_TRUE(MainGameManager::S()->LoadNormal());
+    Driver::Pass(20);
+    CloseAll();
+    Slot().End();
+    Driver::Tap("btnEvent");
+    EXPECT_TRUE(Driver::Sees("UIEventUniverseNormal/btnClaim"));
+    EXPECT_FALSE(Driver::Sees("UIEventUniverseNormal/btnEnter"));
+}
+
 TEST_F(Universes, ALevelIsPaidBeforeTheNextOneOpens) {
     Visit(Universe::Magic);
     const int level = Slot().Progress.Level;

@@ -25,16 +25,6 @@
 #include "save/universe_save.h"
 
 namespace {
-// Santa's village has a map of its own.
-void Open(EventType event) {
-    const bool special = DataManager::Save->EventLoopSpecial.CurrentEventType() == event;
-    Tutorials::S().Mark(UniverseSlot::Of(special).Lessons.Icon);
-    if (event == EventType::Noel_New)
-        MainGameScene::S()->Show<UISantaFactory>({special});
-    else
-        MainGameScene::S()->Show<UIEventUniverse>({{special}});
-}
-
 // A journey that is over leads home, and is paid there.
 bool ShowEnd(MainGameScene& scene) {
     if (DataManager::Save->Mode != GameMode::Normal) return false;
@@ -50,6 +40,17 @@ bool ShowEnd(MainGameScene& scene) {
         return true;
     }
     return false;
+}
+
+// Santa's village has a map of its own.
+void Open(EventType event) {
+    const bool special = DataManager::Save->EventLoopSpecial.CurrentEventType() == event;
+    Tutorials::S().Mark(UniverseSlot::Of(special).Lessons.Icon);
+    if (ShowEnd(*MainGameScene::S())) return;  // its pay clears the purse of the next one
+    if (event == EventType::Noel_New)
+        MainGameScene::S()->Show<UISantaFactory>({special});
+    else
+        MainGameScene::S()->Show<UIEventUniverse>({{special}});
 }
 
 // Looks once a second whether it is time to go home.
