@@ -423,6 +423,24 @@ TEST_F(Specials, WearNoNumberAfterTheyCameToSomebodyChanged) {
     EXPECT_EQ(other.Anim.Person().Look.Level, "");
 }
 
+// His finger is on the star already when the lesson begins.
+TEST_F(Specials, MayBeTappedBeforeTheirLessonPointsAtThem) {
+    std::erase(Records().Tutorial.Complete, Lesson::Skill);
+    Worker& worker = Employ(12);
+    MainGameScene::S()->Show<UIIntroduceSpecial>({12});
+    EXPECT_TRUE(Driver::PassUntil([&] { return worker.Playable()->CanPlay(); }, 60));
+    MainGameScene::S()->Hide<UIIntroduceSpecial>();
+    const Vec2 star = CanvasPlace(worker.Skill.Button());
+    Touch::Press(star);
+    EXPECT_TRUE(Driver::PassUntil([] { return Tutorials::S().Current() == Lesson::Skill; }, 10));
+    Touch::Release(star);
+    EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Skill));
+    Driver::Pass(3);
+    const double now = Time::Now();
+    Driver::Pass(1);
+    EXPECT_GT(Time::Now(), now);  // the restaurant goes on
+}
+
 TEST_F(Specials, AreAsFastAsBeforeWhenTheyRiseWhileTheyRun) {
     Worker& athlete = Employ(12);
     const float before = athlete.Data.MoveSpeed;

@@ -408,6 +408,7 @@ void Worker::TeachSkill() {
 }
 
 void Worker::PointAtSkill() {
+    if (Tutorials::S().Current() != Lesson::Skill) return;  // the player was quicker than the camera
     Tutorials::S().RegisterComplete(Lesson::Skill, {this, &Worker::SkillTaught});
     if (auto* game = MainGameManager::S()) {
         game->Pause();
