@@ -93,7 +93,7 @@ TEST_F(AnalyticsTest, HearOfImportantCurrenciesAndOfLessons) {
 }
 
 TEST_F(AnalyticsTest, FollowAnAdFromTheTapToTheMoney) {
-    AdjustAnalyticServiceSettings::Get().Ads = {"first", "", "third"};
+    AdjustAnalyticServiceSettings::Get().TrackingEngage = {"first", "", "third"};
     auto ads = FakeAds::Use();
     auto watch = [&] {
         AdsManager::S().ShowRewardedAd({scene.Get(), [] {}}, "R_Booster");

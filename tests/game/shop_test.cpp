@@ -234,7 +234,7 @@ TEST_F(Shop, OneOfferLeadsToAllOthers) {
     EXPECT_FALSE(Driver::Sees("UIPackageItem/table"));
     for (const char* next : {"UIPackageItem/table", "UIStarterPack/table"})  // by themselves
         EXPECT_TRUE(Driver::PassUntil([next] { return Driver::Sees(next); }, 11));
-    TellMore(CurrencyData{CurrencyType::Diamond, 0});  // none covers what he reads
+    ShowInfoEntityReward(CurrencyData{CurrencyType::Diamond, 0});  // none covers what he reads
     Driver::Pass(12);
     EXPECT_EQ(MainGameScene::S()->Open().back()->Name(), "UIGiftInfomation");
     MainGameScene::S()->Hide<UIGiftInfomation>();

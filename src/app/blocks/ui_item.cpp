@@ -105,10 +105,10 @@ void UIItem::SetAmountNoX() {
 }
 
 void UIItem::OnClick() {
-    TellMore(reward);
+    ShowInfoEntityReward(reward);
 }
 
-void TellMore(const LootData& reward) {
+void ShowInfoEntityReward(const LootData& reward) {
     MainGameScene* scene = MainGameScene::S();
     const auto* piece = reward.As<EquipmentData>();
     const auto* staff = reward.As<SpecialRwData>();

@@ -9,10 +9,10 @@ struct RewardIcon {
 };
 RewardIcon IconOf(const LootData& reward);
 void DrawReward(Painter& painter, const LootData& reward, Vec2 at, float width);
-std::string TermOf(const LootData& reward);    // its name, but of a special's card
-std::string NameOf(const LootData& reward);    // translated
-std::string AmountOf(const LootData& reward);  // "25" diamonds, but "x2" keys
-void TellMore(const LootData& reward);         // what it is good for
+std::string TermOf(const LootData& reward);         // its name, but of a special's card
+std::string NameOf(const LootData& reward);         // translated
+std::string AmountOf(const LootData& reward);       // "25" diamonds, but "x2" keys
+void ShowInfoEntityReward(const LootData& reward);  // what it is good for
 
 class UIItem : public Cell<LootData> {
   public:

@@ -36,6 +36,10 @@ void UIToast::Show(const std::string& content) {
     Tweens::Fade(item, 0, 0.4f).Delay(1.6f).RealTime().OnComplete({item, &Object::Destroy});
 }
 
+void UIToast::ShowTaskEvent() {
+    Show(Terms::Translate("Task done!"));
+}
+
 void UIToast::ShowCurrency(const CurrencyData& currency) {
     const Sprite* picture = Sprites::Find("Currency", Utils::GetCurrency(currency.Type));
     Show(picture->Glyph + " " + MathExtension::Show(currency.Value));

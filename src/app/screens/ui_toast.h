@@ -8,6 +8,7 @@ class UIToast : public Component {
   public:
     void Show(const std::string& content);            // already translated
     void ShowCurrency(const CurrencyData& currency);  // that he has got
+    void ShowTaskEvent();                             // a task of the journey is done
 };
 
 // Tells the player something in his language, wherever a restaurant runs.

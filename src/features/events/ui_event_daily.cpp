@@ -44,7 +44,7 @@ void UIEventDailyItem::Set(const SeasonDay& newDay) {
 }
 
 void UIEventDailyItem::OnClick() {
-    if (!CanTake()) return TellMore(Gift());
+    if (!CanTake()) return ShowInfoEntityReward(Gift());
     std::vector<LootData> got;
     {
         Store::Batch both;

@@ -84,7 +84,7 @@ void UIEventMilestone::Tapped(Vec2 at) {
     const std::vector<LootData> gifts = row.Of->Gifts(row.Step);
     const float x = at.x + Host().Size.x / 2 - Card - 26;
     const auto gift = static_cast<size_t>(std::max(x, 0.f) / (Gift + GiftGap));
-    if (x >= 0 && gift < gifts.size()) return TellMore(gifts[gift]);
+    if (x >= 0 && gift < gifts.size()) return ShowInfoEntityReward(gifts[gift]);
     if (!row.Of->Saved().IsCollectedFull(row.Step)) Toast("You need to unlock this milestone!");
 }
 
@@ -180,10 +180,10 @@ void UIEventLastMilestone::Tapped(Vec2 at) {
     float x = NextToGuest;
     for (const LootData& gift : gifts) {
         if (GuestOf(gift)) continue;
-        if (at.y > 0 && from.x >= x && from.x < x + GiftStep) return TellMore(gift);
+        if (at.y > 0 && from.x >= x && from.x < x + GiftStep) return ShowInfoEntityReward(gift);
         x += GiftStep;
     }
-    if (!gifts.empty()) TellMore(gifts.front());
+    if (!gifts.empty()) ShowInfoEntityReward(gifts.front());
 }
 
 void UIEventLastMilestone::Draw(Painter& painter) {
@@ -267,7 +267,7 @@ void UIEventExchange::Draw(Painter& painter) {
 }
 
 void UIEventExchange::OnClick() {
-    TellMore(row.Row->Reward);
+    ShowInfoEntityReward(row.Row->Reward);
 }
 void UIEventExchange::Buy() {
     if (row.Of->Held() < row.Row->Price) return Above<UIEventPack>()->LackPoints();

@@ -49,7 +49,7 @@ void UIEventOffer::UpdateUI() {
 }
 
 void UIEventOffer::OnClick() {
-    TellMore(Points());
+    ShowInfoEntityReward(Points());
 }
 
 void UIEventOffer::Watch() {

@@ -232,7 +232,7 @@ void UIRookie::Changed() {
 void UIRookie::OnGift(int gift) {
     const RookieRewardEntity& row = DataManager::Base->RookieReward.List[static_cast<size_t>(gift)];
     if (std::ranges::count(Saved().Rewarded, gift)) return;
-    if (Saved().Point < row.Point) return TellMore(row.Rewards.front());
+    if (Saved().Point < row.Point) return ShowInfoEntityReward(row.Rewards.front());
     std::vector<Given> given;
     {
         Store::Batch both;

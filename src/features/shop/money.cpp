@@ -72,7 +72,7 @@ void UIGemItem::Set(const GemEntity& gem) {
 }
 
 void UIGemItem::OnClick() {
-    TellMore(CurrencyData{CurrencyType::Diamond, 0});
+    ShowInfoEntityReward(CurrencyData{CurrencyType::Diamond, 0});
 }
 
 void UIGem::Fill() {
@@ -95,7 +95,7 @@ void UIPopupGem1::OnBought(const std::string&) {
 }
 
 void UIPopupGem1::ShowInformation() {
-    TellMore(DataManager::Base->Gem.List.front().Diamonds());
+    ShowInfoEntityReward(DataManager::Base->Gem.List.front().Diamonds());
 }
 
 void UIPopupGem1::GotoShop() {

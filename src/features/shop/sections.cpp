@@ -261,5 +261,5 @@ void UIResourceItem::BuySuccess() {
 }
 
 void UIResourceItem::OnClick() {
-    TellMore(row.Reward >= 0 ? Reward() : EquipmentData{-1, 1, Rarity::Epic});
+    ShowInfoEntityReward(row.Reward >= 0 ? Reward() : EquipmentData{-1, 1, Rarity::Epic});
 }

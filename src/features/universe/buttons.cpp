@@ -102,7 +102,7 @@ class UIButtonTask : public UIButton {
         std::ranges::copy_if(Slot().Tasks.top, std::back_inserter(now), &JourneyTasks::IsDone);
         // What was done before this restaurant opened is no news.
         if (done && std::ranges::any_of(now, [&](int task) { return !std::ranges::count(*done, task); }))
-            Toast("Task done!");
+            MainGameScene::S()->Toast->ShowTaskEvent();
         done = std::move(now);
     }
 

@@ -57,7 +57,7 @@ void UIItemMilestoneRewardsEvent::Creating() {
     TakeTouches();
 }
 void UIItemMilestoneRewardsEvent::Tapped(Vec2) {
-    TellMore(row.Step->Reward);
+    ShowInfoEntityReward(row.Step->Reward);
 }
 std::string UIItemMilestoneRewardsEvent::Says() const {
     return row.Step ? std::to_string(row.Step->Id + 1) : "";

@@ -164,7 +164,8 @@ void UISlotMachine::ShowInfor() {
 void UISlotMachine::ClaimFrenzy() {
     const Frenzy::Step next = Frenzy::Next();
     if (!next.Open) return;
-    if (!next.Full) return next.Rewards.size() == 1 ? TellMore(next.Rewards.front()) : ShowInfor();
+    if (!next.Full)
+        return next.Rewards.size() == 1 ? ShowInfoEntityReward(next.Rewards.front()) : ShowInfor();
     Tutorials::S().Next(Slot().Lessons.LeafClover, {1});
     MainGameScene::S()->Show<UILoot>({Loot::Bought(Frenzy::Claim(next.Mile))});
     UpdateUI();

@@ -24,12 +24,12 @@ void AdjustManager::Start() {
 }
 
 void AdjustManager::TrackingCompleteLevel(const std::string& map) {
-    for (const auto& milestone : AdjustAnalyticServiceSettings::Get().Maps)
+    for (const auto& milestone : AdjustAnalyticServiceSettings::Get().TrackingAnalytic)
         if (milestone.Map == map) Track(milestone.Token);
 }
 
 void AdjustManager::TrackingEngageAds() {
-    const auto& tokens = AdjustAnalyticServiceSettings::Get().Ads;
+    const auto& tokens = AdjustAnalyticServiceSettings::Get().TrackingEngage;
     const auto latest = static_cast<size_t>(DataManager::Save->UserAnalytic.AdsCount) - 1;
     if (latest < tokens.size()) Track(tokens[latest]);
 }

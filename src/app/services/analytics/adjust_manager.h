@@ -12,13 +12,13 @@ struct AdjustAnalyticServiceSettings {
     };
     std::string AppToken;
     TrackingEnvironment Environment = TrackingEnvironment::Sandbox;
-    std::vector<Milestone> Maps;
-    std::vector<std::string> Ads;
+    std::vector<Milestone> TrackingAnalytic;
+    std::vector<std::string> TrackingEngage;
 
     static AdjustAnalyticServiceSettings& Get();
 };
 MEMBERS(AdjustAnalyticServiceSettings::Milestone, Map, Token)
-MEMBERS(AdjustAnalyticServiceSettings, AppToken, Environment, Maps, Ads)
+MEMBERS(AdjustAnalyticServiceSettings, AppToken, Environment, TrackingAnalytic, TrackingEngage)
 
 namespace AdjustManager {
 void Start();

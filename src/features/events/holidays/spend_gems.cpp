@@ -68,7 +68,7 @@ void UIMerchantGiftItem::Set(const int& newGift) {
 }
 
 void UIMerchantGiftItem::OnClick() {
-    TellMore(Gifts()[static_cast<size_t>(gift)].Reward);
+    ShowInfoEntityReward(Gifts()[static_cast<size_t>(gift)].Reward);
 }
 
 void UIMerchantGiftItem::Claim() {

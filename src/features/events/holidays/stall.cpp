@@ -49,7 +49,7 @@ void UIStallGood::Set(const StallGood& newGood) {
 }
 
 void UIStallGood::OnClick() {
-    TellMore(What());
+    ShowInfoEntityReward(What());
 }
 
 void UIStallGood::Bought() {

@@ -33,7 +33,7 @@ std::string UIDailyItem::Says() const {
 }
 
 void UIDailyItem::OnClick() {
-    TellMore(Gifts().front());
+    ShowInfoEntityReward(Gifts().front());
 }
 
 void UIDailyItem::Draw(Painter& painter) {

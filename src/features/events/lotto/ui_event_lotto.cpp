@@ -294,7 +294,7 @@ void UIInforLottoItem::Set(const int& newLevel) {
 }
 
 void UIInforLottoItem::OnClick() {
-    TellMore(DataManager::Base->SpinLotto.ListGacha[static_cast<size_t>(level)].Reward);
+    ShowInfoEntityReward(DataManager::Base->SpinLotto.ListGacha[static_cast<size_t>(level)].Reward);
 }
 
 void UIInforLotto::Fill() {

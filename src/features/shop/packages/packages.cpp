@@ -73,7 +73,7 @@ void UILaidTable::OnClick() {
         const Vec2 plate = PlateAt(i, offer.Rewards.size()) - LaidTableSize / 2 - Vec2{0, 30};
         if (std::abs(plate.x * Host().Scale.x - at.x) < 100 &&
             std::abs(plate.y * Host().Scale.y - at.y) < 110)
-            return TellMore(offer.Rewards[i]);
+            return ShowInfoEntityReward(offer.Rewards[i]);
     }
 }
 
