@@ -43,7 +43,7 @@ void UIEquipment::Draw(Painter& painter) {
         if (piece.Level != -1 && !piece.New)
             Theme::DrawBadge(painter, {width / 2 - 10, -height / 2 + 10}, "!");
     }
-    Vec2 foot{0, size.y / 2 - 20};
+    Vec2 foot{0, size.y / 2 - 40};  // nearer to its card than to the one below
     bool max = collection.IsMax(id);
     int needed = collection.Cards(id);
     float part = max ? 1 : std::min(1.f, static_cast<float>(piece.Count) / static_cast<float>(needed));
