@@ -13,6 +13,7 @@
 #include "save/machines_save.h"
 #include "save/universe_slot.h"
 #include "save/upgrades_save.h"
+#include "tables/database_manager.h"
 
 namespace {
 bool OfStation(const TaskData& task) {

@@ -2,6 +2,7 @@
 // What a task asks for, how far it is, and where it is done: the same at home and in other worlds.
 #include <string>
 
+#include "core/cells.h"
 #include "core/rewards.h"
 
 namespace TaskGuide {

@@ -4,6 +4,7 @@
 #include "app/hud/ui_main_game.h"
 #include "core/channels.h"
 #include "core/observer.h"
+#include "core/tutorials.h"
 
 namespace {
 struct {

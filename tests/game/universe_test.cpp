@@ -34,6 +34,7 @@
 #include "save/remote_values.h"
 #include "save/tasks_universe_save.h"
 #include "save/universe_save.h"
+#include "tables/database_manager.h"
 
 namespace {
 class Universes : public EventTest {

@@ -20,6 +20,7 @@
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
 #include "save/user_save.h"
+#include "tables/database_manager.h"
 
 namespace {
 struct Rooms : testing::Test {

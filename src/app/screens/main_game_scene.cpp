@@ -5,6 +5,7 @@
 #include "app/screens/requests/general.h"
 #include "core/constant.h"
 #include "core/observer.h"
+#include "core/tutorials.h"
 #include "platform/world/engine.h"
 #include "save/datasave_manager.h"
 

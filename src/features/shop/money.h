@@ -7,6 +7,7 @@
 #include "app/screens/ui_view.h"
 #include "features/shop/packages/packages.h"
 #include "features/shop/shop_section.h"
+#include "tables/shop_tables.h"
 
 // Packages, one a page.
 class UIPackage : public ShopSection {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/services/analytics/analytics.h"
+#include "core/tutorials.h"
 #include "features/universe/ui_space_race.h"
 #include "platform/devices/store.h"
 #include "restaurant/floor/registries.h"
@@ -14,6 +15,7 @@
 #include "save/special_save.h"
 #include "save/universe_save.h"
 #include "save/user_save.h"
+#include "tables/database_manager.h"
 
 namespace {
 // How far the restaurant has come by then: each station with its level.

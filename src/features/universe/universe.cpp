@@ -7,6 +7,7 @@
 #include "app/screens/requests/events.h"
 #include "core/constant.h"
 #include "core/observer.h"
+#include "core/tutorials.h"
 #include "features/universe/buttons.h"
 #include "features/universe/earth_fly.h"
 #include "features/universe/journey.h"
@@ -23,6 +24,7 @@
 #include "save/remote_config_save.h"
 #include "save/tasks_universe_save.h"
 #include "save/universe_save.h"
+#include "tables/database_manager.h"
 
 namespace {
 // A journey that is over leads home, and is paid there.

@@ -14,6 +14,8 @@
 #include "restaurant/people/worker.h"
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
+#include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 
 void GiftBox::OnCreate() {
     Host().Order = Layer::Standing;

@@ -10,6 +10,7 @@
 #include "app/services/purchases/purchase_service.h"
 #include "core/constant.h"
 #include "core/observer.h"
+#include "core/tutorials.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
 #include "save/special_save.h"

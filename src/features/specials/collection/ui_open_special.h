@@ -5,6 +5,7 @@
 #include "app/blocks/took.h"
 #include "app/screens/requests/specials.h"
 #include "app/screens/ui_view.h"
+#include "tables/special_table.h"
 
 class UIOpenSpecial : public UIView {
   public:
