@@ -26,7 +26,7 @@ class IService {
 struct IInitializable {
     // The next service starts when this one's start has ended. One that fails stays uninitialized and holds
     // up nobody.
-    virtual Routine OnInitialize(IArchitecture& architecture) = 0;
+    virtual Routine OnInitialize(IArchitecture&) { co_return; }
     bool Initialized = false;
 };
 struct IUpdatable {

@@ -21,3 +21,20 @@ T Load(std::string_view name) {
     return settings;
 }
 }  // namespace Settings
+
+// What a service is tuned by, in the file of its name, read once. The game goes on without the service, so
+// a missing or damaged file is logged and leaves the defaults:
+//
+//     struct AdServiceSettings : ServiceSettingsSingleton<AdServiceSettings> { int BaseRetryDelay = 1; };
+//     AdServiceSettings::Instance().BaseRetryDelay
+template <class T>
+struct ServiceSettingsSingleton {
+    static T& Instance() {
+        static T settings = [] {
+            T loaded;
+            Log::Guard(typeid(T), [&] { loaded = Settings::Load<T>(TypeName<T>()); });
+            return loaded;
+        }();
+        return settings;
+    }
+};

@@ -31,7 +31,7 @@ class AnalyticsTest : public ScreensTest {
     }
     void TearDown() override {
         Vendors::Get() = {};
-        AdjustAnalyticServiceSettings::Get() = {};
+        AdjustAnalyticServiceSettings::Instance() = {};
         ScreensTest::TearDown();
     }
     std::vector<std::string> Told() { return kit->Told(); }
@@ -93,7 +93,7 @@ TEST_F(AnalyticsTest, HearOfImportantCurrenciesAndOfLessons) {
 }
 
 TEST_F(AnalyticsTest, FollowAnAdFromTheTapToTheMoney) {
-    AdjustAnalyticServiceSettings::Get().TrackingEngage = {"first", "", "third"};
+    AdjustAnalyticServiceSettings::Instance().TrackingEngage = {"first", "", "third"};
     auto ads = FakeAds::Use();
     auto watch = [&] {
         AdsManager::S().ShowRewardedAd({scene.Get(), [] {}}, "R_Booster");

@@ -22,6 +22,31 @@ TEST(GameConfigTest, TheShippedFileSuppliesWhatHasNoDefault) {
     EXPECT_TRUE(std::ranges::is_sorted(config.PoinAdsMilestone));
 }
 
+namespace {
+struct RadioSettings : ServiceSettingsSingleton<RadioSettings> {
+    int Volume = 3;
+    std::string Station = "Morning";
+};
+MEMBERS(RadioSettings, Volume, Station)
+struct LampSettings : ServiceSettingsSingleton<LampSettings> {
+    int Light = 7;
+};
+MEMBERS(LampSettings, Light)
+}  // namespace
+
+TEST(GameConfigTest, AServiceStartsWithTheDefaultsWhenItsFileIsMissingOrDamaged) {
+    const std::string shipped = std::exchange(Settings::Folder, testing::TempDir());
+    std::ofstream(Settings::PathOf("RadioSettings")) << "Station: Evening\nVolume: loud";
+    Log::ClearErrors();
+    EXPECT_EQ(RadioSettings::Instance().Volume, 3);
+    EXPECT_EQ(RadioSettings::Instance().Station, "Morning");  // nothing of half a file
+    EXPECT_THAT(std::string(Log::Errors()), HasSubstr("'loud' is no whole number"));
+    EXPECT_EQ(LampSettings::Instance().Light, 7);
+    EXPECT_THAT(std::string(Log::Errors()), HasSubstr("LampSettings.yaml are missing"));
+    Log::ClearErrors();
+    Settings::Folder = shipped;
+}
+
 TEST(GameConfigTest, AFileThatCannotBeReadStopsTheStartWithOneSentence) {
     std::string shipped = Settings::Folder;
     Settings::Folder = testing::TempDir();

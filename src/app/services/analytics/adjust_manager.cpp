@@ -3,12 +3,6 @@
 #include "app/services/device_manager.h"
 #include "save/datasave_manager.h"
 #include "save/user_analytic_save.h"
-#include "tables/settings.h"
-
-AdjustAnalyticServiceSettings& AdjustAnalyticServiceSettings::Get() {
-    static auto settings = Settings::Load<AdjustAnalyticServiceSettings>("AdjustAnalyticServiceSettings");
-    return settings;
-}
 
 namespace {
 void Track(const std::string& token) {
@@ -18,18 +12,18 @@ void Track(const std::string& token) {
 }  // namespace
 
 void AdjustManager::Start() {
-    const AdjustAnalyticServiceSettings& settings = AdjustAnalyticServiceSettings::Get();
+    const AdjustAnalyticServiceSettings& settings = AdjustAnalyticServiceSettings::Instance();
     const auto& kit = Vendors::Get().Attribution;
     if (kit && !settings.AppToken.empty()) kit->Start(settings.AppToken, settings.Environment);
 }
 
 void AdjustManager::TrackingCompleteLevel(const std::string& map) {
-    for (const auto& milestone : AdjustAnalyticServiceSettings::Get().TrackingAnalytic)
+    for (const auto& milestone : AdjustAnalyticServiceSettings::Instance().TrackingAnalytic)
         if (milestone.Map == map) Track(milestone.Token);
 }
 
 void AdjustManager::TrackingEngageAds() {
-    const auto& tokens = AdjustAnalyticServiceSettings::Get().TrackingEngage;
+    const auto& tokens = AdjustAnalyticServiceSettings::Instance().TrackingEngage;
     const auto latest = static_cast<size_t>(DataManager::Save->UserAnalytic.AdsCount) - 1;
     if (latest < tokens.size()) Track(tokens[latest]);
 }

@@ -4,9 +4,10 @@
 #include <vector>
 
 #include "platform/devices/vendors.h"
+#include "tables/settings.h"
 
 // content/settings/AdjustAnalyticServiceSettings.yaml
-struct AdjustAnalyticServiceSettings {
+struct AdjustAnalyticServiceSettings : ServiceSettingsSingleton<AdjustAnalyticServiceSettings> {
     struct Milestone {
         std::string Map, Token;
     };
@@ -14,8 +15,6 @@ struct AdjustAnalyticServiceSettings {
     TrackingEnvironment Environment = TrackingEnvironment::Sandbox;
     std::vector<Milestone> TrackingAnalytic;
     std::vector<std::string> TrackingEngage;
-
-    static AdjustAnalyticServiceSettings& Get();
 };
 MEMBERS(AdjustAnalyticServiceSettings::Milestone, Map, Token)
 MEMBERS(AdjustAnalyticServiceSettings, AppToken, Environment, TrackingAnalytic, TrackingEngage)

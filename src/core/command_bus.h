@@ -49,5 +49,5 @@ class CommandBus {
     std::unordered_map<std::type_index, std::shared_ptr<void>> handlers;
 };
 
-class ICommandBusService : public IService, public CommandBus {};
+class ICommandBusService : public IService, public IInitializable, public CommandBus {};
 class CommandBusService : public Component, public ICommandBusService {};

@@ -1,4 +1,4 @@
-#include "toolbox/command_bus.h"
+#include "core/command_bus.h"
 
 #include <gtest/gtest.h>
 
