@@ -23,6 +23,7 @@ void MilestoneUniverseSave::Clear() {
 }
 
 void MilestoneUniverseSave::IncreaseCurrencyMilestoneUniverse(double value) {
+    if (Max) Own().Rank().Milestone = Milestone;  // the rank may have been stored before it
     if (Max || !Own().Event.IsCurrentEventOpening()) return;
     double last = 0;
     for (const auto& [id, step] : Own().Level().Milestone) last = std::max(last, step.Milestone);

@@ -112,12 +112,13 @@ const Digging* Digging::Find(EventType event) {
 }
 
 // First he learns what the event's points are for.
-const Digging* Digging::Running() {
+bool Digging::IsOpen() const {
     constexpr double learned = 5;  // points in the second step
-    auto found = std::ranges::find_if(Games, [](const Digging& game) {
-        return DataManager::Save->RemoteConfig.CheckEnableEvent(game.Event) &&
-               Season::Of(game.Event).Saved().Collected(1) >= learned;
-    });
+    return DataManager::Save->RemoteConfig.CheckEnableEvent(Event) &&
+           Season::Of(Event).Saved().Collected(1) >= learned;
+}
+const Digging* Digging::Running() {
+    auto found = std::ranges::find_if(Games, &Digging::IsOpen);
     return found == std::end(Games) ? nullptr : found;
 }
 

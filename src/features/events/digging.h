@@ -45,6 +45,7 @@ struct Digging {
     static const Digging& Of(EventType event) { return *Find(event); }
     static const Digging* Running();  // the one that is open to the player; null: none is
 
+    bool IsOpen() const;  // to the player
     const MiniGamePointTable& Table() const;
     MiniGamePointSave& Saved() const { return Record(); }
     double Held() const;  // shovels

@@ -338,8 +338,8 @@ void UIEventPack::Look() {
     if (!IsShow()) return;
     btnShop->SetBadge(Of().Shop().AdWaits() ? "!" : "");
     btnDaily->SetBadge(Of().Saved().Waits() ? "!" : "");
-    const Digging* game = Digging::Running();
-    btnDig->SetActive(game && game->Event == Asked.Event);
+    const Digging* game = Digging::Find(Asked.Event);
+    btnDig->SetActive(game && game->IsOpen());
     btnDig->SetBadge(game && game->Held() >= 1 ? "!" : "");
 }
 
@@ -394,6 +394,11 @@ void UIEventPack::LackPoints() {
 
 // --- Points.
 
+// One press has just filled the step, or poured all points: that is no mistake to point out.
+bool UIEventPack::Pours() const {
+    return btnCollect->Host().Get<ButtonLongPressListener>()->Acted() > 0;
+}
+
 bool UIEventPack::ConditionCollect() {
     const MilestoneEventSave& saved = Of().Saved();
     const Digging* game = Digging::Find(Asked.Event);
@@ -404,11 +409,13 @@ bool UIEventPack::ConditionCollect() {
     }
     if (!saved.IsCollectedFull(saved.Milestone)) {
         if (Of().Held() >= 1) return true;
-        LackPoints();
+        if (!Pours()) LackPoints();
         return false;
     }
-    AudioManager::Play("Upgrade_A");
-    Toast("You need to unlock the current milestone");
+    if (!Pours()) {
+        AudioManager::Play("Upgrade_A");
+        Toast("You need to unlock the current milestone");
+    }
     page = saved.Milestone / Of().PageSize();
     Changed();
     return false;
@@ -464,8 +471,8 @@ void UIEventPack::Taken(int step) {
 
 // The next one: something is buried.
 void UIEventPack::TeachDigging() {
-    const Digging* game = Digging::Running();
-    if (!game || game->Event != Asked.Event || game->Held() < 1 || Tutorials::S().Current() != 0) return;
+    const Digging* game = Digging::Find(Asked.Event);
+    if (!game || !game->IsOpen() || game->Held() < 1 || Tutorials::S().Current() != 0) return;
     Tutorials::S().RegisterInit(game->Lesson(), {this, &UIEventPack::PointToDigging});
     Tutorials::S().Init(game->Lesson(), true);
 }

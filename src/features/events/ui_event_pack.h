@@ -99,6 +99,7 @@ class UIEventPack : public UIEvent {
     int Pages() const;
     int Lesson() const;
     bool ConditionCollect();
+    bool Pours() const;
     void ActionCollect();
     void Take(int step, Object* from);
     void Taken(int step);  // its gifts are his

@@ -201,6 +201,7 @@ void UIRewardsTip::Fill() {
     for (const auto& [id, tip] : DataManager::Base->RewardsTip.Dictionary)
         rows.push_back({tip.Tip, tip.Reward});
     dsc->Set(std::move(rows));
+    dsc->ScrollToItem(0);
 }
 
 // --- More tickets.

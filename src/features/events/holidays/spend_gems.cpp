@@ -114,6 +114,7 @@ void UIEventSpendGem1::ChangeStatus(int tab) {
         part->SetActive(tab == 0);
     for (Widget* part : {static_cast<Widget*>(txtSpent), static_cast<Widget*>(gifts)})
         part->SetActive(tab == 1);
+    if (tab == 1) gifts->ScrollToItem(0);
 }
 
 // Another day, other goods.

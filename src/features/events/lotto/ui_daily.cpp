@@ -4,12 +4,14 @@
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
+#include "core/date_time.h"
 #include "core/observer.h"
 #include "core/positions.h"
 #include "features/events/lotto/lotto.h"
 #include "features/events/ui_event_pack.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
+#include "save/remote_config_save.h"
 #include "save/tasks_save.h"
 #include "tables/database_manager.h"
 
@@ -60,6 +62,20 @@ void UIDaily::Init() {
     RegisterListener<EventID::NextDay>(Callback<>(this, [this] {
         if (IsShow()) Fill();
     }));
+}
+
+void UIDaily::Show() {
+    UIView::Show();
+    closing.Kill();
+    closing = Routines::StartFor(this, Close(), Segment::Real);
+}
+
+// Tickets are worth nothing after the fair.
+Routine UIDaily::Close() {
+    co_await Until{[] {
+        return DataManager::Save->RemoteConfig.LastEventTime(EventType::Lotto) <= DateTimeStatic::UtcNow();
+    }};
+    if (IsShow()) Hide();
 }
 
 void UIDaily::Fill() {

@@ -28,7 +28,13 @@ class UIDaily : public UIView, public IPopup {
     SHOWS(Button, btnClaim)
     TAPS(TakeSuccess)
 
+    void Show() override;
+
   protected:
     void Init() override;
     void Fill() override;
+
+  private:
+    Routine Close();
+    RoutineHandle closing;
 };

@@ -267,6 +267,7 @@ Routine UIEventLotto::CountTurn(int level, int count, std::vector<LootData> won)
     co_yield Seconds(0.6);
     progress->Strike();
     co_yield Seconds(1.5);
+    co_await Until{[this] { return !wheel->Runs(); }};  // it may turn again
     held.Release();
     progress->Set(level, count);
     MainGameScene::S()->Show<UILoot>({won});
