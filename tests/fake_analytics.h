@@ -16,19 +16,18 @@ class FakeAnalytics : public AnalyticsKit, public AttributionKit {
         auto kit = std::make_shared<FakeAnalytics>();
         Vendors::Get().Analytics = kit;
         Vendors::Get().Attribution = kit;
-        Analytics::Start();
         return kit;
     }
     // Since the last look, a line each.
     std::vector<std::string> Told() { return std::exchange(events, {}); }
 
     Answer<bool> Start() override { return Started; }
+    bool IsReady() const override { return Started.Given() && Started.Value(); }
     void SetUserId(const std::string& id) override { Player["id"] = id; }
     void SetUserProperty(const std::string& name, const std::string& value) override { Player[name] = value; }
-    void LogEvent(const std::string& name,
-                  const std::vector<std::pair<std::string, Value>>& parameters) override {
+    void Track(const std::string& event, const ITrackingProvider::Values& parameters) override {
         std::ostringstream line;
-        line << name;
+        line << event;
         for (const auto& parameter : parameters)
             std::visit([&](const auto& value) { line << ' ' << parameter.first << '=' << value; },
                        parameter.second);
@@ -36,7 +35,6 @@ class FakeAnalytics : public AnalyticsKit, public AttributionKit {
         Purchases.push_back(Player["iap_count"]);
     }
     void Start(const std::string&, TrackingEnvironment) override {}
-    void Track(const std::string& token) override { events.push_back(token); }
     void TrackRevenue(const AdReport& paid) override { events.push_back("paid by " + paid.Network); }
     void TrackRevenue(const std::string& token, const std::string&, double, const std::string&) override {
         events.push_back(token);

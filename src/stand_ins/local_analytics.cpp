@@ -1,49 +1,87 @@
 #include "stand_ins/local_analytics.h"
 
 #include <cstdlib>
+#include <fstream>
+#include <map>
+
+#include "platform/devices/vendors.h"
+
+namespace {
+// One vendor's share of the file: analytics write plain lines, others begin theirs with who they are.
+template <class Kit>
+class LocalTracking : public Kit {
+  public:
+    LocalTracking(const std::string& path, std::string who = "")
+        : file(path, std::ios::app), who(std::move(who)) {}
+
+    bool IsReady() const override { return file.good(); }
+    void SetUserId(const std::string& id) override { SetUserProperty("user_id", id); }
+    // Told before each event, but only worth a line when it has changed.
+    void SetUserProperty(const std::string& name, const std::string& value) override {
+        if (std::exchange(properties[name], value) != value) file << "  " << name << '=' << value << '\n';
+    }
+    void Track(const std::string& event, const ITrackingProvider::Values& parameters) override {
+        file << who << event;
+        for (const auto& parameter : parameters)
+            std::visit([&](const auto& value) { file << ' ' << parameter.first << '=' << value; },
+                       parameter.second);
+        file << std::endl;
+    }
+
+  protected:
+    std::ofstream file;
+    const std::string who;
+
+  private:
+    std::map<std::string, std::string> properties;
+};
+
+class Analytics : public LocalTracking<AnalyticsKit> {
+  public:
+    using LocalTracking::LocalTracking;
+    Answer<bool> Start() override {
+        Answer<bool> started;
+        started.Give(IsReady());
+        return started;
+    }
+};
+
+class Attribution : public LocalTracking<AttributionKit> {
+  public:
+    using LocalTracking::LocalTracking;
+    void Start(const std::string& appToken, TrackingEnvironment environment) override {
+        Track("starts", {{"token", appToken}, {"environment", std::string(EnumName(environment))}});
+    }
+    void TrackRevenue(const AdReport& paid) override {
+        Track("ad", {{"placement", paid.Placement}, {"revenue", static_cast<float>(paid.Revenue)}});
+    }
+    void TrackRevenue(const std::string& eventToken, const std::string& transaction, double amount,
+                      const std::string& currency) override {
+        Track(
+            eventToken,
+            {{"transaction", transaction}, {"revenue", static_cast<float>(amount)}, {"currency", currency}});
+    }
+};
+
+class Social : public SocialKit {
+  public:
+    explicit Social(const std::string& path) : file(path, std::ios::app) {}
+    Answer<bool> Start() override {
+        Answer<bool> started;
+        started.Give(file.good());
+        return started;
+    }
+    void ActivateApp() override { file << "social activated" << std::endl; }
+
+  private:
+    std::ofstream file;
+};
+}  // namespace
 
 void LocalAnalytics::Offer() {
     const char* path = std::getenv("ZESTORIA_ANALYTICS");
     if (!path || !*path) return;
-    auto kit = std::make_shared<LocalAnalytics>(path);
-    Vendors::Get().Analytics = kit;
-    Vendors::Get().Attribution = kit;
-}
-
-Answer<bool> LocalAnalytics::Start() {
-    Answer<bool> started;
-    started.Give(file.good());
-    return started;
-}
-
-// Told before each event, but only worth a line when it has changed.
-void LocalAnalytics::SetUserProperty(const std::string& name, const std::string& value) {
-    if (std::exchange(properties[name], value) != value) file << "  " << name << '=' << value << '\n';
-}
-
-void LocalAnalytics::LogEvent(const std::string& name,
-                              const std::vector<std::pair<std::string, Value>>& parameters) {
-    file << name;
-    for (const auto& parameter : parameters)
-        std::visit([&](const auto& value) { file << ' ' << parameter.first << '=' << value; },
-                   parameter.second);
-    file << std::endl;
-}
-
-void LocalAnalytics::Start(const std::string& appToken, TrackingEnvironment environment) {
-    file << "attribution " << appToken << ' ' << EnumName(environment) << std::endl;
-}
-
-void LocalAnalytics::Track(const std::string& eventToken) {
-    file << "attribution " << eventToken << std::endl;
-}
-
-void LocalAnalytics::TrackRevenue(const AdReport& paid) {
-    file << "attribution " << paid.Placement << ' ' << paid.Revenue << std::endl;
-}
-
-void LocalAnalytics::TrackRevenue(const std::string& eventToken, const std::string& transaction,
-                                  double amount, const std::string& currency) {
-    file << "attribution " << eventToken << ' ' << transaction << ' ' << amount << ' ' << currency
-         << std::endl;
+    Vendors::Get().Analytics = std::make_shared<Analytics>(path);
+    Vendors::Get().Attribution = std::make_shared<Attribution>(path, "attribution ");
+    Vendors::Get().Social = std::make_shared<Social>(path);
 }

@@ -48,7 +48,7 @@ TEST_F(AnalyticsTest, KnowThePlayerAsHeIsAtEachEvent) {
     records.User.Currency[CurrencyType::Diamond] = 7;
     records.UserAnalytic.OnlineTime = 12.5f;
     records.UserAnalytic.PurchaseRevenue = 4.99f;
-    Analytics::Log(Tracking::start_level{Analytics::Level('_')});
+    Analytics::Log(FirebaseTracking::start_level{Analytics::Level('_')});
     EXPECT_THAT(Told(), ElementsAre("start_level level=3_12"));
     EXPECT_EQ(kit->Player, (std::map<std::string, std::string>{{"id", "device"},
                                                                {"player_id", "device"},
@@ -61,11 +61,10 @@ TEST_F(AnalyticsTest, KnowThePlayerAsHeIsAtEachEvent) {
                                                                {"remaining_gem", "7"}}));
     records.User.uId = "player";
     kit->Started = {};
-    Analytics::Start();
-    Analytics::Log(Tracking::happy_easter{1});  // the vendor is not there yet
+    Analytics::Log(FirebaseTracking::happy_easter{1});  // the vendor is not there yet
     EXPECT_THAT(Told(), IsEmpty());
     kit->Started.Give(true);
-    Analytics::Log(Tracking::happy_easter{2});
+    Analytics::Log(FirebaseTracking::happy_easter{2});
     EXPECT_THAT(Told(), ElementsAre("happy_easter day=2"));
     EXPECT_EQ(kit->Player["id"], "device");
     EXPECT_EQ(kit->Player["player_id"], "player");

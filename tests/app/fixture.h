@@ -2,6 +2,7 @@
 // The screens of a restaurant without the restaurant, on an empty store.
 #include <gtest/gtest.h>
 
+#include "app/boot/game.h"
 #include "app/boot/program.h"
 #include "app/screens/main_game_scene.h"
 #include "picture.h"
@@ -15,6 +16,7 @@ class ScreensTest : public testing::Test {
         Store::Open("");
         Program::LoadContent();
         DatasaveManager::Init();
+        Game::Instance();
         OpenPictures();
         scene = Object::New("MainGameScene")->Add<MainGameScene>();
         Driver::Pass(0.1);

@@ -1,5 +1,7 @@
 #include "app/boot/game.h"
 
+#include "app/services/analytics/analytic_services.h"
+#include "app/services/analytics/firebase_tracking_handler.h"
 #include "app/services/date_time_service.h"
 #include "core/observer.h"
 #include "platform/world/engine.h"
@@ -22,11 +24,17 @@ void Game::OnPreInitialize() {
 }
 
 void Game::InstallServices() {
-    Install<IDateTimeService, DateTimeService>();
     for (auto& install : Offers()) install(*this);
+    Install<IAdjustAnalyticService, AdjustAnalyticService>();
+    Install<IFirebaseService, FirebaseService>();
+    Install<ICommandBusService, CommandBusService>();
+    Install<IFirebaseAnalyticService, FirebaseAnalyticService>();
+    Install<IDateTimeService, DateTimeService>();
 }
 
 void Game::OnPostInitialize() {
+    GetService<ICommandBusService>()->Register<FirebaseTrackingCommand>(
+        std::make_shared<FirebaseTrackingHandler>());
     PostEvent<EventID::RemoteConfigComplete>();
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &Game::OnPurchaseRewardSuccess});
 }

@@ -35,7 +35,7 @@ void AdsManager::ShowRewardedAd(Callback<> earned, const std::string& placement)
 }
 
 void AdsManager::IsShowRewardedAd(Callback<> earned, const std::string& placement) {
-    Analytics::Log(Tracking::ads_click{placement});
+    Analytics::Log(FirebaseTracking::ads_click{placement});
     Show(AdFormat::RewardedVideo, std::move(earned), placement);
 }
 
@@ -65,7 +65,7 @@ void AdsManager::OnNews(const AdReport& report) {
             UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
             analytic.AddAdsCount(1);
             analytic.Save();
-            Analytics::Log(Tracking::ads_reward{report.Placement});
+            Analytics::Log(FirebaseTracking::ads_reward{report.Placement});
             AdjustManager::TrackingEngageAds();
         }
         Routines::StartFor(this, InvokeEventAd(std::exchange(onCompleteShowAd, {}), true));

@@ -3,6 +3,7 @@
 #include "app/boot/app_manager.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/device_manager.h"
+#include "app/services/facebook_manager.h"
 #include "app/services/in_app_update.h"
 #include "app/services/notification_manager.h"
 #include "app/services/remote_config_service.h"
@@ -15,6 +16,7 @@ void OfferOnlineServices() {
     AppManager::Offer(OnlineService::RemoteConfig, [] { RemoteConfigService::S(); });
     AppManager::Offer(OnlineService::UserTier, [] { UserTierDefinition::S(); });
     AppManager::Offer(OnlineService::Device, [] { DeviceManager::S(); });
+    AppManager::Offer(OnlineService::Facebook, [] { FacebookManager::S(); });
     AppManager::Offer(OnlineService::Notification, [] { NotificationManager::S(); });
     AppManager::Offer(OnlineService::InAppUpdate, [] { InAppUpdate::S(); });
     MainGameScene::OfferPart([](MainGameScene& scene) {

@@ -272,7 +272,7 @@ void UISpawnDishCreative::OnCreate() {
 
 // He leaves, be it for the restaurant or altogether.
 void UISpawnDishCreative::OnDisable() {
-    Analytics::Log(Tracking::play_minigame_merge{static_cast<int>((Time::Real() - entered) * 1000),
+    Analytics::Log(FirebaseTracking::play_minigame_merge{static_cast<int>((Time::Real() - entered) * 1000),
                                                  Crypto::ToBase64(Crypto::Random(12))});
 }
 

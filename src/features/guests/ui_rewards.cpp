@@ -2,11 +2,11 @@
 
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/shop.h"
+#include "app/services/analytics/firebase_manager.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "features/guests/vip_manager.h"
 #include "save/datasave_manager.h"
-#include "save/general_save.h"
 #include "save/remote_config_save.h"
 
 void UIRewards::Init() {
@@ -19,7 +19,7 @@ void UIRewards::Bought() {
 
 void UIRewards::Show() {
     UIView::Show();
-    DataManager::Save->General.PopupVip(Asked.Guest);
+    FirebaseManager::OnPopupVip(Asked.Guest);
 }
 
 void UIRewards::Hide() {

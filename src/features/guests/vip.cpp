@@ -4,6 +4,7 @@
 #include "app/art/layers.h"
 #include "app/art/pen.h"
 #include "app/screens/main_game_scene.h"
+#include "app/services/analytics/firebase_manager.h"
 #include "app/services/config_camera.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
@@ -18,7 +19,6 @@
 #include "restaurant/floor/tap.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/general_save.h"
 #include "save/remote_config_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -75,7 +75,7 @@ void Vip::OnCreate() {
     SumCurrency();
     RegisterListener<EventID::ChangeStat>({this, &Vip::OnChangeStat});
     ResetAutoDestroy();
-    DataManager::Save->General.AppearVip(Type);
+    FirebaseManager::OnAppearVip(Type);
     evtAppearVip.Raise(Type);
     if (!Lesson()) return;
     Tutorials::S().RegisterInit(Lesson(), {this, &Vip::Teach});

@@ -8,6 +8,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/guests.h"
 #include "app/services/ads_manager.h"
+#include "app/services/analytics/firebase_manager.h"
 #include "app/services/audio_manager.h"
 #include "core/channels.h"
 #include "core/constant.h"
@@ -23,7 +24,6 @@
 #include "restaurant/stations/machines.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/general_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
 #include "tables/database_manager.h"
@@ -182,9 +182,7 @@ void VipManager::TakeSuccess(const VipData& offer) {
     const TypeVip type = offer.Guest;
     MainGameScene::S()->Hide<UIRewards>();
     const std::string kind(EnumName(type));
-    GeneralSave& general = DataManager::Save->General;
-    const bool normal = DataManager::Save->Mode == GameMode::Normal;
-    normal ? general.RewardVip(type) : general.RewardVipUniverse(type);
+    FirebaseManager::OnRewardVip(type);
     Vip* vip = Present(type);
     Object* from = vip ? &vip->Host() : nullptr;
     Loot::Fly(Loot::Give({offer.Reward}, "VipCharacter", kind).front(), from);

@@ -23,7 +23,7 @@ void Tell(const UniverseSlot& slot, bool end) {
     std::string stations;
     for (const auto& [id, station] : slot.Stations.Dictionary)
         stations += Format("{0}.{1}_", {id, station.Level});
-    Analytics::Log(Tracking::end_event_universe{std::string(EnumName(end ? slot.OldTheme() : slot.Theme())),
+    Analytics::Log(FirebaseTracking::end_event_universe{std::string(EnumName(end ? slot.OldTheme() : slot.Theme())),
                                                 std::to_string(end ? slot.Old.Level : slot.Progress.Level),
                                                 stations});
 }

@@ -26,7 +26,7 @@ void UIWelcomeUniverse::Show() {
     UniverseSave& place = UniverseSlot::Of(Asked.Special).Progress;
     place.Wellcome();
     place.Save();
-    if (!Asked.Special) Analytics::Log(Tracking::map_universe{WorldName(), std::to_string(place.Level)});
+    if (!Asked.Special) Analytics::Log(FirebaseTracking::map_universe{WorldName(), std::to_string(place.Level)});
     UIView::Show();
 }
 void UIWelcomeUniverse::Fill() {

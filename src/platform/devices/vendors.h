@@ -86,28 +86,39 @@ class StoreKit {
 
 // --- What vendors are told.
 
-class AnalyticsKit {
+class ITrackingProvider {
   public:
-    using Value = std::variant<std::string, int, float>;
-    virtual ~AnalyticsKit() = default;
-    virtual Answer<bool> Start() = 0;  // whether it can run here
+    using Values = std::vector<std::pair<std::string, std::variant<std::string, int, float>>>;
+    virtual ~ITrackingProvider() = default;
+    virtual bool IsReady() const = 0;
     virtual void SetUserId(const std::string& id) = 0;
     virtual void SetUserProperty(const std::string& name, const std::string& value) = 0;
-    virtual void LogEvent(const std::string& name,
-                          const std::vector<std::pair<std::string, Value>>& parameters) = 0;
+    virtual void Track(const std::string& event, const Values& parameters) = 0;
+};
+
+class AnalyticsKit : public ITrackingProvider {
+  public:
+    virtual Answer<bool> Start() = 0;  // whether it can run here
 };
 
 ENUM(TrackingEnvironment, Sandbox, Production)  // Sandbox: to try it out, nothing counts
 
-// Tells which campaign brought a player how far he came.
-class AttributionKit {
+// Tells which campaign brought a player how far he came. Its events are tokens.
+class AttributionKit : public ITrackingProvider {
   public:
-    virtual ~AttributionKit() = default;
     virtual void Start(const std::string& appToken, TrackingEnvironment environment) = 0;
-    virtual void Track(const std::string& eventToken) = 0;
     virtual void TrackRevenue(const AdReport& paid) = 0;
     virtual void TrackRevenue(const std::string& eventToken, const std::string& transaction, double amount,
                               const std::string& currency) = 0;
+};
+
+// A network in which players tell their friends.
+class SocialKit {
+  public:
+    virtual ~SocialKit() = default;
+    virtual Answer<bool> Start() = 0;
+    virtual void ActivateApp() = 0;  // the game was opened
+    Callback<bool> OnHide;           // the kit's own window covers the game, or no longer does
 };
 
 // --- What they tell the game.
@@ -177,6 +188,7 @@ struct Vendors {
     std::shared_ptr<StoreKit> Store;
     std::shared_ptr<AnalyticsKit> Analytics;
     std::shared_ptr<AttributionKit> Attribution;
+    std::shared_ptr<SocialKit> Social;
     std::shared_ptr<RemoteValueKit> RemoteValues;
     std::shared_ptr<SignInKit> SignIn;
     std::shared_ptr<NotificationKit> Notifications;

@@ -44,7 +44,7 @@ void UIFinishLevel::NextLevel() {
     const std::string finished = Analytics::Level('_'), milestone = Analytics::Level('.');
     if (!MainGameManager::S()->NextLevel()) return;  // tapped twice
     GeneralSave& general = DataManager::Save->General;
-    Analytics::Log(Tracking::level_period{finished, std::to_string(general.Countperiod)});
+    Analytics::Log(FirebaseTracking::level_period{finished, std::to_string(general.Countperiod)});
     AdjustManager::TrackingCompleteLevel(milestone);
     general.ResetCountperiod();
     PostEvent<EventID::NextLevel>();

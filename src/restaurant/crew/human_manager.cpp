@@ -113,7 +113,7 @@ void HumanManager::FirstVisit() {
     saved.SetSlot(HumanType::Chef, Registry::Chefs.Count());
     saved.SetSlot(HumanType::Waiter, Registry::Waiters.Count());
     saved.Save();
-    Analytics::Log(Tracking::start_level{Analytics::Level('_')});
+    Analytics::Log(FirebaseTracking::start_level{Analytics::Level('_')});
 }
 
 void HumanManager::LaterVisit() {

@@ -64,9 +64,9 @@ void AdService::Hear(const AdReport& report) {
         case AdNews::Paid:
             if (report.Format == AdFormat::AppOpen) break;
             if (const auto& attribution = Vendors::Get().Attribution) attribution->TrackRevenue(report);
-            Analytics::Log(Tracking::ad_impression{report.Platform, report.Network, report.Unit,
-                                                   std::string(EnumName(report.Format)), report.Placement,
-                                                   "USD", static_cast<float>(report.Revenue)});
+            Analytics::Log(FirebaseTracking::ad_impression{
+                report.Platform, report.Network, report.Unit, std::string(EnumName(report.Format)),
+                report.Placement, "USD", static_cast<float>(report.Revenue)});
             break;
         default:
             break;

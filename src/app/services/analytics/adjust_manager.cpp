@@ -1,21 +1,17 @@
 #include "app/services/analytics/adjust_manager.h"
 
+#include "app/services/analytics/analytic_services.h"
 #include "app/services/device_manager.h"
 #include "save/datasave_manager.h"
 #include "save/user_analytic_save.h"
 
 namespace {
 void Track(const std::string& token) {
-    const auto& kit = Vendors::Get().Attribution;
-    if (kit && !token.empty() && !DeviceManager::S()->InBlackList) kit->Track(token);
+    const auto* attribution = GetService<IAdjustAnalyticService>();
+    if (attribution && !token.empty() && !DeviceManager::S()->InBlackList)
+        attribution->LogEvent(IEventData(token));
 }
 }  // namespace
-
-void AdjustManager::Start() {
-    const AdjustAnalyticServiceSettings& settings = AdjustAnalyticServiceSettings::Instance();
-    const auto& kit = Vendors::Get().Attribution;
-    if (kit && !settings.AppToken.empty()) kit->Start(settings.AppToken, settings.Environment);
-}
 
 void AdjustManager::TrackingCompleteLevel(const std::string& map) {
     for (const auto& milestone : AdjustAnalyticServiceSettings::Instance().TrackingAnalytic)

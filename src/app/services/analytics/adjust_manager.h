@@ -20,7 +20,6 @@ MEMBERS(AdjustAnalyticServiceSettings::Milestone, Map, Token)
 MEMBERS(AdjustAnalyticServiceSettings, AppToken, Environment, TrackingAnalytic, TrackingEngage)
 
 namespace AdjustManager {
-void Start();
 void TrackingCompleteLevel(const std::string& map);  // say 1.3
 void TrackingEngageAds();                            // one more was watched to its reward
 }  // namespace AdjustManager

@@ -4,7 +4,7 @@
 
 #include "platform/describe.h"
 
-namespace Tracking {
+namespace FirebaseTracking {
 // --- Ads.
 struct ads_click {
     std::string source;  // the placement, here and below
@@ -117,4 +117,4 @@ struct summer_sand_reward {
     int digging_milestone;
 };
 MEMBERS(summer_sand_reward, digging_milestone)
-}  // namespace Tracking
+}  // namespace FirebaseTracking

@@ -3,9 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/boot/app_manager.h"
 #include "app/screens/main_game_scene.h"
-#include "app/services/analytics/adjust_manager.h"
 #include "app/services/analytics/analytics.h"
 #include "app/services/purchases/purchase_service.h"
 #include "core/constant.h"
@@ -25,7 +23,7 @@ int RoundUp(double value) {
     return static_cast<int>(std::ceil(std::clamp(value, 0., 2e9)));
 }
 template <class Event>
-Tracking::Resource ResourceOf(const Event& event) {
+FirebaseTracking::Resource ResourceOf(const Event& event) {
     return {std::string(EnumName(LootType::Currency)),
             std::string(EnumName(event.CurrencyType)),
             std::to_string(static_cast<int>(event.CurrencyType)),
@@ -47,19 +45,19 @@ void FirebaseTrackingListener::OnCreate() {
 // What a product brought is told by its purchase.
 void FirebaseTrackingListener::OnEarn(const EarnResourceEvent& earned) {
     if (Counts(earned.CurrencyType) && PurchaseService::S().GetProductData(earned.LocationId).Id.empty())
-        Analytics::Log(Tracking::earn_resource{ResourceOf(earned)});
+        Analytics::Log(FirebaseTracking::earn_resource{ResourceOf(earned)});
 }
 
 void FirebaseTrackingListener::OnSpend(const SpendResourceEvent& spent) {
     if (!Counts(spent.CurrencyType)) return;
     const std::string universe(EnumName(DataManager::Save->RemoteConfig.Universe()));
-    Analytics::Log(Tracking::spend_resource{ResourceOf(spent), universe});
+    Analytics::Log(FirebaseTracking::spend_resource{ResourceOf(spent), universe});
 }
 
 void FirebaseTrackingListener::OnLootSpecial(const EarnSpecialResourceEvent& cards) {
     const HumanSave& special = *DataManager::Save->Special->Dictionary.Find(cards.Id);
-    Analytics::Log(Tracking::open_special{cards.Id, cards.Location, cards.LocationId, cards.Value,
-                                          special.MilestoneStar, special.Star});
+    Analytics::Log(FirebaseTracking::open_special{cards.Id, cards.Location, cards.LocationId, cards.Value,
+                                                  special.MilestoneStar, special.Star});
 }
 
 void FirebaseTrackingListener::OnStartTutorial(int tut) {
@@ -71,17 +69,15 @@ void FirebaseTrackingListener::OnStartTutorial(int tut) {
         for (char letter : EnumName(DataManager::Save->RemoteConfig.Point()))
             name += static_cast<char>(std::tolower(letter));
     }
-    Analytics::Log(Tracking::start_tutorial{name, Analytics::Level('.')});
+    Analytics::Log(FirebaseTracking::start_tutorial{name, Analytics::Level('.')});
 }
 
 void FirebaseTrackingListener::OnCompleteTutorial(int tut) {
     if (const std::string_view* name = Constant::TrackingTutorial.Find(tut))
-        Analytics::Log(Tracking::complete_tutorial{std::string(*name), Analytics::Level('.')});
+        Analytics::Log(FirebaseTracking::complete_tutorial{std::string(*name), Analytics::Level('.')});
 }
 
 void OfferAnalytics() {
-    AppManager::Offer(OnlineService::Firebase, Analytics::Start);
-    AppManager::Offer(OnlineService::Adjust, AdjustManager::Start);
     MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<FirebaseTrackingListener>(); },
                              true);
 }

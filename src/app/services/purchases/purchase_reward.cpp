@@ -183,10 +183,10 @@ void PurchaseReward::TrackingBuyResource(const std::vector<LootData>& rewards, c
                                          const std::string& id) {
     for (const LootData& reward : rewards) {
         const Thing thing = std::visit([](const auto& entry) { return ThingOf(entry); }, reward.Data);
-        Analytics::Log(Tracking::buy_resource{{std::string(EnumName(reward.Type)), thing.Name,
-                                               id.empty() ? std::to_string(thing.Id) : id,
-                                               product.substr(product.rfind('.') + 1), product,
-                                               Rounded(reward.GetValue()), Rounded(thing.Held)}});
+        Analytics::Log(FirebaseTracking::buy_resource{{std::string(EnumName(reward.Type)), thing.Name,
+                                                       id.empty() ? std::to_string(thing.Id) : id,
+                                                       product.substr(product.rfind('.') + 1), product,
+                                                       Rounded(reward.GetValue()), Rounded(thing.Held)}});
     }
 }
 
@@ -231,5 +231,5 @@ void PurchaseReward::Collect(const std::string& product, double dollars, const s
             scene->Show<UILoot>({given});
     }
     PostEvent<EventID::PurchaseRewardSuccess>(product);
-    Analytics::Log(Tracking::in_app_purchase{product});
+    Analytics::Log(FirebaseTracking::in_app_purchase{product});
 }

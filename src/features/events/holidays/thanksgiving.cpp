@@ -121,7 +121,7 @@ void UIEventThanksGiving::Spin() {
             DataManager::Save->ThanksGiving.Set(prize);
             DataManager::Save->ThanksGiving.Save();
         }))
-        return Analytics::Log(Tracking::thanksgiving{"thanksgiving_event"});
+        return Analytics::Log(FirebaseTracking::thanksgiving{"thanksgiving_event"});
     PriceButton::Refuse(turn);
 }
 

@@ -299,5 +299,6 @@ void UICollectionSpecial::Teach() {
 
 void UICollectionSpecial::EndLesson() {
     cardSpecial->SetScrolling(true);
-    Analytics::Log(Tracking::complete_tutorial_special{DataManager::Live->GameConfig.IdTutorialSpecial});
+    Analytics::Log(
+        FirebaseTracking::complete_tutorial_special{DataManager::Live->GameConfig.IdTutorialSpecial});
 }
