@@ -129,6 +129,8 @@ TEST_F(Board, MergesUpToAnEssenceWhateverHappens) {
     EXPECT_EQ(Levels(), (std::vector{2, 2, 4, 4}));
     Picture("stored");
     Drag({0, 0}, {0, 1});  // two at the top
+    LeaveByForce();
+    Enter();
     EXPECT_EQ(Creative().Currency[DishCreativeType::Sweet], 1);
     EXPECT_EQ(Levels(), (std::vector{2, 2}));
     Driver::Pass(0.5);

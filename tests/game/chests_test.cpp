@@ -8,6 +8,7 @@
 #include "save/chests_save.h"
 #include "save/collection_save.h"
 #include "save/map_save.h"
+#include "save/special_save.h"
 #include "save/tutorial_save.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
@@ -121,6 +122,10 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     before = Registry::Stats[Stat::CookingTime];
     Open();
     EXPECT_EQ(Registry::Stats[Stat::CookingTime], before);
+
+    const float food = Registry::Stats[Stat::FoodProfit];
+    Records().Special->ReciveReward({5, 1, {}}, "", "");
+    EXPECT_GT(Registry::Stats[Stat::FoodProfit], food);
 }
 
 // Each flies to where it is used.

@@ -116,6 +116,7 @@ TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
                 OpenEvent(icon);
             }
             Driver::Release();
+            ASSERT_TRUE(season.CanTake(step) || season.Held() > 0);
             if (!season.CanTake(step)) continue;
             const bool last = row == season.PageSize() - 1;
             Driver::Tap(last ? "lastMilestone/btnClaim"
@@ -464,6 +465,7 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
             Driver::Pass(0.5);
         }
         EXPECT_EQ(finds, game.Size);
+        EXPECT_EQ(game.Found(), 0);
         EXPECT_EQ(Records().User.Currency[gift.As<CurrencyData>()->Type], before + gift.GetValue());
         // Shovels come back while he is away, up to a few.
         Give(game.Shovel, 0);

@@ -135,6 +135,7 @@ TEST_F(Holidays, TheEndOfAnEventTakesNoPurseFromTheWindowOfAnother) {
     LiveEvents()[EventType::Noel].Open();
     EXPECT_TRUE(MainGameScene::S()->Open().empty());
     EXPECT_FALSE(Driver::Sees("extra"));
+    EXPECT_TRUE(Driver::Sees("coins"));
 }
 
 TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
@@ -169,6 +170,7 @@ TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
     Driver::Pass(0.5);
     EXPECT_EQ(Diamonds(), diamonds + gifts[0].Reward.GetValue());
     EXPECT_EQ(saved.MerchantGiftsReceived, std::vector{0});
+    EXPECT_TRUE(Driver::Read("gifts/cell0/progress").ends_with(std::to_string(gifts[1].SpendAmount)));
     // The day ends while he looks.
     OpenEvent();
     Driver::SetClock(saved.Renewal().AddSeconds(-2));

@@ -6,10 +6,12 @@
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "features/rookie/missions.h"
 #include "game/fixture.h"
 #include "save/map_save.h"
 #include "save/rewards_ads_save.h"
 #include "save/rookie_save.h"
+#include "tables/database_manager.h"
 
 namespace {
 class Rookie : public GameTest {
@@ -77,6 +79,10 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     Driver::Pass(0.5);
     Picture("third");
     EXPECT_EQ(Driver::Read("UIRookie/tabs").find("D3") != std::string::npos, true);
+    Saved().Mission[RookieMissionType::CompleteZone] = 0;  // the first country
+    EXPECT_TRUE(
+        Missions::Of(*DataManager::Base->RookieMission.Dictionary.Find(RookieMissionType::CompleteZone), 6)
+            .Complete());
     Later(-5);  // a clock that was wrong
     Later(5);
     EXPECT_TRUE(Driver::Sees("btnRookie"));

@@ -13,6 +13,7 @@
 #include "features/shop/packages/buttons.h"
 #include "features/shop/packages/packages.h"
 #include "fixture.h"
+#include "restaurant/floor/registries.h"
 #include "save/chests_save.h"
 #include "save/general_save.h"
 #include "save/growth_pack_save.h"
@@ -327,6 +328,13 @@ TEST_F(Shop, WhoBoughtAdsAwayGetsThreeGiftsADay) {
     EXPECT_EQ(Driver::Read("UIRewardNoads/currency"), "Currency/Diamond\n15");
     Records().NextDay();
     EXPECT_EQ(Driver::Read("UIRewardNoads/currency"), "Currency/Diamond\n5") << "what it gives now";
+    // The same gifts in the shop.
+    CloseAll();
+    MainGameScene::S()->Show<UIShop>({ShopStatus::PremiumExclusive});
+    Driver::Pass(1);
+    Driver::Tap("UIShop/premium/Claim");
+    Driver::Pass(0.5);
+    EXPECT_TRUE(Driver::Sees("UIShop/premium/objComplete"));
 }
 
 TEST_F(Shop, ATelevisionBringsDiamondsForAnAdOnce) {
@@ -477,6 +485,7 @@ TEST_F(Shop, ClosesWhenAdsAreBoughtAwayOrProfitsDoubled) {
         CloseAll();
     }
     EXPECT_EQ(Driver::Read("toasts"), "Bought");  // there is nothing to collect
+    EXPECT_FLOAT_EQ(Registry::Stats[Stat::FoodProfit], 2);
 }
 
 TEST_F(Shop, AStoreThatStaysSilentKeepsNobodyFromPlaying) {
@@ -551,6 +560,7 @@ TEST_F(Shop, TheGrowthPassPaysOnTheTracksThatHeHas) {
     EXPECT_EQ(Diamonds(), before + 5);
     tap(656, 0);  // not bought
     EXPECT_EQ(Diamonds(), before + 5);
+    Records().GrowthPack.Buying = 1;  // the country that the player asked for before
     Driver::Tap("UIGrowthPack/btnNormal");
     MainGameScene::S()->Show<UIGrowthPack>({0});
     Driver::Pass(1);
@@ -565,6 +575,7 @@ TEST_F(Shop, ATrackPaidTwiceIsHisInTwoCountries) {
     for (int zone : {0, 1}) {
         EXPECT_FALSE(Records().GrowthPack.DicArea[zone].BoughtVip);
         PurchaseReward::Collect("com.tavrin.zestoria.growth_vip_0", 9.99);
+        Open();  // killed
         EXPECT_TRUE(Records().GrowthPack.DicArea[zone].BoughtVip);
     }
 }

@@ -16,6 +16,7 @@
 #include "features/shop/ui_shop.h"
 #include "features/universe/journey.h"
 #include "features/universe/slot_machine.h"
+#include "features/universe/ui_tasks_universe.h"
 #include "game/event_test.h"
 #include "platform/world/time.h"
 #include "restaurant/crew/human_manager.h"
@@ -435,7 +436,8 @@ TEST_F(Universes, BoardAndRace) {
     race.InitOpenTime(1800);
     race.CalculatorBotOffLine();
     EXPECT_EQ(race.UserRaceEvents[1].Score, 0);  // nobody flies before the start
-    race.CalculatorYou(3);
+    Records().User.SetCurrency(Slot().Ticket, 100);
+    EXPECT_TRUE(SlotMachine::Pull(3));
     EXPECT_EQ(race.UserRaceEvents.front().Score, 3);
     race.UpdateRank();
     EXPECT_EQ(race.UserRaceEvents.front().Rank, 0);
@@ -618,4 +620,12 @@ TEST_F(Universes, AFinishedTaskIsTold) {
     EXPECT_TRUE(Driver::PassUntil(told, 1.5));
     Driver::Pass(4);
     EXPECT_FALSE(told());  // once
+    Slot().Race.ResetRank();
+    Slot().Race.InitOpenTime(1800);
+    Records().User.SetCurrency(Slot().Ticket, 0);
+    const int task = *std::ranges::find_if(Slot().Tasks.top, &JourneyTasks::IsDone);
+    Show<UITasksUniverse>("tasks_paid");
+    Driver::Tap("tasks/btnClaim");
+    EXPECT_EQ(Records().User.Balance(Slot().Ticket),
+              JourneyTasks::RewardOf(*Slot().Level().TasksUniverse.Find(task), true));
 }

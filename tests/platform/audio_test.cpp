@@ -1,6 +1,7 @@
 #include "platform/devices/audio.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -9,7 +10,7 @@
 #include "platform/world/engine.h"
 
 TEST(Audio, MakesTonesFromNotesAndReportsWhatCannotBeMade) {
-    auto folder = std::filesystem::temp_directory_path() / "zestoria-sounds-test";
+    auto folder = std::filesystem::temp_directory_path() / ("sounds" + std::to_string(getpid()));
     std::filesystem::create_directories(folder);
     std::ofstream(folder / "Test.yaml")
         << "A: {step: 0.1, voices: [{wave: pure, decay: 99, release: 0.1, notes: A4 - . .}]}\n"

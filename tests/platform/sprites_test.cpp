@@ -1,6 +1,7 @@
 #include "platform/drawing/sprites.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -8,7 +9,7 @@
 #include "platform/log.h"
 
 TEST(Sprites, AreFoundByAtlasAndNameAndUnknownOnesAreLoggedOnce) {
-    auto folder = std::filesystem::temp_directory_path() / "zestoria-sprites-test";
+    auto folder = std::filesystem::temp_directory_path() / ("sprites" + std::to_string(getpid()));
     std::filesystem::create_directories(folder);
     std::ofstream(folder / "TestFood.yaml") << "Pizza: 🍕\nSoup: {glyph: 🍜, tint: \"#FF8000\"}\nSoup_*: 🍲\n";
     Sprites::Load(folder);

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -141,7 +142,7 @@ TEST_F(World, AreasNoticeWhoComesAndGoes) {
 }
 
 TEST_F(World, ClipsTellTheirEventsAndEndsInOrder) {
-    auto folder = std::filesystem::temp_directory_path() / "zestoria_clips";
+    auto folder = std::filesystem::temp_directory_path() / ("clips" + std::to_string(getpid()));
     std::filesystem::create_directories(folder);
     std::ofstream(folder / "Chest.yaml") << "Open: {seconds: 1, squash: 10, events: {light: 0.6, lid: 0.5}}\n"
                                             "Idle*: {seconds: 0.4, breathe: 3}\n"

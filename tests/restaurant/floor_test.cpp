@@ -24,6 +24,7 @@ struct Restaurants : Simulation, testing::WithParamInterface<Restaurant> {};
 
 TEST_F(Simulation, AGuestSitsOrdersEatsPaysAndLeaves) {
     Restaurant{.Staffs = 1}.Open();
+    for (StatData more : {StatData{Stat::TipChance, 1}, {Stat::TipValue, 4}}) Registry::Stats.AddStat(more);
     std::vector<std::string> seen;
     Ref<ICustomer> first;
     Watch watch;
@@ -39,6 +40,7 @@ TEST_F(Simulation, AGuestSitsOrdersEatsPaysAndLeaves) {
                                            "MoveToDoor", "MoveToDinner"));
     EXPECT_FALSE(first);  // another guest sits there now
     EXPECT_EQ(watch.Sold, 1);
+    EXPECT_EQ(Driver::Read("Coin"), "12");  // the tip
     EXPECT_EQ(DataManager::Save->User.Currency[CurrencyType::Coin], 10);
     EXPECT_EQ(Log::Errors(), "");
 }

@@ -209,6 +209,7 @@ TEST_F(Rooms, HiringNeedsAFreePlace) {
     staff.SetLevel(HumanType::Staff, 3);
     HumanManager::S()->BuyHuman();
     HumanManager::S()->BuyHuman();
+    EnterRestaurant();  // killed: the box is still there
     EXPECT_EQ(staff.CountHuman(HumanType::Staff), 3);
     EXPECT_EQ(Registry::Staffs.Count(), 2);
     Driver::Tap("GiftBox");

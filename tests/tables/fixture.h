@@ -1,6 +1,7 @@
 #pragma once
 // Tables of a test's own, in place of the game's.
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -27,5 +28,6 @@ class TablesTest : public testing::Test {
     std::string shipped = Table::Folder;
     std::filesystem::path folder =
         std::filesystem::temp_directory_path() /
-        ("zestoria-" + std::string(testing::UnitTest::GetInstance()->current_test_info()->name()));
+        ("zestoria-" + std::string(testing::UnitTest::GetInstance()->current_test_info()->name()) +
+         std::to_string(getpid()));
 };

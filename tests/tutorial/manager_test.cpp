@@ -78,6 +78,8 @@ TEST_F(Lessons, StepsFollowEachOtherWithinOneCall) {
     EXPECT_TRUE(lessons.Check(1, 3, Note("three")));
     lessons.Next(1, {3});
     EXPECT_EQ(Told(), "start1 one two three complete1 ");
+    Start();
+    EXPECT_TRUE(lessons.IsComplete(1)) << "after a kill";
 }
 
 TEST_F(Lessons, CallbacksMayRegisterStartOthersAndLeaveTheMap) {
