@@ -39,8 +39,7 @@ TaskGuide::Progress TaskGuide::Measure(const TaskData& task, int wanted, double 
         case TaskType::TicketMachine:
             return upTo(counted);
         case TaskType::Upgrades:
-            return upTo(records.Upgrade->First < 0 ? static_cast<int>(records.Upgrade->Bought.size())
-                                                   : records.Upgrade->First);
+            return upTo(records.Upgrade->Count());
         case TaskType::AllProfit:
             if (UniverseSlot::IsAway()) return {Registry::Machines.CheckAllMachine(wanted), 1};
             return {Registry::Machines.CheckCountMachineUpdateTo(wanted), Registry::Machines.Count()};

@@ -15,7 +15,7 @@ void TasksMainSave::Tracking(TaskType type, double value) {
     if (!task || task->Complete.Type != type) return;
     if (Progress < task->Milestone) {
         if (type == TaskType::Customer) Progress += value;
-        if (type == TaskType::Upgrades) Progress = DataManager::Save->Upgrade->First;
+        if (type == TaskType::Upgrades) Progress = DataManager::Save->Upgrade->Count();
         Save();
     }
     PostEvent<EventID::TrackingTaskMain>(Milestone);

@@ -57,7 +57,7 @@ void TasksUniverseSave::Tracking(TaskType type, double value) {
         const TasksUniverseEntity* row = Own().Level().TasksUniverse.Find(id);
         double& progress = TopMilestone[id];
         if (!row || row->Complete.Type != type || progress >= row->Milestone) continue;
-        progress = type == TaskType::Upgrades ? DataManager::Save->Upgrade->First : progress + value;
+        progress = type == TaskType::Upgrades ? DataManager::Save->Upgrade->Count() : progress + value;
         PostEvent<EventID::TrackingTaskUniverse>(id);
     }
     Save();

@@ -28,3 +28,7 @@ void UpgradesSave::CheckFirst() {
     auto first = std::find(Bought.begin(), Bought.end(), false);
     First = first == Bought.end() ? -1 : static_cast<int>(first - Bought.begin());
 }
+
+int UpgradesSave::Count() const {
+    return static_cast<int>(std::ranges::count(Bought, true));
+}

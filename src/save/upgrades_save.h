@@ -11,6 +11,7 @@ class UpgradesSave : public BaseDataSave {
     void Init();  // a restaurant opens: follows the table
     void Buy(int id);
     void CheckFirst();
+    int Count() const;  // of those that are bought, in whatever order
 };
 MEMBERS(UpgradesSave, Bought, First, key)
 

@@ -22,6 +22,7 @@
 #include "progress/progression.h"
 #include "progress/renovation/ui_renovate.h"
 #include "progress/stations/ui_upgrade.h"
+#include "progress/task_guide.h"
 #include "progress/ui_offline_reward.h"
 #include "progress/ui_upgrades.h"
 #include "restaurant/floor/registries.h"
@@ -68,6 +69,7 @@ class Progression : public testing::Test {
         if (Display::IsOpen()) Display::Close();
     }
     void Open(int zone = 0, int level = 0) {
+        DatasaveManager::Init();  // as after a kill
         Records().Map.Zone = zone;
         Records().Map.Level = level;
         Scenes::SetSource(&ZoneScene::Find);
@@ -175,6 +177,8 @@ TEST_F(Progression, AnUpgradeIsBoughtOnceAndLeavesTheList) {
     Open();
     EXPECT_EQ(Registry::Machines.AllCurrency(), price * 2);
     EXPECT_EQ(MainGameScene::S()->Show<UIUpgrades>()->listUpgrades->Count(), 12);
+    Records().Upgrade->Buy(7);  // a task counts them in whatever order they come
+    EXPECT_EQ(TaskGuide::Measure(TaskData("Upgrades"), 9, 0).Done, 3);
 }
 
 TEST_F(Progression, TimeAwayIsPaidInWholeMinutesUpToALimit) {
@@ -244,6 +248,8 @@ TEST_F(Progression, TheNextStepIsMarkedWhenThePlayerCanTakeIt) {
     EXPECT_TRUE(upgrade->IsNoti);
 
     BuyAllUpgrades();
+    const MachineData& coffee = Registry::Machines.Get(4)->Data;
+    EXPECT_FLOAT_EQ(coffee.CookingTime, 0.75f * coffee.Entity->Time);
     GiveCoins(level.Renovate);
     EXPECT_FALSE(upgrade->IsNoti || renovate->IsNoti) << "the stations can still rise";
     FinishStations();
@@ -294,10 +300,14 @@ TEST_F(Progression, HiresComeToTheButtonOneByOne) {
     EXPECT_EQ(Driver::Read("toasts"), "Please wait a little longer");
     Driver::Pass(30);
     EXPECT_THAT(Driver::Read("buy"), HasSubstr("5/5"));
+    Records().Human->IncreaseSlot(HumanType::Staff, 1);
+    Driver::Tap("btnBuy");
+    Driver::Pass(10);
+    EXPECT_THAT(Driver::Read("buy"), HasSubstr("5/5"));
 }
 
 TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
-    RemoteValues::Set("event_tier3", "B");
+    RemoteValues::Keep("event_tier3", "B");
     auto kit = FakeAds::Use();
     kit->Next = FakeAds::Does::StaysSilent;
     Open(0, 2);
@@ -314,6 +324,7 @@ TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
     Driver::Pass(0.1);
     EXPECT_EQ(Records().Machine->Get(0).Level, 11);
     EXPECT_EQ(Records().Machine->Get(1).Level, 0);
+    EXPECT_EQ(Records().Machine->Get(0).LevelWithAd, 11);
     EXPECT_TRUE(Driver::Sees("UIUpgrade/content"));
     EXPECT_FALSE(Driver::Sees("station0/icon"));
     // The map may end before the ad does.
