@@ -96,8 +96,7 @@ void CollectionSave::ReciveReward(int id, const RewardEquipmentSave& data) {
 }
 
 int CollectionSave::GetReward() {
-    return NextReward(
-        Rewards, [](Rarity rarity) { return DataManager::Base->ZoneUniverse.LevelMode().GetRandom(rarity); });
+    return NextReward(Rewards);
 }
 
 void CollectionSave::LevelUp(int id) {

@@ -97,8 +97,14 @@ void CollectionDishSave::ReciveReward(int id, const RewardDishSave& data) {
     Save();
 }
 
-int CollectionDishSave::GetReward() {
-    return NextReward(Rewards, [](Rarity rarity) { return DataManager::Base->Dish.GetRandom(rarity); });
+std::pair<int, bool> CollectionDishSave::GetReward() {
+    for (auto& [id, cards] : Rewards) {
+        if (cards.Value <= 0) continue;
+        const std::pair shown(id, std::exchange(cards.New, false));
+        if (--cards.Value == 0) Rewards.Remove(shown.first);
+        return shown;
+    }
+    return {-1, false};
 }
 
 void CollectionDishSave::OldDish(int id) {

@@ -59,7 +59,8 @@ class CollectionDishSave : public BaseDataSave {
     float Profit() const;       // the factor of all that he owns on the profit of all food
     bool ReciveReward(int id);  // true: he had none. Saves
     void ReciveReward(int id, const RewardDishSave& data);  // keeps it to be shown later; saves
-    int GetReward();                                        // whose card to show next; -1: none is left
-    void OldDish(int id);                                   // he has looked at it; saves
+    // The card to show next, and whether it was the first of its kind; id -1: none is left.
+    std::pair<int, bool> GetReward();
+    void OldDish(int id);  // he has looked at it; saves
 };
 MEMBERS(CollectionDishSave, Dish, Rewards, NewDish, key)

@@ -95,7 +95,7 @@ void SpecialSave::ReciveReward(int id, const RewardSpecialSave& data) {
 }
 
 int SpecialSave::GetReward() {
-    return NextReward(Rewards, [](Rarity rarity) { return DataManager::Base->Special.GetRandom(rarity); });
+    return NextReward(Rewards);
 }
 
 bool SpecialSave::Works(int id) const {

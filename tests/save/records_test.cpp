@@ -53,7 +53,6 @@ TEST_F(Record, StoredTextsOfOldVersionsLoad) {
     EXPECT_EQ(Records().Human->Slot[HumanType::Staff], 6);
     EXPECT_EQ(Records().Special->Dictionary[5].Star, 4);
     EXPECT_EQ(Records().Special->Rend[1], 5);
-    EXPECT_EQ(Records().Special->Rewards[-1].Type, Rarity::Epic);
     EXPECT_EQ(Records().Helper.Helper->Special, 5);
     EXPECT_EQ(Records().General.Sound, 0);
 }
@@ -372,12 +371,7 @@ TEST_F(Record, CardsBeyondTheLastStarBringDiamonds) {
 TEST_F(Record, EveryCardThatWaitsIsShown) {
     SpecialSave& special = *Records().Special;
     special.ReciveReward(7, {Rarity::Common, 0});
-    special.ReciveReward(-1, {Rarity::Epic, 1});
-    special.ReciveReward(-1, {Rarity::Epic, 1});
     special.ReciveReward(0, {Rarity::Rare, 5});
-    auto rarity = [](int id) { return DataManager::Base->Special.Dictionary.Find(id)->Rarity; };
-    EXPECT_EQ(rarity(special.GetReward()), Rarity::Epic);
-    EXPECT_EQ(rarity(special.GetReward()), Rarity::Epic);
     EXPECT_EQ(special.GetReward(), 0);  // all his cards at once
     EXPECT_EQ(special.GetReward(), -1);
 }

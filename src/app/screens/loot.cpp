@@ -25,24 +25,24 @@ void ShowNextCard(bool skip) {
 }
 
 template <class Save, class Card>
-void Keep(Save& save, const Card& card) {
-    save.ReciveReward(card.Id, {card.Rarity, static_cast<int>(card.Value)});
+void Keep(Save& save, const Card& card, bool isNew) {
+    save.ReciveReward(card.Id, {card.Rarity, static_cast<int>(card.Value), isNew});
 }
 
 // Cards and chests wait until nothing else is open.
-void Announce(const std::vector<LootData>& rewards, LootOptions options) {
+void Announce(const std::vector<Given>& given, LootOptions options) {
     MainGameScene* scene = MainGameScene::S();
-    for (const LootData& reward : rewards) {
+    for (const auto& [reward, isNew, diamonds, staff] : given) {
         if (const auto* card = reward.As<EquipmentData>(); card && options.IsEquip) {
-            Keep(*DataManager::Save->Collection, *card);
+            Keep(*DataManager::Save->Collection, *card, isNew);
             if (scene) scene->WhenClear({scene, [skip = options.Skip] { ShowNextCard(skip); }});
         }
         if (const auto* card = reward.As<SpecialRwData>(); card && options.IsSpecial) {
-            Keep(*DataManager::Save->Special, *card);
+            Keep(*DataManager::Save->Special, *card, isNew);
             if (scene) scene->WhenClear({scene, [skip = options.Skip] { Loot::ShowNextSpecial(skip); }});
         }
         if (const auto* dish = reward.As<DishCrData>()) {
-            Keep(DataManager::Save->CollectionDish, *dish);
+            Keep(DataManager::Save->CollectionDish, *dish, isNew);
             if (scene) scene->WhenClear({scene, &Loot::ShowNextDish});
         }
         if (reward.Type == LootType::Chest && scene)
@@ -55,8 +55,7 @@ std::vector<LootData> GiveAll(std::vector<LootData> rewards, const std::string& 
                               const std::string& locationId, LootOptions options) {
     if (options.AllCurrencyMachine) std::ranges::transform(rewards, rewards.begin(), Granting::OfIncome);
     Store::Batch all;
-    Granting::Give(rewards, location, locationId);
-    Announce(rewards, options);
+    Announce(Granting::Give(rewards, location, locationId), options);
     return rewards;
 }
 }  // namespace
@@ -79,7 +78,7 @@ std::vector<LootData> Loot::Reward(const std::vector<LootData>& rewards, const s
 std::vector<LootData> Loot::Bought(const std::vector<Given>& given) {
     std::vector<LootData> rewards;
     for (const Given& each : given) rewards.push_back(each.Reward);
-    Announce(rewards, {});
+    Announce(given, {});
     return rewards;
 }
 
@@ -93,10 +92,10 @@ void Loot::ShowNextSpecial(bool skip) {
 
 void Loot::ShowNextDish() {
     CollectionDishSave& book = DataManager::Save->CollectionDish;
-    const int id = book.GetReward();
+    const auto [id, isNew] = book.GetReward();
     if (id == -1) return;
     book.Save();
-    MainGameScene::S()->Show<UIOpenDish>({id});
+    MainGameScene::S()->Show<UIOpenDish>({id, isNew});
 }
 
 void Loot::ShowSpecial(const HumanSave& card, bool skip) {

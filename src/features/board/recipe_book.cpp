@@ -93,11 +93,10 @@ void UIOpenDish::Fill() {
     imgDish->Set(CardLook::OfDish(Asked.Id));
     ShowRarity(*txtRarity, RowOf(Asked.Id).Rarity);
     txtDesc->SetTerm("Desc_Dish/" + std::to_string(Asked.Id));
-    const bool known = Book().Dish[Asked.Id].Level == 1;
     txtValueProfit->Set(ProfitOf(Asked.Id));
-    txtValueProfit->SetActive(!known);
+    txtValueProfit->SetActive(Asked.New);
     txtDiamond->Set(Format("+{0} 💎", {RowOf(Asked.Id).Diamond}));
-    txtDiamond->SetActive(known);
+    txtDiamond->SetActive(!Asked.New);
 }
 
 void UIOpenDish::Continue() {
@@ -107,7 +106,7 @@ void UIOpenDish::Continue() {
 void UIOpenDish::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
-    if (Book().Dish[Asked.Id].Level == 1)
+    if (!Asked.New)
         MainGameScene::S()->Fix->Fly({CurrencyType::Diamond, static_cast<double>(RowOf(Asked.Id).Diamond)});
     Loot::ShowNextDish();
 }

@@ -380,25 +380,26 @@ void UISpawnDishCreative::Creative() {
     const std::optional<int> dish = DataManager::Base->Dish.GetRandom();
     if (!dish || Time::Real() - brewing < 2) return;
     brewing = Time::Real();
+    bool isNew = false;
     {
         Store::Batch all;
         for (auto flavour : EnumValues<DishCreativeType>()) Saved().DecreaseCurrency(flavour, 1);
         Saved().Save();
-        Granting::Give({DishCrData{*dish, 1, {}}}, "CreativeDish", "Creative");
+        isNew = Granting::Give({DishCrData{*dish, 1, {}}}, "CreativeDish", "Creative").front().New;
         Tutorials::S().Next(Lesson::CreateDish, {1});
     }
     for (auto flavour : EnumValues<DishCreativeType>())
         FlyEssence(flavour, BottleOf(flavour), Pot, 0.15f * Place(flavour));
-    Routines::StartFor(this, Brew(*dish), Segment::Real);
+    Routines::StartFor(this, Brew(*dish, isNew), Segment::Real);
 }
 
-Routine UISpawnDishCreative::Brew(int dish) {
+Routine UISpawnDishCreative::Brew(int dish, bool isNew) {
     Tutorials::S().UI().ShowLock(LockType::Transparent);
     co_yield Seconds(1.2);
     Tweens::Shake(&objCreative->Host(), 0.8f, 8, 6).RealTime();
     co_yield Seconds(0.8);
     Tutorials::S().UI().ShowLock(LockType::None);
-    MainGameScene::S()->Show<UIOpenDish>({dish});
+    MainGameScene::S()->Show<UIOpenDish>({dish, isNew});
 }
 
 // --- Lessons.

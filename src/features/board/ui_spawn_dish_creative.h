@@ -114,7 +114,7 @@ class UISpawnDishCreative : public Visual {
     void OnSelectDish(const DishBase& piece);
     void OnMergeMax(DishCreativeType flavour, Vec2 from);
     void FlyEssence(DishCreativeType flavour, Vec2 from, Vec2 to, float wait = 0);
-    Routine Brew(int dish);
+    Routine Brew(int dish, bool isNew);
     Routine TeachPlant(float wait);
     Routine TeachPot();
     void CheckTut() { Routines::StartFor(this, TeachPlant(0), Segment::Real); }

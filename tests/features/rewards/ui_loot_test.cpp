@@ -5,6 +5,7 @@
 #include "app/blocks/price_button.h"
 #include "app/fixture.h"
 #include "app/screens/loot.h"
+#include "features/board/board.h"
 #include "features/rewards/rewards.h"
 #include "save/granting.h"
 #include "save/user_save.h"
@@ -75,6 +76,22 @@ TEST_F(Rewards, WaitInLine) {
     scene->Hide<UILoot>();
     EXPECT_EQ(closed, "abcd");
     EXPECT_EQ(Has(KeyType::Silver), 10);
+}
+
+// Only the first card of a dish raises the profit; the others are worth diamonds.
+TEST_F(Rewards, ShowANewDishBeforeItsSpareCards) {
+    [[maybe_unused]] static bool offered = (OfferBoard(), true);
+    Show({"Dish;7;3"});
+    Driver::Tap("Collect");
+    for (bool first : {true, false, false}) {
+        Driver::Pass(1);
+        ASSERT_TRUE(Driver::Sees("UIOpenDish/btnContinue"));
+        EXPECT_EQ(Driver::Sees("txtValueProfit"), first);
+        EXPECT_EQ(Driver::Sees("txtDiamond"), !first);
+        Driver::Tap("UIOpenDish/btnContinue");
+    }
+    Driver::Pass(1);
+    EXPECT_FALSE(Driver::Sees("UIOpenDish/btnContinue"));
 }
 
 TEST_F(Rewards, ADoubleTapSkipsNone) {

@@ -21,4 +21,5 @@ struct Request<class UIInforDish> {
 template <>
 struct Request<class UIOpenDish> {
     int Id;
+    bool New;  // the first of its kind; any other brings diamonds
 };
