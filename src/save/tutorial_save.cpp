@@ -41,7 +41,7 @@ void TutorialSave::Fix() {
     } else {
         if (zone == 1 && level >= 1) Add({Lesson::MergeBoard});
         Add({Lesson::OpenStation, Lesson::RaiseStation, Lesson::BuyUpgrade, Lesson::RenovateA,
-             Lesson::RenovateB, Lesson::Renovate, Lesson::Boost, Lesson::GiftBox});
+             Lesson::RenovateB, Lesson::Renovate, Lesson::Boost, Lesson::GiftBox, Lesson::Tasks});
         Add({Lesson::FirstStaff, Lesson::Hire, Lesson::HiredBox, Lesson::Merge, Lesson::Tip, Lesson::Rexmond,
              Lesson::Miner, Lesson::Hats});
         Add({Lesson::Chest, Lesson::Collection, Lesson::Shop, Lesson::LeaveShop, Lesson::Recruit,
