@@ -1,5 +1,6 @@
 #include "tables/database_manager.h"
 
+#include "tables/datalive_manager.h"
 #include "tables/names.h"
 
 namespace {
@@ -10,6 +11,18 @@ void CheckComplete(const char* table, const Dictionary<K, V>& rows) {
         if (static_cast<int>(key) >= 0 && !rows.Has(key))
             throw std::runtime_error("The table " + std::string(table) + " has no sound row for " +
                                      std::string(EnumName(key)) + ".");
+}
+// The windows of the events show at least one of them.
+void CheckFilled(const char* table, const auto& rows) {
+    if (rows.empty()) throw std::runtime_error("The table " + std::string(table) + " has no sound row.");
+}
+void CheckConfig(const GameConfig& config, const SpecialTable& staff) {
+    if (config.MilestoneChestWooden < 1)
+        throw std::runtime_error("GameConfig: MilestoneChestWooden must be above 0.");
+    for (int id : config.RandomSpecialHelper)
+        if (!staff.Dictionary.Has(id))
+            throw std::runtime_error("GameConfig: RandomSpecialHelper names " + std::to_string(id) +
+                                     ", who is not in the table Special.");
 }
 // Guests order so many dishes at once, from one to the most that there are.
 void CheckOrders(const ZoneTable& zones) {
@@ -39,6 +52,7 @@ DatabaseManager::DatabaseManager() {
     LoadTable("Chat", Chat.Dictionary, &ChatEntity::Type);
 
     Special.GetDatabase();
+    if (DataManager::Live) CheckConfig(DataManager::Live->GameConfig, Special);
     LoadTable("Helper", Helper.List);
     LoadTable("Dish", Dish.Dictionary, &DishEntity::Id);
     LoadTable("Rarity", Rarity.Dictionary, &RarityEntity::Rarity);
@@ -49,6 +63,11 @@ DatabaseManager::DatabaseManager() {
     CheckComplete("Rarity", Rarity.Dictionary);
     CheckComplete("Chest", Chest.Dictionary);
     CheckComplete("Chest_Resource", Chest_Resource.Dictionary);
+    CheckFilled("SpinLotto", SpinLotto.List);
+    CheckFilled("HollyJollyPack", HollyJolly.Packs);
+    CheckFilled("ValentinePack", Valentine.Packs);
+    CheckFilled("EasterPack", Easter.Packs);
+    CheckFilled("HelloSummerPack", HelloSummer.Packs);
     ZoneUniverse.GetDatabase();
 
     LoadTable("Notification", Notification.Dictionary, &TitleNotificationEntity::Key);

@@ -9,6 +9,7 @@
 #include <sstream>
 
 #include "platform/random.h"
+#include "tables/datalive_manager.h"
 #include "tables/fixture.h"
 #include "tables/names.h"
 #include "tables/player_view.h"
@@ -109,6 +110,34 @@ TEST_F(TablesTest, ABrokenCellThatTheGameCannotDoWithoutStopsTheStart) {
         Write(table, changed.replace(changed.find(sound), std::strlen(sound), broken));
         EXPECT_THAT([] { DatabaseManager(); },
                     testing::ThrowsMessage<std::runtime_error>(HasSubstr(complaint)));
+    }
+}
+
+TEST_F(TablesTest, WhatTheGameCannotDoWithoutIsMissedAtTheStart) {
+    const auto complaint = []() -> std::string {
+        try {
+            DatabaseManager();
+        } catch (const std::runtime_error& error) {
+            return error.what();
+        }
+        return "";
+    };
+    std::filesystem::copy("content/tables", Table::Folder, std::filesystem::copy_options::recursive);
+    DataliveManager live;
+    DataManager::Live = &live;
+    EXPECT_EQ(complaint(), "");
+    live.GameConfig.RandomSpecialHelper = {4, 999};
+    EXPECT_THAT(complaint(), HasSubstr("names 999"));
+    live.GameConfig.RandomSpecialHelper.clear();
+    live.GameConfig.MilestoneChestWooden = 0;
+    EXPECT_THAT(complaint(), HasSubstr("MilestoneChestWooden"));
+    DataManager::Live = nullptr;
+    for (const std::string table : {"EasterPack", "SpinLotto"}) {
+        std::ifstream file(Table::Folder + table + ".tsv");
+        std::string header;
+        std::getline(file, header);
+        Write(table, header + "\n");
+        EXPECT_THAT(complaint(), HasSubstr("The table " + table + " has no sound row"));
     }
 }
 

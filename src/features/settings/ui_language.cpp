@@ -7,7 +7,8 @@
 void UILanguageItem::Set(const std::string& newLanguage) {
     language = newLanguage;
     imgFlag->Set("Language", language);
-    txtLanguage->Set(DB_Language::GetEntity(language)->Get<std::string>("Language"));
+    const auto row = DB_Language::GetEntity(language);
+    txtLanguage->Set(row ? row->Get<std::string>("Language") : language);
     mask->SetActive(language == Terms::Language());
 }
 

@@ -81,6 +81,7 @@ std::string FreshLine(ChatType type) {
     const ChatEntity* lines = DataManager::Base->Chat.Dictionary.Find(type);
     for (int i = 0; i < attempts; i++) {
         int line = lines ? MathExtension::RandomIndexRateArray(lines->Ratio) : 0;
+        if (line < 0) break;
         std::string term = "Chat/" + std::string(EnumName(type)) + "_" + std::to_string(line);
         double now = Time::Now();
         auto [last, first] = said.try_emplace(term, now);
