@@ -242,6 +242,7 @@ TEST_F(Specials, RechargeOnceTheirLastPaymentIsTaken) {
 TEST_F(Specials, PerfectADishThatNobodyCarries) {
     Cards()[8].Star = 5;
     Worker& wizard = Employ(8);
+    EXPECT_LT(wizard.Playable()->CooldownTime(), wizard.Entity->CooldownSkill);
     wizard.Playable()->value = 100;
     wizard.PlaySkill();
     Driver::Pass(1.5, 0.05);
@@ -306,6 +307,8 @@ TEST_F(Specials, HideDiamondsInEggs) {
         Driver::Pass(0.5);
         for (int egg = 0; egg < DataManager::Live->GameConfig.HammerNumber; egg++)
             Driver::Tap("UIMiniGameEasterEgg/grid/cell" + std::to_string(egg));
+        Touch({540, 1900});  // a slip beside the window
+        EXPECT_TRUE(MainGameScene::S()->IsShow<UIMiniGameEasterEgg>());
         MainGameScene::S()->Hide<UIMiniGameEasterEgg>();
     }
     EXPECT_GT(diamonds(), before);
@@ -546,6 +549,15 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
     Driver::Pass(2);
     for (int id : {9, 4, 12}) EXPECT_TRUE(Registry::Workers.GetEvolution(id)) << id;
     EXPECT_FALSE(Registry::Workers.GetEvolution(20));
+    // The fourth takes the place of the first.
+    scene = MainGameScene::S();
+    scene->Show<UICollectionSpecial>();
+    work(20);
+    Touch(CanvasPlace(Driver::Find("UICollectionSpecial/stage")) - Vec2{300, 0});
+    EXPECT_TRUE(Registry::Workers.GetEvolution(20));
+    EXPECT_FALSE(Registry::Workers.GetEvolution(9));
+    for (const Worker* worker : Registry::Workers.Values())
+        if (!worker->Entity) EXPECT_EQ(worker->Data.BaseCookingSpeed, 1) << "no speed stays behind";
 }
 
 // --- Who drops in.
@@ -612,6 +624,12 @@ TEST_F(Specials, WhatAGuestOfHonourOffersStaysOfferedWhenHeLeaves) {
     EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond],
               before + DataManager::Live->GameConfig.CurrencyMiner);
     EXPECT_FALSE(Driver::Sees("UIRewards/btnTake"));
+    // The next miner pays while he is there.
+    evtOpenDish.Raise(Registry::Machines.Keys().front());
+    EXPECT_TRUE(Driver::PassUntil([&] { return miner() != nullptr; }, 60, 0.05));
+    miner()->Click();
+    Driver::Pass(1);
+    EXPECT_FALSE(Driver::Sees("gem"));
 }
 
 TEST_F(Specials, EveryThirdRexmondMayBringAnAdToWhoTurnsHimDown) {
@@ -633,6 +651,14 @@ TEST_F(Specials, EveryThirdRexmondMayBringAnAdToWhoTurnsHimDown) {
     EXPECT_GE(Coins(),
               before + DataManager::Live->GameConfig.RatioRexmondInterAds * Registry::Machines.AllCurrency());
     RemoteValues::Set("ab_rexmund_inter_ads", usual);
+
+    // One who asks for his ad by himself does not wait for ever when there is none.
+    const std::string asks = RemoteValues::Get("ab_rexmond");
+    RemoteValues::Set("ab_rexmond", "b");
+    ads->Next = FakeAds::Does::Fails;
+    ASSERT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 900, 0.05));
+    EXPECT_TRUE(Driver::PassUntil([&] { return !rexmond(); }, 600, 0.05));
+    RemoteValues::Set("ab_rexmond", asks);
 }
 
 TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {

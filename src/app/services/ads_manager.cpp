@@ -45,8 +45,12 @@ void AdsManager::ShowInterstitialAd(Callback<> closed, const std::string& placem
         Show(AdFormat::Interstitial, std::move(closed), placement);
 }
 
+bool AdsManager::IsShowing() const {
+    return showing && Time::Real() - asked <= Patience;
+}
+
 bool AdsManager::IsReady(AdFormat format) const {
-    return (!showing || Time::Real() - asked > Patience) && service.IsReady(format);
+    return !IsShowing() && service.IsReady(format);
 }
 
 void AdsManager::Show(AdFormat format, Callback<> earned, const std::string& placement) {

@@ -18,6 +18,7 @@ class AdsManager : public Owner {
     void ShowRewardedAd(Callback<> earned, const std::string& placement);
     // Always with a video.
     void IsShowRewardedAd(Callback<> earned, const std::string& placement);
+    bool IsShowing() const;
     bool IsRewardedAdReady() const { return IsReady(AdFormat::RewardedVideo); }
     // One that comes by itself; closing it is enough. Who has ever bought something sees none, and nobody
     // does within a minute of another ad: then nothing happens at all.

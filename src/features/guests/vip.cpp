@@ -4,6 +4,7 @@
 #include "app/art/layers.h"
 #include "app/art/pen.h"
 #include "app/screens/main_game_scene.h"
+#include "app/services/ads_manager.h"
 #include "app/services/analytics/firebase_manager.h"
 #include "app/services/config_camera.h"
 #include "core/math_extension.h"
@@ -157,14 +158,10 @@ void Rexmond::SumCurrency() {
                                               Registry::Stats[Stat::GoldReward];
 }
 
-void Rexmond::Click() {
-    tapped = true;
-    Vip::Click();
-}
-
-// Tuned from outside: who has been tapped waits until he may pay.
+// Tuned from outside: Rexmond waits for the end of his ad.
 bool Rexmond::Stays() const {
-    return Vip::Stays() || (tapped && DataManager::Save->RemoteConfig.RexmondConfigValue() == "b");
+    return Vip::Stays() ||
+           (AdsManager::S().IsShowing() && DataManager::Save->RemoteConfig.RexmondConfigValue() == "b");
 }
 
 Miner::Miner() : Vip(TypeVip::Miner), price(DataManager::Live->GameConfig.CurrencyMiner) {}

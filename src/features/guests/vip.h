@@ -50,13 +50,9 @@ class Rexmond : public Vip {  // coins that grow with the restaurant
   public:
     Rexmond() : Vip(TypeVip::Rexmond) {}
     void SumCurrency() override;
-    void Click() override;
 
   protected:
     bool Stays() const override;
-
-  private:
-    bool tapped = false;
 };
 
 class Miner : public Vip {  // diamonds for every new station

@@ -224,6 +224,7 @@ void Worker::SetLevel(int value) {
         Data.BaseOrderSpeed = config.BaseOrderSpeed * Entity->OrderSpeed;
         Data.BaseMoveSpeed = speed * Entity->MoveSpeed;
     } else {
+        Data.BaseCookingSpeed = Data.BaseOrderSpeed = 1;  // also after working as a special
         Data.BaseMoveSpeed = speed + config.UpMoveSpeed * static_cast<float>(value);
         Anim.LevelSkin(value);
     }
