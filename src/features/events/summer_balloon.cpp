@@ -38,7 +38,7 @@ Routine Send(Ref<MainGameScene> scene) {
 }  // namespace
 
 void SendSummerBalloons(MainGameScene& scene) {
-    Routines::StartFor(&scene, Send(&scene), Segment::Real);
+    Routines::StartFor(&scene, Send(&scene));
 }
 
 void UIPopupBallonSummer::Show() {

@@ -60,7 +60,7 @@ Routine Send(Ref<MainGameScene> scene) {
 }  // namespace
 
 void SendTelevisions(MainGameScene& scene) {
-    Routines::StartFor(&scene, Send(&scene), Segment::Real);
+    Routines::StartFor(&scene, Send(&scene));
 }
 
 void DrawTelevisionSet(Painter& painter, bool asleep) {

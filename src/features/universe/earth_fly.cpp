@@ -36,5 +36,5 @@ Routine Fly(Ref<MainGameScene> scene) {
 }  // namespace
 
 void SpawnEarthFly(MainGameScene& scene) {
-    Routines::StartFor(&scene, Fly(&scene), Segment::Real);
+    Routines::StartFor(&scene, Fly(&scene));
 }
