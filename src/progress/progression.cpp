@@ -3,6 +3,7 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "core/observer.h"
+#include "core/tutorials.h"
 #include "progress/renovation/renovation.h"
 #include "progress/renovation/ui_renovate.h"
 #include "progress/staff/ui_buy.h"
@@ -28,6 +29,7 @@
 #include "save/universe_save.h"
 #include "save/universe_slot.h"
 #include "save/upgrades_save.h"
+#include "tables/config.h"
 
 namespace {
 void OnMerge(Human* human) {
@@ -50,10 +52,13 @@ void ShowProfit(MainGameScene& scene) {
     scene.Fix->Profit = profit;
 }
 
-// Stations stand now: each gets the icon that tells what can be bought for it.
+// Stations stand now: each gets the icon that tells what can be bought for it. Who has raised one before the
+// way on was tuned from outside learns of it here.
 void OnStartGameSuccess() {
-    for (Machines* station : Registry::Machines.Values())
+    for (Machines* station : Registry::Machines.Values()) {
         Object::New("active", &station->Host())->Add<Active>()->Set(station);
+        if (station->Data.Level >= Config().TutorialRenovate) Tutorials::S().Mark(Lesson::RenovateB);
+    }
 }
 }  // namespace
 

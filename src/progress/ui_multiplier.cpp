@@ -36,7 +36,8 @@ UIMultiplier::UIMultiplier(std::string_view config, ::Stat stat)
       raised(stat) {}
 
 bool UIMultiplier::IsMine() const {
-    return DataManager::Save->RemoteConfig.MultiplierConfigValue() == config;
+    const bool other = DataManager::Save->RemoteConfig.MultiplierConfigValue() == "1";
+    return config == (other ? "1" : "0");
 }
 
 void UIMultiplier::OnCreate() {

@@ -52,7 +52,7 @@ const Start Starts[]{
     {.Tut = Lesson::RenovateB,
      .After = {Lesson::BuyUpgrade},
      .On = First,
-     .If = [] { return Remote().UiMainGameConfigValue() == "b"; }},
+     .If = [] { return Remote().UiMainGameConfigValue() != "a"; }},
     {.Tut = Lesson::Renovate, .After = {Lesson::RenovateB}, .On = First},
 
     // Staff and tips.

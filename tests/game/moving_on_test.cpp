@@ -405,6 +405,19 @@ TEST_F(MovingOn, SomePlayersHurryInstead) {
     EXPECT_EQ(Registry::Stats[Stat::FoodProfit], 1);
 }
 
+// A value from outside that nobody knows locks nobody in.
+TEST_F(MovingOn, AnOddVariantIsTheUsualOne) {
+    std::erase(Records().Tutorial.Complete, Lesson::RenovateB);
+    Records().Tutorial.Save();
+    BuildAll();
+    Records().Save();
+    RemoteValues::Keep("ab_multiplier", "");
+    RemoteValues::Keep("ab_ui_main_game", "B");
+    Open();
+    EXPECT_TRUE(Driver::Sees("btnBoost"));
+    EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::RenovateB));
+}
+
 TEST_F(MovingOn, TheLessonOnBoostsGivesOne) {
     std::erase(Records().Tutorial.Complete, Lesson::Boost);
     Records().Tutorial.Save();
