@@ -86,8 +86,17 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     Later(-5);  // a clock that was wrong
     Later(5);
     EXPECT_TRUE(Driver::Sees("btnRookie"));
+    const double days = Saved().Mission[RookieMissionType::Checkin];
+    Driver::SetClock(DateTimeStatic::UtcNow().AddDays(1));  // the game stays open
+    Driver::Pass(61, 0.5);
+    EXPECT_EQ(Saved().Mission[RookieMissionType::Checkin], days + 1);
     Later(9);
     EXPECT_FALSE(Driver::Sees("btnRookie"));
+    // What was reached is paid once, as soon as the clock can be believed.
+    before = Diamonds();
+    Driver::Pass(700, 0.5);
+    EXPECT_GT(Diamonds(), before);
+    EXPECT_FALSE(Missions::Waits(0) || Missions::GiftWaits());
 }
 
 TEST_F(Rookie, AnAdPaysThreefoldForTheMissionThatWasClaimed) {

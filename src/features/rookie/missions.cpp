@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "app/blocks/mission_slip.h"
+#include "platform/devices/store.h"
 #include "platform/screen/terms.h"
 #include "progress/renovation/restaurant_parts.h"
+#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "tables/database_manager.h"
 
@@ -56,10 +58,47 @@ bool Missions::Received(const RookieMissionEntity& mission, int day) {
     return days && std::ranges::count(*days, day);
 }
 
+namespace {
+bool Claimable(const RookieMissionEntity& mission, int day) {
+    return Missions::Offered(mission, day) && !Missions::Received(mission, day) &&
+           Missions::Of(mission, day).Complete();
+}
+std::vector<int> Gifts() {
+    std::vector<int> waiting;
+    const auto& rows = DataManager::Base->RookieReward.List;
+    for (int gift = 0; gift < static_cast<int>(rows.size()); gift++)
+        if (rows[static_cast<size_t>(gift)].Point <= Saved().Point &&
+            !std::ranges::count(Saved().Rewarded, gift))
+            waiting.push_back(gift);
+    return waiting;
+}
+}  // namespace
+
 bool Missions::Waits(int day) {
     for (const auto& [type, mission] : DataManager::Base->RookieMission.Dictionary)
-        if (Offered(mission, day) && !Received(mission, day) && Of(mission, day).Complete()) return true;
+        if (Claimable(mission, day)) return true;
     return false;
+}
+bool Missions::GiftWaits() {
+    return !Gifts().empty();
+}
+
+std::vector<Given> Missions::End() {
+    std::vector<LootData> rewards;
+    Store::Batch all;
+    for (int day = 0; day < Days; day++)
+        for (const auto& [type, mission] : DataManager::Base->RookieMission.Dictionary)
+            if (Claimable(mission, day) && Saved().Receive(mission, day))
+                rewards.push_back(
+                    CurrencyData{CurrencyType::Diamond, static_cast<double>(Diamonds(mission, day))});
+    for (int gift : Gifts()) {
+        Saved().Reward(gift);
+        for (const LootData& reward : DataManager::Base->RookieReward.List[static_cast<size_t>(gift)].Rewards)
+            rewards.push_back(reward);
+    }
+    if (rewards.empty()) return {};
+    Saved().Save();
+    return Granting::Give(Utils::Extract(rewards), "Rookie", "End");
 }
 
 int Missions::Diamonds(const RookieMissionEntity& mission, int day) {

@@ -1,5 +1,6 @@
 #pragma once
 // How far the missions of the seven days are.
+#include "save/granting.h"
 #include "save/rookie_save.h"
 #include "tables/shop_tables.h"
 
@@ -15,6 +16,9 @@ MissionProgress Of(const RookieMissionEntity& mission, int day);
 bool Offered(const RookieMissionEntity& mission, int day);
 bool Received(const RookieMissionEntity& mission, int day);
 bool Waits(int day);  // one of that day can be claimed
+bool GiftWaits();     // the points suffice for one
+// The seven days are over: gives all that the player has reached and not taken, once.
+std::vector<Given> End();
 int Diamonds(const RookieMissionEntity& mission, int day);
 std::string Text(const RookieMissionEntity& mission, int day);
 }  // namespace Missions

@@ -300,6 +300,6 @@ UINotiButtonRookie::UINotiButtonRookie()
               if (!Saved().Enable()) return false;
               for (int day = 0; day <= Today(); day++)
                   if (Missions::Waits(day)) return true;
-              return false;
+              return Missions::GiftWaits();
           },
           {EventID::TrackingRookie, EventID::StartGameSuccess, evtReceivedMissionRookie}) {}
