@@ -14,6 +14,7 @@
 #include "core/constant.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "features/guests/ui_rewards.h"
 #include "platform/screen/placing.h"
 #include "platform/screen/theme.h"
 #include "platform/world/clips.h"
@@ -95,6 +96,21 @@ std::vector<TypeVip> VipManager::OfEvents() const {
 
 void VipManager::CheckSpawnVipEvent() {
     for (TypeVip kind : OfEvents()) Spawn(kind);
+}
+
+// Whose event is over has nothing to give any more.
+void VipManager::FollowEvents() {
+    const std::vector<TypeVip> kinds = OfEvents();
+    for (TypeVip type : EnumValues<TypeVip>()) {
+        Vip* vip = Present(type);
+        if (!vip || type == TypeVip::Rexmond || type == TypeVip::Miner || std::ranges::count(kinds, type))
+            continue;
+        auto* scene = MainGameScene::S();
+        if (scene->IsShow<UIRewards>() && scene->View<UIRewards>()->Asked.Guest == type)
+            scene->Hide<UIRewards>();
+        vip->ForeDestroy();
+    }
+    CheckSpawnVipEvent();
 }
 
 void VipManager::Spawn(TypeVip type) {

@@ -52,6 +52,7 @@ class VipManager : public Component {
     bool Allowed(TypeVip type) const;
     std::vector<TypeVip> OfEvents() const;
     void CheckSpawnVipEvent();
+    void FollowEvents();
     void OnOpenDish(int dish);
     void OnDiamondAppear(int dish);
     void Spawn(TypeVip type);
@@ -62,7 +63,7 @@ class VipManager : public Component {
     std::map<TypeVip, RoutineHandle> schedule;
     std::vector<Ref<DimondBonusVip>> listDiamond;
     int rexmonds = 0;  // since the last one who asked again
-    // Events begin while he plays, too.
-    TickData events{TimerType::RealtimeUpdate, 60, {this, &VipManager::CheckSpawnVipEvent}};
+    // Events begin and end while he plays, too.
+    TickData events{TimerType::RealtimeUpdate, 1, {this, &VipManager::FollowEvents}};
     int newest = -1;  // the dish whose station has opened last
 };
