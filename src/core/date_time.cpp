@@ -2,6 +2,7 @@
 
 #include <ctime>
 
+#include "core/device_clock.h"
 #include "platform/world/time.h"
 
 namespace {
@@ -10,16 +11,17 @@ double lastKnown = 0;                                     // real time
 }  // namespace
 
 DateTime TrustedClock::NowUtc() const {
-    return start ? start->AddSeconds(Time::Real() + Time::Slept()) : Time::DeviceUtc();
+    return start ? start->AddSeconds(Time::Real() + Time::Slept()) : DeviceClock::Now();
 }
 
 void TrustedClock::Set(DateTime utc) {
     start = utc.AddSeconds(-Time::Real() - Time::Slept());
+    DeviceClock::Trust();
 }
 
 DateTime DateTimeStatic::UtcNow() {
     auto* service = GetService<IDateTimeService>();
-    const DateTime now = service ? service->NowUtc() : Time::DeviceUtc();
+    const DateTime now = DeviceClock::Tell(service ? service->NowUtc() : DeviceClock::Now());
     if (now >= FirstDay) lastKnown = Time::Real();
     return now;
 }
@@ -29,7 +31,8 @@ DateTime DateTimeStatic::Now() {
 }
 bool DateTimeStatic::IsKnown() {
     constexpr double soon = 600;
-    return UtcNow() >= FirstDay || Time::Real() - std::min(lastKnown, Time::Real()) > soon;
+    const bool set = UtcNow() >= FirstDay || Time::Real() - std::min(lastKnown, Time::Real()) > soon;
+    return set && !DeviceClock::IsDoubted();
 }
 
 DateTime DateTimeExtensions::ToLocalTime(DateTime utc) {

@@ -33,8 +33,10 @@ void BoostSave::FixClock(DateTime left, double once) {
     LastTime = left < LastTime ? LastTime - (left - now) : std::min(LastTime, In(once));
 }
 
-void MultiplierSave::FixClock(DateTime) {
+void MultiplierSave::FixClock(DateTime left) {
     const GameConfig& config = DataManager::Live->GameConfig;
+    const DateTime now = DateTimeStatic::UtcNow();
+    if (now < left && left < LastTimeBoost) LastTimeBoost = LastTimeBoost - (left - now);
     LastTimeBoost = std::min(LastTimeBoost, In(config.TimeBooster * config.MaxBooster * 60));
 }
 TimeSpan MultiplierSave::TimeBoost() const {

@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "core/date_time.h"
+#include "core/device_clock.h"
 #include "core/observer.h"
 #include "core/save_service.h"
 #include "platform/devices/crypto.h"
@@ -130,6 +131,7 @@ void DatasaveManager::Init() {
 
 void DatasaveManager::Open() {
     if (!Store::IsOpen()) Store::Open(Store::DefaultPath());
+    DeviceClock::Begin();
     Mode = LastMode = GameMode::Normal;
     const Recovery::Place found = Recovery::FindRecords();
     path = found.Path;
@@ -196,15 +198,13 @@ void DatasaveManager::Fix() {
 
 void DatasaveManager::FixClock() {
     if (!DateTimeStatic::IsKnown()) return;
-    const DateTime now = DateTimeStatic::UtcNow();
-    const DateTime left =
-        std::max({time.LastTimeOut, timeUniverse.LastTimeOut, timeUniverseSpecial.LastTimeOut});
+    const DateTime left = DeviceClock::TakeLast();
     Store::Batch batch;
     for (auto& record : data)
         if (auto* marked = dynamic_cast<IClock*>(record.get())) {
+            const std::string before = GetFileRawData(*record);
             marked->FixClock(left);
-            // All of them at once: nothing is moved back twice.
-            if (now < left) record->Save();
+            if (GetFileRawData(*record) != before) record->Save();
         }
 }
 
@@ -243,6 +243,8 @@ void DatasaveManager::NextUniverseSpecial() {
 
 // On the merge board he is away from his restaurant.
 void DatasaveManager::TimeOut() {
+    Store::Batch both;
+    DeviceClock::Seen();
     if (Mode == GameMode::MiniGame) return;
     Time->SetLastTimeOut();
     Time->Save();

@@ -1,8 +1,10 @@
 #pragma once
 // Somebody in his fourth restaurant who knows all lessons, and a calendar that a test may change.
 #include "app/screens/main_game_scene.h"
+#include "core/device_clock.h"
 #include "game/fixture.h"
 #include "save/map_save.h"
+#include "save/remote_config_save.h"
 #include "save/remote_values.h"
 
 class EventTest : public GameTest {
@@ -19,6 +21,25 @@ class EventTest : public GameTest {
     void TearDown() override {
         RemoteValues::Set("EventLoop", calendar);
         GameTest::TearDown();
+    }
+    // The time between was real: the clock is believed at once.
+    static void Open(int hour = 9) { Open(DateTime::Utc(2026, 5, 4, hour)); }
+    static void Open(DateTime moment) {
+        Store::Remove("ClockSeen");
+        GameTest::Open(moment);
+    }
+    static void SkipTo(DateTime moment) {
+        Driver::SetClock(moment);
+        Store::Remove("ClockSeen");
+        DeviceClock::Begin();
+    }
+    // One that runs gives way, whatever the calendar said of its end.
+    static void EndEvents() {
+        for (EventLoopSave* slot :
+             std::initializer_list<EventLoopSave*>{&Records().EventLoop, &Records().EventLoopSpecial}) {
+            slot->CurrentEventLastTime = 0;
+            slot->Save();
+        }
     }
     // Whatever opened by itself.
     static void CloseAll() {

@@ -301,6 +301,8 @@ TEST_F(Events, OneThatEndsWhileHePlaysPaysAndGivesWay) {
     Give(CurrencyType::Point, 70);
     Driver::SetClock(Season::Of(EventType::Easter).Ends().AddSeconds(5));
     Driver::Pass(12);
+    EXPECT_EQ(Diamonds(), 0);  // so far ahead a clock may be wrong
+    Driver::Pass(600, 0.5);
     EXPECT_EQ(Diamonds(), 3);
     EXPECT_TRUE(Driver::Sees("UILoot"));
     EXPECT_EQ(Records().RemoteConfig.CurrentEvent(), EventType::HelloSummer);
@@ -312,7 +314,10 @@ TEST_F(Events, WhoTapsInItsLastMomentFindsNothing) {
     const Season& easter = Season::Of(EventType::Easter);
     for (int step : {0, 1}) easter.Saved().BuySuccess(step);
     ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnDigging"); }, 3));
+    MainGameScene::S()->Show<UIDigging>({EventType::Easter});
     Driver::SetClock(easter.Ends().AddSeconds(1));
+    Driver::Pass(0.2);
+    EXPECT_TRUE(MainGameScene::S()->Open().empty());
     Driver::Tap("btnDigging");
     EXPECT_FALSE(MainGameScene::S()->IsShow<UIDigging>());
 }
@@ -572,6 +577,7 @@ TEST_F(Events, AnOddCalendarLeavesTheSlotsAsTheyAre) {
     for (
         const char* text :
         {"", "{", "[]", "{}", R"({"StartDate":"99-99-2026 00:00:00","Events":[]})",
+         R"({"StartDate":"20-12-2026 00:00:00","Events":[{"Name":"Eastr","Duration":22}]})",
          R"({"StartDate":"13-12-2026 00:00:00","Events":[{"Name":"Easter","Duration":-5},{"Name":"Pizza","Duration":5},
               {"Name":"Easter","Duration":99999999999999},{"Name":"Easter","Duration":1,"Countdown":90000},7]})"}) {
         RemoteValues::Set("EventLoop", text);
@@ -586,6 +592,7 @@ TEST_F(Events, AnOddCalendarLeavesTheSlotsAsTheyAre) {
     EventLoop::Init();
     EXPECT_EQ(Records().EventLoop.CurrentEventLastTime, before.CurrentEventLastTime);
     // Odd numbers take nobody's turn.
+    Records().EventLoop.CurrentEventLastTime = 0;
     RemoteValues::Set("EventLoop", R"({"StartDate":"01-01-1970 00:00:00","Events":[
         {"Name":"HelloSummer","Duration":99999999,"Countdown":-5}]})");
     EventLoop::Init();

@@ -12,6 +12,8 @@
 #include "features/events/event_loop.h"
 #include "features/events/holidays/thanksgiving.h"
 #include "features/events/lotto/lotto.h"
+#include "features/guests/ui_rewards.h"
+#include "features/guests/vip_manager.h"
 #include "game/event_test.h"
 #include "save/collection_save.h"
 #include "save/lotto_save.h"
@@ -36,6 +38,7 @@ class Holidays : public EventTest {
                             : "";
         RemoteValues::Keep("EventLoop", R"({"StartDate":"01-05-2026 00:00:00","Events":[)" + normal +
                                             R"(],"Specials":[)" + dated + "]}");
+        EndEvents();
         Open();
         CloseAll();
     }
@@ -120,6 +123,19 @@ TEST_F(Holidays, AnEventIsAnnouncedAndMarkedWhenItOpens) {
     EXPECT_TRUE(Driver::Sees("UIEventJerwelry"));
     CloseAll();
     EXPECT_FALSE(Driver::Sees("btnEvent/objNoti"));
+}
+
+TEST_F(Holidays, TheGuestOfAnEventLeavesWithIt) {
+    Open(DateTime::Utc(2027, 1, 20));
+    const auto guest = [] { return VipManager::S()->Present(TypeVip::Jewelry); };
+    ASSERT_TRUE(Driver::PassUntil([&] { return guest() != nullptr; }, 900, 0.5));
+    CloseAll();
+    guest()->Open();
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIRewards>());
+    Driver::SetClock(Records().EventLoop.Ends().AddSeconds(1));
+    Driver::Pass(2);
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UIRewards>());
+    EXPECT_EQ(guest(), nullptr);
 }
 
 TEST_F(Holidays, TheEndOfAnEventTakesNoPurseFromTheWindowOfAnother) {

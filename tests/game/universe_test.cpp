@@ -47,6 +47,7 @@ class Universes : public EventTest {
                            R"({"StartDate":"01-01-2027 00:00:00","Events":[{"Name":")" + name +
                                R"(","Priority":1,"Duration":15},{"Name":"Valentine","Priority":2,)"
                                R"("Duration":15}]})");
+        if (Records().EventLoop.CurrentEventType() != EnumParse<EventType>(name)) EndEvents();
         Open(DateTime::Utc(2027, 1, 1).AddSeconds(hours * 3600));
     }
     static void Open(DateTime moment) {
@@ -243,7 +244,7 @@ TEST_F(Universes, AJourneyThatEndsIsPaidOnceAtHome) {
         if (where == Where::Away) {
             Open(end.AddSeconds(3600));
         } else {
-            Driver::SetClock(end.AddSeconds(-1));
+            SkipTo(end.AddSeconds(-1));
             if (where == Where::OnTheWay) MainGameManager::S()->LoadNormal();
             Driver::Pass(20);
             CloseAll();

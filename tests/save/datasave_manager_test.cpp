@@ -36,6 +36,7 @@ TEST_F(Registry, TheDayTurnsOnceHoweverLongThePlayerWasAway) {
     int turns = 0;
     RegisterListener<EventID::NextDay>(Callback<>(&owner, [&turns] { turns++; }));
     for (auto [later, turned] : cases) {
+        Store::EraseAll();
         Now = DateTime::Utc(2026, 12, 23, 12);
         Start();
         Records().DailyLotto.Recive();
@@ -154,7 +155,7 @@ TEST_F(Registry, StampsWhenThePlayerLeaves) {
     Start();
     EXPECT_EQ(Records().Time->TimeOut().TotalSeconds(), 3600);
     Now = Now.AddSeconds(-7200);  // the clock was moved back
-    EXPECT_EQ(Records().Time->TimeOut().TotalSeconds(), 0);
+    EXPECT_EQ(Records().Time->TimeOut().TotalSeconds(), 3600);
 }
 
 TEST_F(Registry, ForgetsEverythingOnlyWhenAsked) {

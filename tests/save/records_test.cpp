@@ -137,6 +137,7 @@ TEST_F(Record, AClockThatWasWrongCostsNoYears) {
     for (bool restart : {false, true}) {
         Now = right;
         Records().Shop.Boosts[1] = {};
+        Records().TimeOut();
         Now = DateTime::Utc(2036, 12, 23);
         Start();
         Records().Shop.Boosts[2].Buy(600);
@@ -198,7 +199,7 @@ TEST_F(Record, AClockThatWasNotSetYetEndsNothing) {
 }
 
 // Also when it falls back in the middle of a long game, say because the computer has slept.
-TEST_F(Record, AClockThatStaysInThePastIsBelievedAfterTenMinutes) {
+TEST_F(Record, AClockThatStaysInThePastIsBelievedAfterADay) {
     auto play = [](int minutes) {
         for (int second = 0; second < minutes * 60; second++) {
             Engine::Step(1);
@@ -210,7 +211,8 @@ TEST_F(Record, AClockThatStaysInThePastIsBelievedAfterTenMinutes) {
     play(20);
     Now = DateTime::Utc(1970, 1, 1);
     for (bool believed : {false, true}) {
-        play(believed ? 2 : 9);
+        if (believed) Now = Now.AddDays(1);
+        play(believed ? 11 : 20);
         Engine::SetFocus(false);
         Engine::SetFocus(true);
         EXPECT_EQ(Records().Rookie.LastTime < end, believed);

@@ -12,6 +12,7 @@
 #include "core/channels.h"
 #include "core/constant.h"
 #include "core/date_time.h"
+#include "core/device_clock.h"
 #include "platform/world/engine.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
@@ -76,6 +77,7 @@ void MainGameManager::OnAppPause(bool pause) {
 Routine MainGameManager::NextDay() {
     while (true) {
         co_yield Seconds(1);
+        if (DeviceClock::WentBack()) DataManager::Save->FixClock();
         if (DataManager::Save->General.IsDayOver()) DataManager::Save->NextDay();
     }
 }

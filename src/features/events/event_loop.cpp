@@ -18,6 +18,7 @@
 
 namespace {
 constexpr int64_t Day = 86400, Longest = 36500;  // seconds, days
+constexpr int64_t Unknown = -1;                  // how many days
 
 struct EventModel {
     EventType Type;
@@ -45,7 +46,7 @@ std::optional<int64_t> ReadDate(const std::string& text) {
         {DateTime::Utc(year, month, day, hour, minute, second).Ticks, DateKind::Local}));
 }
 
-// Those of the list that somebody offers.
+// Those of the list that somebody offers. An unknown name keeps its turn, or all that follow would move.
 std::vector<EventModel> ReadEvents(const JsonValue& document, const char* list, bool dated) {
     std::vector<EventModel> events;
     const JsonValue* found = document.Find(list);
@@ -53,27 +54,25 @@ std::vector<EventModel> ReadEvents(const JsonValue& document, const char* list, 
     if (!entries) return events;
     for (const JsonValue& entry : *entries) {
         const std::string name = MiniJson::GetString(entry, "Name");
-        const auto type = EnumParse<EventType>(name);
+        const auto type = EnumParse<EventType>(name).value_or(EventType::None);
         const auto begin =
             dated ? ReadDate(MiniJson::GetString(entry, "BeginDate")) : std::optional<int64_t>(0);
-        // One without days has no turn. All others keep theirs, however odd they are: it moves those that
-        // follow.
-        const int64_t days = std::clamp<int64_t>(MiniJson::GetInt(entry, "Duration"), 0, Longest);
-        const EventModel event{type.value_or(EventType::None),
-                               MiniJson::GetInt(entry, "Priority"),
-                               days,
-                               std::clamp<int64_t>(MiniJson::GetInt(entry, "Countdown"), 0, days * Day),
-                               MiniJson::GetString(entry, "VersionRequire"),
-                               begin.value_or(0)};
-        if (event.Type == EventType::None || !begin || days == 0)
+        const int64_t days =
+            begin ? std::clamp(MiniJson::GetInt(entry, "Duration", Unknown), Unknown, Longest) : Unknown;
+        if (type == EventType::None || days == Unknown)
             Log::Error("The event calendar has an entry that can't be used: " + name);
-        else if (LiveEvents().contains(event.Type))
-            events.push_back(event);
+        else if (days == 0 || !LiveEvents().contains(type))
+            continue;
+        events.push_back(
+            {type, MiniJson::GetInt(entry, "Priority"), days,
+             std::clamp<int64_t>(MiniJson::GetInt(entry, "Countdown"), 0, std::max<int64_t>(days * Day, 0)),
+             MiniJson::GetString(entry, "VersionRequire"), begin.value_or(0)});
     }
     return events;
 }
 
 std::optional<EventModel> GetCurrentEvent(std::vector<EventModel> events, int64_t start) {
+    if (std::ranges::count(events, Unknown, &EventModel::Duration)) return std::nullopt;
     std::ranges::stable_sort(events, {}, &EventModel::Priority);
     const int64_t lap = std::accumulate(events.begin(), events.end(), int64_t{0},
                                         [](int64_t sum, auto& event) { return sum + event.Duration * Day; });
@@ -88,20 +87,27 @@ std::optional<EventModel> GetCurrentEvent(std::vector<EventModel> events, int64_
 }
 
 std::optional<EventModel> GetSpecialEvent(const std::vector<EventModel>& specials) {
-    auto found = std::ranges::find_if(
-        specials, [](const EventModel& event) { return event.Begin <= Now() && Now() < event.Last(); });
+    auto found = std::ranges::find_if(specials, [](const EventModel& event) {
+        return event.Type != EventType::None && event.Begin <= Now() && Now() < event.Last();
+    });
     return found == specials.end() ? std::nullopt : std::optional(*found);
 }
 
+// It goes on to the end that the player was told, whatever the calendar says meanwhile: a flight to the west
+// brings back the day before. One that begins much later was put there by a clock that was wrong.
+bool Runs(const EventLoopSave& slot) {
+    return slot.CurrentEventType() != EventType::None && slot.CurrentEventLastTime >= Now() &&
+           slot.CurentEventBeginTime <= Now() + Day;
+}
+
 void Put(const std::optional<EventModel>& event, EventLoopSave& slot, bool special) {
-    if (DataManager::Save->Mode == UniverseSlot::Of(special).Mode)
-        return;  // who is still there comes home first
     const EventType type = event ? event->Type : EventType::None, old = slot.CurrentEventType();
+    if (Runs(slot) || (type == EventType::None && old == EventType::None)) return;
     if (old != EventType::None && !DateTimeStatic::IsKnown()) return;
-    // A clock that was wrong may have put one there that begins much later.
-    const bool runs = !event || (slot.CurrentEventLastTime >= Now() &&
-                                 slot.CurentEventBeginTime <= std::max(Now(), event->Begin));
-    if (type == old && runs) return;
+    // The same one once more, for whoever lives through its last day twice.
+    if (type == old && event->Begin <= slot.CurrentEventLastTime &&
+        event->Last() >= slot.CurrentEventLastTime)
+        return;
     Store::Batch all;
     if (const Season* season = Season::Find(old)) season->End();
     if (auto ended = LiveEvents().find(old); ended != LiveEvents().end()) ended->second.End();
@@ -123,8 +129,8 @@ void Put(const std::optional<EventModel>& event, EventLoopSave& slot, bool speci
 void InitEventLoop(const JsonValue& document) {
     const auto start = ReadDate(MiniJson::GetString(document, "StartDate"));
     if (!start) return Log::Error("The event calendar has no start.");
-    if (auto event = GetCurrentEvent(ReadEvents(document, "Events", false), *start))
-        Put(event, DataManager::Save->EventLoop, false);
+    const auto event = GetCurrentEvent(ReadEvents(document, "Events", false), *start);
+    if (event && event->Type != EventType::None) Put(event, DataManager::Save->EventLoop, false);
 }
 
 void InitEventSpecial(const JsonValue& document) {
@@ -135,6 +141,8 @@ void InitEventSpecial(const JsonValue& document) {
 }  // namespace
 
 void EventLoop::Init() {
+    // What an event of home still owes is paid there: another world has its own purse and staff.
+    if (DataManager::Save->Mode != GameMode::Normal) return;
     const std::string text = RemoteValues::Get("EventLoop");
     if (text.empty() || !Tutorials::S().IsComplete(Lesson::Events)) return;
     const JsonValue document = MiniJson::JsonDecode(text);

@@ -7,12 +7,14 @@
 #include "app/blocks/ui_item.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
+#include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 #include "save/datasave_manager.h"
+#include "save/remote_config_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {
@@ -355,6 +357,14 @@ void UIDigging::Show() {
     MainGameScene::S()->ShowFixed(this, false);
     Tutorials::S().RegisterInit(Game().FindsLesson(), {this, &UIDigging::TeachFinds});
     Routines::StartFor(this, TeachPlot(), Segment::Real);
+    closing = Routines::StartFor(this, Close(), Segment::Real);
+}
+
+// Nobody digs on after the event, and the next one can begin.
+Routine UIDigging::Close() {
+    co_await Until{
+        [this] { return !showing.Alive() && Season::Of(Asked.Event).Ends() <= DateTimeStatic::UtcNow(); }};
+    Hide();
 }
 
 // He sees first what he has found.
@@ -364,9 +374,11 @@ void UIDigging::Back() {
 
 void UIDigging::Hide() {
     showing.Kill();
+    closing.Kill();
     UIView::Hide();
     MainGameScene::S()->ShowFixed(this, true);
-    MainGameScene::S()->Show<UIEventPack>({Asked.Event});
+    if (DataManager::Save->RemoteConfig.CheckEnableEvent(Asked.Event))
+        MainGameScene::S()->Show<UIEventPack>({Asked.Event});
 }
 
 void UIDigging::Fill() {

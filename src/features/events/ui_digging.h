@@ -78,11 +78,12 @@ class UIDigging : public UIView {
     void Look();  // what waits in the shop
     void Refill();
     void TakeShovel();
+    Routine Close();
     Routine ShowFind(Dug dug);
     Routine TeachPlot();
     void TeachFinds();
     Routine Tell(int lesson, int step, int text, Ref<Object> place);
-    RoutineHandle showing;
+    RoutineHandle showing, closing;
     TickData tick{TimerType::RealtimeUpdate, 1, {this, &UIDigging::Look}};  // ads wait again after a while
 };
 class UIMiniGameEaster : public Named<UIDigging, EventType::Easter> {};
