@@ -1,12 +1,12 @@
 #include "save/deal.h"
 
 #include <algorithm>
-#include <cctype>
 #include <stdexcept>
 
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "platform/devices/store.h"
+#include "platform/texts.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/user_save.h"
@@ -23,8 +23,7 @@ std::string Deal::Lacks() const {
     std::string name = key                                          ? "key"
                        : Constant::CurrencyCoin.Has(currency->Type) ? "coin"
                                                                     : Utils::GetCurrency(currency->Type);
-    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return "You don't have enough " + name;
+    return "You don't have enough " + Lower(std::move(name));
 }
 
 std::optional<std::vector<Given>> Deal::Close(const std::function<void()>& change) const {

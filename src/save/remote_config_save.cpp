@@ -7,6 +7,7 @@
 #include "core/date_time.h"
 #include "core/record.h"
 #include "platform/devices/store.h"
+#include "platform/texts.h"
 #include "save/datasave_manager.h"
 #include "save/event_dig_save.h"
 #include "save/event_save.h"
@@ -48,9 +49,7 @@ std::string RemoteConfigSave::Value(const std::string& name) {
     return RemoteValues::Get(name);
 }
 std::string RemoteConfigSave::Lower(const std::string& name) {
-    std::string text = Value(name);
-    for (char& letter : text) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
-    return text;
+    return ::Lower(Value(name));
 }
 
 namespace {

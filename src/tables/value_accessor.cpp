@@ -1,8 +1,7 @@
 #include "tables/value_accessor.h"
 
-#include <cctype>
-
 #include "platform/random.h"
+#include "platform/texts.h"
 #include "tables/read_cell.h"
 
 template <class T>
@@ -13,11 +12,9 @@ T ValueAccessor<T>::Get(std::string_view value) {
             list.push_back(ValueAccessor<typename T::value_type>::Get(item));
         return list;
     } else if constexpr (std::same_as<T, bool>) {
-        std::string word;
-        for (unsigned char letter : value)
-            if (!std::isspace(letter)) word += static_cast<char>(std::tolower(letter));
-        return cells::ReadBool(word);
+        return cells::ReadBool(Lower(Trimmed(std::string(value))));
     } else if constexpr (std::same_as<T, float>) {
+        if (value.find(';') != value.npos) cells::Refuse(value, "is no number");
         return static_cast<float>(Fields(value).Number(0));
     } else {
         return ReadCell<T>(value);

@@ -12,6 +12,7 @@
 #include "core/fields.h"
 #include "platform/devices/crypto.h"
 #include "platform/geometry.h"
+#include "platform/texts.h"
 
 namespace foundation {
 inline bool IsUpper(char c) {
@@ -26,10 +27,7 @@ inline char Upper(char c) {
 inline char Lower(char c) {
     return IsUpper(c) ? static_cast<char>(c + 32) : c;
 }
-inline std::string Lower(std::string text) {
-    std::ranges::transform(text, text.begin(), [](char c) { return Lower(c); });
-    return text;
-}
+using ::Lower, ::Trimmed;
 
 // --- Values. What can't be read is false or 0.
 inline bool ToBoolean(std::string_view text) {
@@ -78,10 +76,6 @@ inline std::string ToWords(std::string_view text) {
 }
 
 // --- The rest.
-inline std::string Trimmed(const std::string& text) {
-    const size_t from = text.find_first_not_of(" \t\n"), to = text.find_last_not_of(" \t\n");
-    return from == text.npos ? "" : text.substr(from, to - from + 1);
-}
 // Byte by byte with the key, over and over; the same again gives the text back. Hides nothing from anyone.
 inline std::string Xor(std::string text, std::string_view key) {
     if (key.empty()) throw std::invalid_argument("an empty key");

@@ -225,7 +225,8 @@ TEST_F(TablesTest, LooksBelongToTheirZone) {
 }
 
 TEST_F(TablesTest, SettingsAreReadAsTheCallerAsks) {
-    Write("General", "Name\tValue\nlist\t1, 2 ,3\nyes\t TRUE\nbig\t1,000.5\nrange\t3-4\nminus\t-1-3\n");
+    Write("General", "Name\tValue\nlist\t1, 2 ,3\nyes\t TRUE\nbig\t1,000.5\nrange\t3-4\nminus\t-1-3\n"
+                     "letters\tt r u e\nparts\t1.5;x\n");
     GeneralTable general;
     general.GetDatabase();
     EXPECT_THAT(general.IntArray("list"), ElementsAre(1, 2, 3));
@@ -234,6 +235,8 @@ TEST_F(TablesTest, SettingsAreReadAsTheCallerAsks) {
     EXPECT_EQ(general.Float("big"), 1000.5f);
     EXPECT_EQ(general.Int("none", 5), 5);
     EXPECT_THROW(general.Int("yes"), std::invalid_argument);
+    EXPECT_THROW(general.Bool("letters"), std::invalid_argument);
+    EXPECT_THROW(general.Float("parts"), std::invalid_argument);
     std::set<int> drawn;
     for (int i = 0; i < 50; i++) drawn.insert(general.IntRandom("range"));
     EXPECT_THAT(drawn, ElementsAre(3, 4));

@@ -6,16 +6,10 @@
 #include "core/observer.h"
 #include "platform/devices/crypto.h"
 #include "platform/devices/files.h"
+#include "platform/texts.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
 #include "tables/settings.h"
-
-namespace {
-std::string Lower(std::string text) {
-    std::ranges::transform(text, text.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return text;
-}
-}  // namespace
 
 // --- The list.
 

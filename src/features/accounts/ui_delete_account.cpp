@@ -1,19 +1,13 @@
 #include "features/accounts/ui_delete_account.h"
 
-#include <algorithm>
-
 #include "app/screens/main_game_scene.h"
+#include "platform/texts.h"
 #include "save/datasave_manager.h"
 #include "save/user_save.h"
 
 namespace {
-// Without blanks around it, and in lower case.
 std::string Plain(std::string text) {
-    auto blank = [](unsigned char letter) { return std::isspace(letter); };
-    text.erase(text.begin(), std::ranges::find_if_not(text, blank));
-    while (!text.empty() && blank(text.back())) text.pop_back();
-    std::ranges::transform(text, text.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return text;
+    return Lower(Trimmed(std::move(text)));
 }
 }  // namespace
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cctype>
 
+#include "platform/texts.h"
+
 std::vector<std::string> WordsOf(std::string_view name) {
     constexpr std::string_view kinds =
         " btn button on click txt text img ui popup obj lst list bar tabs switch toggle input drop dropdown ";
@@ -16,8 +18,7 @@ std::vector<std::string> WordsOf(std::string_view name) {
         // A capital begins a word, but not inside "UI" or "VIP".
         bool begins = upper && i > 0 && (lower(name[i - 1]) || (i + 1 < name.size() && lower(name[i + 1])));
         if (i < name.size() && letter(name[i]) && !begins) continue;
-        std::string word(name.substr(start, i - start));
-        std::ranges::transform(word, word.begin(), [](unsigned char c) { return std::tolower(c); });
+        std::string word = Lower(std::string(name.substr(start, i - start)));
         if (!word.empty() && kinds.find(" " + word + " ") == kinds.npos) words.push_back(std::move(word));
         start = begins ? i : i + 1;
     }

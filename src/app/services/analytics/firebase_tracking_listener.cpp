@@ -9,6 +9,7 @@
 #include "core/constant.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "platform/texts.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
 #include "save/special_save.h"
@@ -64,11 +65,8 @@ void FirebaseTrackingListener::OnStartTutorial(int tut) {
     const std::string_view* known = Constant::TrackingTutorial.Find(tut);
     if (!known) return;
     std::string name(*known);
-    if (tut == Lesson::PointEvent || tut == Lesson::Digging) {
-        name += '_';
-        for (char letter : EnumName(DataManager::Save->RemoteConfig.Point()))
-            name += static_cast<char>(std::tolower(letter));
-    }
+    if (tut == Lesson::PointEvent || tut == Lesson::Digging)
+        name += "_" + Lower(std::string(EnumName(DataManager::Save->RemoteConfig.Point())));
     Analytics::Log(FirebaseTracking::start_tutorial{name, Analytics::Level('.')});
 }
 
