@@ -27,8 +27,8 @@ class RandomJob : public IRandomJob<T> {
     T Next() override {
         const uint32_t drawn = random, next = Step();
         if constexpr (std::is_same_v<T, int>) {
-            const uint64_t count = static_cast<uint32_t>(To) - static_cast<uint32_t>(From) + 1u;
-            return From + static_cast<int>(drawn * count >> 32);
+            const uint64_t count = uint64_t{static_cast<uint32_t>(To) - static_cast<uint32_t>(From)} + 1;
+            return static_cast<int>(static_cast<uint32_t>(From) + static_cast<uint32_t>(drawn * count >> 32));
         } else if constexpr (std::is_same_v<T, float>) {
             return From + (To - From) * (std::bit_cast<float>(0x3F800000 | drawn >> 9) - 1);
         } else {

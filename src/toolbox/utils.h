@@ -1,10 +1,12 @@
 #pragma once
 // Shortcuts that several screens may share.
 #include <initializer_list>
+#include <map>
 
 #include "core/record.h"
 #include "platform/devices/display.h"
 #include "platform/screen/scroll.h"
+#include "platform/texts.h"
 #include "toolbox/cameras.h"
 #include "toolbox/colors.h"
 #include "toolbox/words.h"
@@ -27,8 +29,17 @@ inline Vec2 GetCamPosition(int x, int y) {
 inline bool IsObjectVisible(Vec2 position) {
     return Camera::Sees(position);
 }
-inline Color HtmlToColor(std::string_view text) {
-    return foundation::FromHex(text);
+// "#FF8000" or "red"; what can't be read is transparent.
+inline Color HtmlToColor(const std::string& text) {
+    static const std::map<std::string, Color> names{
+        {"aqua", Hex(0x00FFFF)},    {"black", Hex(0)},         {"blue", Hex(0x0000FF)},
+        {"fuchsia", Hex(0xFF00FF)}, {"gray", Hex(0x808080)},   {"green", Hex(0x008000)},
+        {"lime", Hex(0x00FF00)},    {"maroon", Hex(0x800000)}, {"navy", Hex(0x000080)},
+        {"olive", Hex(0x808000)},   {"purple", Hex(0x800080)}, {"red", Hex(0xFF0000)},
+        {"silver", Hex(0xC0C0C0)},  {"teal", Hex(0x008080)},   {"white", Hex(0xFFFFFF)},
+        {"yellow", Hex(0xFFFF00)}};
+    const auto named = names.find(Lower(text));
+    return named == names.end() ? foundation::FromHex(text) : named->second;
 }
 inline void CopyToClipboard(const std::string& text) {
     Display::CopyText(text);

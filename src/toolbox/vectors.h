@@ -146,9 +146,12 @@ inline Quaternion Quaternion::Euler(const Vector3& degrees) {
 }
 inline Vector3 Quaternion::EulerAngles() const {
     const auto [x, y, z, w] = Parts;
-    const Vector3 angles{{std::asin(Clamp(2 * (w * x - y * z), -1.f, 1.f)),
-                          std::atan2(2 * (x * z + w * y), 1 - 2 * (x * x + y * y)),
-                          std::atan2(2 * (x * y + w * z), 1 - 2 * (x * x + z * z))}};
+    const float up = Clamp(2 * (w * x - y * z), -1.f, 1.f);
+    Vector3 angles{{std::asin(up), std::atan2(2 * (x * z + w * y), 1 - 2 * (x * x + y * y)),
+                    std::atan2(2 * (x * y + w * z), 1 - 2 * (x * x + z * z))}};
+    // Straight up or down the other two turn around the same axis: all of it counts as the first of them.
+    if (std::abs(up) > 0.999999f)
+        angles = {{angles[0], std::atan2(2 * (w * y - x * z), 1 - 2 * (y * y + z * z)), 0}};
     return Each(angles, [](float angle) {
         const float degrees = angle * MathConstants::Rad2Deg;
         return degrees < 0 ? degrees + 360 : degrees;

@@ -88,9 +88,9 @@ std::string foundation::Decompress(std::string_view text) {
 
 std::string foundation::Encrypt(std::string_view text, std::string_view passphrase) {
     std::string closed = ToBase64(TripleDes(text, passphrase, true));
-    return Replaced(Replaced(std::move(closed), "+", "KKK"), "/", "JJJ");
+    return Replaced(Replaced(std::move(closed), "+", "-"), "/", "_");
 }
 std::string foundation::Decrypt(std::string closed, std::string_view passphrase) {
-    closed = Replaced(Replaced(std::move(closed), "KKK", "+"), "JJJ", "/");
+    closed = Replaced(Replaced(std::move(closed), "-", "+"), "_", "/");
     return TripleDes(FromBase64(closed), passphrase, false);
 }

@@ -84,6 +84,7 @@ TEST(Foundation, Texts) {
     EXPECT_EQ(ToVector2("1,2,3"), Vec2{});
     EXPECT_EQ(ToColor("#FF000080"), (Color{255, 0, 0, 128}));
     EXPECT_EQ(ToHex(ToColor("0xFF8000")), "#FF8000");
+    EXPECT_EQ(ToColor("(0.5,0.5,0.5)"), (Color{128, 128, 128, 0}));
     EXPECT_THROW(ToColor("#FF"), std::invalid_argument);
     EXPECT_EQ(ToCamelCase("open-golden_chest"), "OpenGoldenChest");
     EXPECT_EQ(ToWords("openGoldenChest"), "Open Golden Chest");
@@ -170,9 +171,11 @@ TEST(Foundation, PreferencesKeepTheirKind) {
     Prefs::SetColor("color", {1, 2, 3, 4});
     EXPECT_EQ(Prefs::GetColor("color"), (Color{1, 2, 3, 4}));
     EXPECT_EQ(Prefs::GetVector2("place", {1, 2}), (Vec2{1, 2}));
-    const Quaternion turn = Quaternion::Euler({{30, 200, 300}});
-    Prefs::SetQuaternion("turn", turn);
-    EXPECT_TRUE(NearlyEquals(Prefs::GetQuaternion("turn"), turn, 1e-5f)) << Prefs::GetString("turn");
+    for (const Vector3& angles : {Vector3{{30, 200, 300}}, {{90, 40, 70}}, {{-90, 200, 30}}}) {
+        const Quaternion turn = Quaternion::Euler(angles);
+        Prefs::SetQuaternion("turn", turn);
+        EXPECT_TRUE(NearlyEquals(Prefs::GetQuaternion("turn"), turn, 1e-5f)) << Prefs::GetString("turn");
+    }
     EXPECT_EQ(Prefs::GetVector4("none", {{1, 2, 3, 4}}), (Vector4{{1, 2, 3, 4}}));
     Store::Close();
 }
@@ -275,6 +278,8 @@ TEST(Foundation, Jobs) {
     }
     EXPECT_EQ(drawn, again);
     EXPECT_EQ(JobRandom::Execute(7, 3), 7);
+    for (int draws = 0; draws < 20; draws++)
+        EXPECT_LE(std::abs(JobRandom::Execute(-2'000'000'000, 2'000'000'000)), 2'000'000'000);
     std::set<int> seen;
     for (int i = 0; i < 300; i++) {
         seen.insert(JobRandom::Execute(1, 3));
@@ -335,6 +340,7 @@ TEST(Foundation, ASampleIsSavedAndNullKeepsNothing) {
 TEST(Foundation, Utilities) {
     EXPECT_EQ(Utils::FindLayer({LayerBit::Dish}), 65536u);
     EXPECT_EQ(Utils::HtmlToColor("no colour").a, 0);
+    EXPECT_EQ(Utils::HtmlToColor("Red"), Color::Hex(0xFF0000));
     EXPECT_EQ(Core::Utility::RandomIndexWeighted({0, 0, 5}), 2);
     EXPECT_EQ(Core::Utility::RandomIndexWeighted({}), 0);
     EXPECT_EQ(Core::Utility::GenerateSHA256NonceFromRawNonce("").substr(0, 8), "e3b0c442");
@@ -389,7 +395,10 @@ TEST(Foundation, WordsAndPackedTexts) {
     EXPECT_FALSE(IsValidLatinUsername("1ab", 2));
     EXPECT_TRUE(IsValidEmail("cook@zestoria.example"));
     EXPECT_FALSE(IsValidEmail("cook"));
-    for (const std::string& text : {std::string(), std::string("Crème brûlée"), std::string(50000, 'x')}) {
+    std::string mixed;
+    for (int i = 0; i < 20000; i++) mixed += static_cast<char>(i * i / 7);
+    for (const std::string& text :
+         {std::string(), std::string("Crème brûlée"), std::string(50000, 'x'), mixed}) {
         EXPECT_EQ(Decompress(Compress(text)), text);
         EXPECT_EQ(Decrypt(Encrypt(text, "salt"), "salt"), text);
     }
