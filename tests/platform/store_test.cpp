@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 #include <sqlite3.h>
 #include <sys/resource.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -13,6 +14,7 @@
 #include <fstream>
 #include <functional>
 
+#include "failing_disk.h"
 #include "platform/devices/files.h"
 #include "platform/devices/store_file.h"
 #include "platform/log.h"
@@ -266,10 +268,81 @@ TEST_F(StoredFile, OneOfANewerVersionIsRefusedAndStaysAsItIs) {
     SetBoth(3);
     Store::MakeCopy();
     Store::Close();
-    Execute("PRAGMA user_version = 1000");
+    Execute("PRAGMA user_version = 1000; PRAGMA application_id = 1000");
     EXPECT_NE(Refusal().find("newer version"), std::string::npos);
     EXPECT_FALSE(Store::IsOpen());
     EXPECT_EQ(Stored(), 3);
+    Execute("PRAGMA application_id = 3");  // one of the two numbers is damaged
+    EXPECT_EQ(Refusal(), "");
+    EXPECT_EQ(Store::GetInt("a"), 3);
+}
+
+TEST_F(StoredFile, OneThatWasReadOnlyForAWhileKeepsWhatComesLater) {
+    constexpr uid_t nobody = 65534;  // nothing is read-only for the system's own account
+    if (geteuid() == 0) ASSERT_EQ(chown(folder.c_str(), nobody, nobody), 0);
+    pid_t player = fork();
+    if (player == 0) {
+        if (geteuid() == 0 && setuid(nobody) != 0) _exit(1);
+        if (!Refusal().empty()) _exit(2);
+        SetBoth(1);
+        Store::Close();
+        chmod(path.c_str(), 0444);
+        if (Refusal().empty()) _exit(3);
+        chmod(path.c_str(), 0644);
+        if (!Refusal().empty()) _exit(4);
+        SetBoth(2);
+        Store::Close();
+        _exit(Stored() == 2 ? 0 : 5);
+    }
+    int status = 1;
+    waitpid(player, &status, 0);
+    EXPECT_EQ(WEXITSTATUS(status), 0);
+}
+
+// A single read or write fails, or all from there on, at each place of a start and of a stretch of play.
+TEST_F(StoredFile, AFailingDiskLosesNothing) {
+    Store::Open(path);
+    for (int i = 0; i < 30; i++) Store::Set("key" + std::to_string(i), std::string(3000, 'x'));
+    SetBoth(0);
+    ASSERT_TRUE(Store::MakeCopy());
+    SetBoth(1);
+    Store::Close();
+    FailingDisk disk;
+    int refused = 0, played = 0;
+    int last = 1;
+    for (int failing : {1, FailingDisk::Never}) {
+        bool failed = true;
+        for (int sound = 0; failed; sound++) {
+            SCOPED_TRACE(std::to_string(failing) + " after " + std::to_string(sound));
+            const std::string before = Files::Read(path).value();
+            disk.Fail(sound, failing);
+            const std::string refusal = Refusal();
+            int now = last;
+            if (refusal.empty()) {
+                played++;
+                EXPECT_EQ(Store::GetInt("b"), last);
+                for (int i = 0; i < 3; i++) SetBoth(++now);
+                EXPECT_EQ(Store::GetInt("b"), now);
+                Store::MakeCopy();
+                Store::Close();
+            } else {
+                refused++;
+                EXPECT_NE(refusal.find("the disk reports errors"), std::string::npos) << refusal;
+                EXPECT_TRUE(Files::Read(path) == before);
+            }
+            failed = disk.HasFailed();
+            disk.Fail(FailingDisk::Never);
+            ASSERT_EQ(Refusal(), "");
+            EXPECT_FALSE(Store::CopyTaken());
+            EXPECT_EQ(Store::GetInt("a"), Store::GetInt("b"));
+            EXPECT_GE(Store::GetInt("b"), failing == 1 ? now : last);
+            EXPECT_EQ(Store::Keys().size(), 32u);
+            last = static_cast<int>(Store::GetInt("b"));
+            Store::Close();
+        }
+    }
+    EXPECT_GT(refused, 10);
+    EXPECT_GT(played, 10);
 }
 
 TEST(Files, AreReplacedAtOnce) {

@@ -79,12 +79,7 @@ TEST_F(RecoveryTest, NoDamagedBitChangesWhatThePlayerHas) {
         std::ofstream(path, std::ios::binary) << damaged;
         std::ofstream(path + ".copy", std::ios::binary) << copy;
         SCOPED_TRACE("Byte " + std::to_string(at));
-        try {
-            Store::Open(path);
-        } catch (const std::exception& error) {
-            EXPECT_NE(std::string(error.what()).find("newer version"), std::string::npos) << error.what();
-            continue;
-        }
+        ASSERT_NO_THROW(Store::Open(path));
         Start();
         EXPECT_EQ(Texts(), before);
         Recovery::Report report = Recovery::TakeReport();

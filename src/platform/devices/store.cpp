@@ -10,6 +10,7 @@
 #include <map>
 #include <mutex>
 #include <optional>
+#include <set>
 #include <stdexcept>
 #include <thread>
 
@@ -105,13 +106,19 @@ class Syncer {
     std::jthread thread;
 };
 
+Store::Entries ReadAll(sqlite3* database) {
+    Store::Entries entries;
+    Statement all(database, "SELECT key, value FROM entry");
+    for (Run run(all); run.Row();) entries[run.Text(0)] = run.Cell(1);
+    return entries;
+}
+
 struct Open {
-    explicit Open(const std::string& path) : file(path) {
+    explicit Open(const std::string& path) : file(path), entries(ReadAll(file.TakeContents().get())) {
         if (!path.empty()) syncer.emplace(path);
     }
 
     StoreFile file;
-    Statement get{file.Get(), "SELECT value FROM entry WHERE key = ?"};
     Statement set{file.Get(),
                   "INSERT INTO entry VALUES (?, ?) ON CONFLICT (key) DO UPDATE SET value = excluded.value"};
     Statement remove{file.Get(), "DELETE FROM entry WHERE key = ?"};
@@ -121,12 +128,14 @@ struct Open {
     Statement rollback{file.Get(), "ROLLBACK"};
     std::optional<Syncer> syncer;
     int batches = 0;
-    std::vector<std::pair<std::string, std::optional<Value>>> replaced;  // by the changes of an open batch
+    std::vector<std::pair<std::string, Value>> replaced;  // by the changes of an open batch
     bool undone = false;
 
+    // What the game reads, whatever becomes of the disk while it runs.
+    Store::Entries entries;
     // What is not in the file yet: the changes of an open batch, and whatever could not be written. All of it
     // goes there in one step, so the file never holds a part of it.
-    std::map<std::string, Value> changes;                                // no value: removed
+    std::set<std::string> changed;
     enum class Before { Kept, Replaced, Erased } before = Before::Kept;  // the entries that were there
     bool behind = false;
     std::chrono::steady_clock::time_point nextTry;
@@ -138,8 +147,23 @@ Open& Opened() {
     return *open;
 }
 
+Value Read(const std::string& key) {
+    auto entry = Opened().entries.find(key);
+    return entry == open->entries.end() ? Value() : entry->second;
+}
+
+// No value: removed.
+void Put(const std::string& key, Value value) {
+    open->changed.insert(key);
+    if (value.index() == 0)
+        open->entries.erase(key);
+    else
+        open->entries[key] = std::move(value);
+}
+
 bool WriteChanges() {
-    auto write = [](const std::string& key, const Value& value) {
+    auto write = [](const std::string& key) {
+        const Value value = Read(key);
         if (value.index() == 0) return (Run(open->remove) << key).Done();
         Run run(open->set);
         run << key;
@@ -149,24 +173,23 @@ bool WriteChanges() {
         return run.Done();
     };
     bool kept = open->before == Open::Before::Kept;
-    if (kept && open->changes.size() == 1)
-        return write(open->changes.begin()->first, open->changes.begin()->second);
+    if (kept && open->changed.size() == 1) return write(*open->changed.begin());
     if (!Run(open->begin).Done()) return false;
     bool done = kept || Run(open->erase).Done();
-    for (auto& [key, value] : open->changes) done = done && write(key, value);
+    for (const std::string& key : open->changed) done = done && write(key);
     return done && Run(open->commit).Done();
 }
 
 // While nothing can be written each try may take its time, so there is one a second.
 void Flush(bool now = false) {
     auto time = std::chrono::steady_clock::now();
-    if (open->batches > 0 || (open->changes.empty() && open->before == Open::Before::Kept)) return;
+    if (open->batches > 0 || (open->changed.empty() && open->before == Open::Before::Kept)) return;
     if (open->behind && !now && time < open->nextTry) return;
     // A copy must not bring back what is erased.
     if (open->before == Open::Before::Erased) open->file.RemoveCopy();
     if (WriteChanges()) {
         if (std::exchange(open->behind, false)) Log::Info("Progress is stored again, all of it.");
-        open->changes.clear();
+        open->changed.clear();
         open->before = Open::Before::Kept;
         if (open->syncer) open->syncer->Changed();
         return;
@@ -179,18 +202,9 @@ void Flush(bool now = false) {
 }
 
 void Write(const std::string& key, Value value) {
-    auto [change, isNew] = Opened().changes.try_emplace(key);
-    if (open->batches > 0)
-        open->replaced.emplace_back(key, isNew ? std::nullopt : std::optional(std::move(change->second)));
-    change->second = std::move(value);
+    if (Opened().batches > 0) open->replaced.emplace_back(key, Read(key));
+    Put(key, std::move(value));
     Flush();
-}
-
-Value Read(const std::string& key) {
-    if (auto changed = Opened().changes.find(key); changed != open->changes.end()) return changed->second;
-    if (open->before != Open::Before::Kept) return {};
-    Run run(open->get);
-    return (run << key).Row() ? run.Cell(0) : Value();
 }
 }  // namespace
 
@@ -268,12 +282,7 @@ bool Store::Has(const std::string& key) {
 
 std::vector<std::string> Store::Keys() {
     std::vector<std::string> keys;
-    Statement all(Opened().file.Get(), "SELECT key FROM entry");
-    if (open->before == ::Open::Before::Kept)
-        for (Run run(all); run.Row();)
-            if (std::string key = run.Text(0); !open->changes.contains(key)) keys.push_back(key);
-    for (auto& [key, value] : open->changes)
-        if (value.index() != 0) keys.push_back(key);
+    for (auto& [key, value] : Opened().entries) keys.push_back(key);
     return keys;
 }
 
@@ -282,7 +291,8 @@ void Store::Remove(const std::string& key) {
 }
 
 void Store::EraseAll() {
-    Opened().changes.clear();
+    Opened().entries.clear();
+    open->changed.clear();
     open->replaced.clear();  // for good
     open->before = Open::Before::Erased;
     Flush();
@@ -301,18 +311,20 @@ bool Store::MakeCopy() {
 }
 
 Store::Entries Store::ReadCopy() {
-    Entries entries;
-    Database copy = Opened().file.OpenCopy();
-    if (!copy || open->before == ::Open::Before::Erased) return entries;
-    Statement all(copy.get(), "SELECT key, value FROM entry");
-    for (Run run(all); run.Row();) entries[run.Text(0)] = run.Cell(1);
-    return entries;
+    if (Opened().before == ::Open::Before::Erased) return {};
+    try {
+        if (Database copy = open->file.ReadCopy()) return ReadAll(copy.get());
+    } catch (const std::exception& failure) {
+        Log::Error(failure.what());
+    }
+    return {};
 }
 
 void Store::TakeCopy() {
     Entries entries = ReadCopy();
     open->file.SetAside();
-    open->changes = std::move(entries);
+    open->entries = std::move(entries);
+    for (auto& [key, value] : open->entries) open->changed.insert(key);
     open->before = ::Open::Before::Replaced;
     Flush();
 }
@@ -331,10 +343,7 @@ Store::Batch::~Batch() {
     if (std::uncaught_exceptions() > exceptions)
         for (open->undone = true; replaced.size() > begun; replaced.pop_back()) {
             auto& [key, value] = replaced.back();
-            if (value)
-                open->changes[key] = std::move(*value);
-            else
-                open->changes.erase(key);
+            Put(key, std::move(value));
         }
     if (--open->batches > 0) return;
     replaced.clear();

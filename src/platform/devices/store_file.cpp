@@ -22,51 +22,100 @@ int Ask(sqlite3* database, const std::string& text, std::string* answer = nullpt
         if (to) *static_cast<std::string*>(to) = row[0] ? row[0] : "";
         return 0;
     };
-    return sqlite3_exec(database, text.c_str(), read, answer, nullptr);
+    int result = sqlite3_exec(database, text.c_str(), read, answer, nullptr);
+    if (result != SQLITE_OK && !sqlite3_get_autocommit(database))
+        sqlite3_exec(database, "ROLLBACK", nullptr, nullptr, nullptr);
+    return result;
 }
 
 struct Opened {
     ::Database Database;
-    std::string Damage;  // why it can't be played on; empty: it can
+    ::Database Contents;  // all that it holds, in memory
+    std::string Damage;   // why it can't be played on; empty: it can
 };
+
+// A check of the file itself takes a read that fails for damage; a copy in memory can always be read.
+int ReadAll(sqlite3* database, Database& contents) {
+    sqlite3* memory = nullptr;
+    sqlite3_open(":memory:", &memory);
+    contents.reset(memory);
+    sqlite3_backup* all = sqlite3_backup_init(memory, "main", database, "main");
+    if (!all) return sqlite3_errcode(memory);
+    sqlite3_backup_step(all, -1);
+    return sqlite3_backup_finish(all);
+}
+
+std::string Refusal(const std::string& path, int result) {
+    const std::string progress = "Your progress in " + path;
+    constexpr uintmax_t little = 1 << 16;  // less than SQLite needs beside the file
+    std::error_code ignored;
+    if (result == SQLITE_FULL ||
+        (result == SQLITE_IOERR && fs::space(fs::path(path).parent_path(), ignored).available < little))
+        return progress + " can't be opened, because the disk is full: please free some space on it.";
+    if (result == SQLITE_IOERR)
+        return progress + " can't be read now, because the disk reports errors. Nothing in it was changed.";
+    return progress + " can't be opened: " + sqlite3_errstr(result) + ".";
+}
 
 // Throws when the file may be sound, but can't be used now.
 Opened OpenFile(const std::string& path, bool readOnly = false) {
-    sqlite3* database = nullptr;
-    int result = sqlite3_open_v2(path.empty() ? ":memory:" : path.c_str(), &database,
-                                 readOnly ? SQLITE_OPEN_READONLY : SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE,
-                                 nullptr);
-    Opened opened{Database(database), {}};
-    auto ask = [&](const std::string& text, std::string* answer = nullptr) {
-        if (result == SQLITE_OK) result = Ask(database, text, answer);
+    Opened opened;
+    int result = SQLITE_OK, patience = 20;
+    // What fails on a disk may well work a moment later.
+    auto insist = [&](auto&& step) {
+        if (result != SQLITE_OK) return;
+        while ((result = step() & 0xff) == SQLITE_IOERR && patience-- > 0) sqlite3_sleep(100);
     };
-    sqlite3_busy_timeout(database, 2000);
-    std::string tables, version = "0", sound, order = "ok";
-    ask("SELECT count(*) FROM sqlite_schema", &tables);
+    auto ask = [&](Database& database, const std::string& text, std::string* answer = nullptr) {
+        insist([&] { return Ask(database.get(), text, answer); });
+    };
+    insist([&] {
+        sqlite3* database = nullptr;
+        int tried = sqlite3_open_v2(
+            path.empty() ? ":memory:" : path.c_str(), &database,
+            readOnly ? SQLITE_OPEN_READONLY : SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
+        opened.Database.reset(database);
+        sqlite3_busy_timeout(database, 2000);
+        return tried;
+    });
+    Database &file = opened.Database, &contents = opened.Contents;
+    std::string tables, version = "0", twin = "0", sound, order = "ok";
+    ask(file, "SELECT count(*) FROM sqlite_schema", &tables);
     if (result == SQLITE_OK && tables != "0") {
-        if (Ask(database, "SELECT key, value FROM entry LIMIT 1") == SQLITE_ERROR) {
+        ask(file, "SELECT key, value FROM entry LIMIT 1");
+        if (result == SQLITE_ERROR) {
             opened.Damage = "it holds something else";
             return opened;
         }
-        ask("PRAGMA user_version", &version);
-        if (std::stoi(version) > Store::Format)
+        ask(file, "PRAGMA user_version", &version);
+        ask(file, "PRAGMA application_id", &twin);
+        // A single damaged bit must not look like a newer version.
+        if (std::stoi(version) > Store::Format && (twin == "0" || std::stoi(twin) > Store::Format))
             throw std::runtime_error("Your progress in " + path +
                                      " was stored by a newer version of Zestoria: please start that one.");
     }
     if (!readOnly)
-        ask("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
+        ask(file,
+            "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
             "CREATE TABLE IF NOT EXISTS entry (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
-    ask("PRAGMA quick_check(1)", &sound);
-    if (!readOnly && sound == "ok") ask("PRAGMA integrity_check(1)", &order);
+    insist([&] { return ReadAll(file.get(), contents); });
+    ask(contents, "PRAGMA quick_check(1)", &sound);
+    if (!readOnly && sound == "ok") ask(contents, "PRAGMA integrity_check(1)", &order);
     // A damaged key hides those behind it: in their order they are found again.
-    if (order != "ok")
-        ask("BEGIN; CREATE TEMP TABLE found AS SELECT * FROM entry; DELETE FROM entry;"
+    if (order != "ok") {
+        ask(file,
+            "BEGIN; CREATE TEMP TABLE found AS SELECT * FROM entry; DELETE FROM entry;"
             "INSERT OR IGNORE INTO entry SELECT * FROM found; DROP TABLE found; COMMIT");
+        insist([&] { return ReadAll(file.get(), contents); });
+    }
     // Whoever plays must not find out later that nothing was kept.
-    if (result == SQLITE_OK && !readOnly && sqlite3_db_readonly(database, nullptr) == 1)
+    if (result == SQLITE_OK && !readOnly && sqlite3_db_readonly(file.get(), nullptr) == 1)
         result = access(path.c_str(), W_OK) == 0 ? SQLITE_CORRUPT : SQLITE_READONLY;
-    if (result == SQLITE_OK && !readOnly && std::stoi(version) < Store::Format)
-        ask("PRAGMA user_version = " + std::to_string(Store::Format));
+    if (!readOnly && sound == "ok") ask(file, "BEGIN IMMEDIATE; COMMIT");
+    const std::string format = std::to_string(Store::Format);
+    if (!readOnly && sound == "ok" && (version != format || twin != format))
+        ask(file,
+            "BEGIN; PRAGMA user_version = " + format + "; PRAGMA application_id = " + format + "; COMMIT");
     switch (result) {
         case SQLITE_OK:
             if (sound != "ok") opened.Damage = sound.substr(sound.rfind('\n') + 1);
@@ -74,11 +123,10 @@ Opened OpenFile(const std::string& path, bool readOnly = false) {
         case SQLITE_ERROR:
         case SQLITE_CORRUPT:
         case SQLITE_NOTADB:
-            opened.Damage = sqlite3_errmsg(database);
+            opened.Damage = sqlite3_errstr(result);
             break;
         default:
-            throw std::runtime_error("Your progress in " + path +
-                                     " can't be opened: " + sqlite3_errstr(result) + ".");
+            throw std::runtime_error(Refusal(path, result));
     }
     return opened;
 }
@@ -108,7 +156,9 @@ FileLock::~FileLock() {
 
 StoreFile::StoreFile(const std::string& path) : path(path) {
     if (path.empty()) {
-        database = OpenFile(path).Database;
+        Opened opened = OpenFile(path);
+        database = std::move(opened.Database);
+        contents = std::move(opened.Contents);
         return;
     }
     // Where files may not grow any further that is a full disk, not the end of the game.
@@ -118,8 +168,11 @@ StoreFile::StoreFile(const std::string& path) : path(path) {
     lock = std::make_unique<FileLock>(path + ".lock");
     // Whoever took the file away wants to begin anew.
     if (!fs::exists(path, ignored)) RemoveCopy();
+    // What SQLite made beside a file that was read-only for a while still is, and nothing would be kept.
+    for (const char* beside : {"-wal", "-shm"})
+        fs::permissions(path + beside, fs::perms::owner_write, fs::perm_options::add, ignored);
     Opened opened = OpenFile(path);
-    if (opened.Damage.empty() && IsEmpty(opened.Database.get()) && OpenCopy()) opened.Damage = "it is empty";
+    if (opened.Damage.empty() && IsEmpty(opened.Contents.get()) && ReadCopy()) opened.Damage = "it is empty";
     if (!opened.Damage.empty()) {
         opened.Database.reset();
         TakeCopy(opened.Damage);
@@ -127,6 +180,7 @@ StoreFile::StoreFile(const std::string& path) : path(path) {
         copyTaken = true;
     }
     database = std::move(opened.Database);
+    contents = std::move(opened.Contents);
     // The game must not stand still while another program holds the file: what can't be written now is
     // written later.
     sqlite3_busy_timeout(database.get(), 50);
@@ -146,16 +200,11 @@ bool StoreFile::MakeCopy() {
     return false;
 }
 
-Database StoreFile::OpenCopy() const {
+Database StoreFile::ReadCopy() const {
     std::error_code error;
     if (path.empty() || !fs::exists(CopyPath(), error)) return nullptr;
-    try {
-        Opened copy = OpenFile(CopyPath(), true);
-        if (copy.Damage.empty() && !IsEmpty(copy.Database.get())) return std::move(copy.Database);
-    } catch (const std::exception& failure) {
-        Log::Error(failure.what());
-    }
-    return nullptr;
+    Opened copy = OpenFile(CopyPath(), true);
+    return copy.Damage.empty() && !IsEmpty(copy.Contents.get()) ? std::move(copy.Contents) : nullptr;
 }
 
 void StoreFile::RemoveCopy() {
@@ -179,7 +228,7 @@ void StoreFile::SetAside() {
 
 // At each moment there is a file, or a killed game would begin anew.
 void StoreFile::TakeCopy(const std::string& damage) {
-    if (!OpenCopy())
+    if (!ReadCopy())
         throw std::runtime_error(
             "Your progress in " + path + " is damaged (" + damage +
             "), and there is no copy of it. To begin anew, move this file away and start "

@@ -32,8 +32,12 @@ class StoreFile {
     const std::string& Path() const { return path; }
     bool CopyTaken() const { return copyTaken; }  // it was damaged
 
+    // All that was in it when it was opened, in memory: later the disk may fail.
+    Database TakeContents() { return std::move(contents); }
+
     bool MakeCopy();
-    Database OpenCopy() const;  // none: there is none, or it is damaged, too
+    // In memory, too. None: there is none, or it is damaged. Throws when it can't be read now.
+    Database ReadCopy() const;
     void RemoveCopy();
     // Keeps what is there now under a name of its own, for whoever looks into it later.
     void SetAside();
@@ -45,6 +49,6 @@ class StoreFile {
 
     std::string path;
     std::unique_ptr<FileLock> lock;
-    Database database;
+    Database database, contents;
     bool copyTaken = false;
 };
