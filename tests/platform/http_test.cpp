@@ -60,6 +60,28 @@ TEST_F(HttpTest, GivesUpAfterFifteenSeconds) {
     over = true;
 }
 
+TEST_F(HttpTest, AnAnswerWithoutAnEndFillsNoMemory) {
+    std::atomic<size_t> sent = 0;
+    httplib::Server server;
+    server.Get("/endless", [&](const httplib::Request&, httplib::Response& response) {
+        response.set_chunked_content_provider("text/plain", [&](size_t, httplib::DataSink& sink) {
+            const std::string part(1 << 16, 'x');
+            sent += part.size();
+            return sink.write(part.data(), part.size());
+        });
+    });
+    server.Get("/long", [&](const httplib::Request&, httplib::Response& response) {
+        response.set_content(std::string(20 << 20, 'x'), "text/plain");
+    });
+    Host host(server);
+    for (const char* path : {"/endless", "/long"}) {
+        const Http::Response got = Await(Http::Get(host.At(path)));
+        EXPECT_EQ(got.Status, 0);
+        EXPECT_EQ(got.Body, "");
+    }
+    EXPECT_LT(sent, 100u << 20);
+}
+
 TEST_F(HttpTest, TrustsNoUnknownCertificate) {
     EVP_PKEY* key = EVP_EC_gen("P-256");
     X509* certificate = X509_new();

@@ -11,7 +11,8 @@
 #include "platform/world/time.h"
 
 namespace {
-constexpr int Patience = 15;  // seconds
+constexpr int Patience = 15;          // seconds
+constexpr size_t Longest = 16 << 20;  // answer, in bytes: no server has so much to say
 
 std::function<Http::Response(const Http::Request&)> replacement;
 
@@ -23,7 +24,7 @@ std::string Encoded(const std::vector<Http::Field>& form) {
 }
 
 // One request in a thread of its own.
-class Exchange {
+class Exchange : public Owner {
   public:
     Exchange(const Http::Request& request, size_t path)
         : client(request.Address.substr(0, path)),
@@ -38,14 +39,28 @@ class Exchange {
     }
     void Start(std::function<void(Http::Response)> done) {
         thread = std::thread([this, done = std::move(done)] {
-            auto result =
-                body ? client.Post(path, *body, "application/x-www-form-urlencoded") : client.Get(path);
+            httplib::Request request;
+            request.method = body ? "POST" : "GET";
+            request.path = path;
+            if (body) {
+                request.body = *body;
+                request.set_header("Content-Type", "application/x-www-form-urlencoded");
+            }
             Http::Response response;
-            if (result) response = {result->status, std::move(result->body)};
+            request.content_receiver = [&](const char* part, size_t size, uint64_t, uint64_t) {
+                response.Body.append(part, size);
+                return !unwanted && response.Body.size() <= Longest;
+            };
+            if (auto result = client.send(request))
+                response.Status = result->status;
+            else
+                response = {};
             finished = true;
             Engine::Post([done, response = std::move(response)] { done(response); });
         });
     }
+    // Nobody waits for it any more: it ends with whatever comes next.
+    void GiveUp() { unwanted = true; }
     // Nobody waits for a server when the program ends.
     ~Exchange() {
         while (!finished) {
@@ -59,15 +74,16 @@ class Exchange {
     httplib::Client client;
     std::string path;
     std::optional<std::string> body;
-    std::atomic<bool> finished = false;
+    std::atomic<bool> finished = false, unwanted = false;
     std::atomic<socket_t> socket = -1;
     std::thread thread;
 };
 std::list<Exchange> exchanges;
 
-Routine GiveUp(Answer<Http::Response> answer) {
+Routine GiveUp(Answer<Http::Response> answer, Ref<Exchange> exchange) {
     double end = Time::Real() + Patience;
     co_await Until{[=] { return answer.Given() || Time::Real() >= end; }};
+    if (exchange) exchange->GiveUp();
     answer.Give({});
 }
 
@@ -86,7 +102,7 @@ Answer<Http::Response> Send(Http::Request request) {
         exchanges.erase(exchange);
         answer.Give(std::move(response));
     });
-    Routines::StartFor(&waiting, GiveUp(answer), Segment::Real);
+    Routines::StartFor(&waiting, GiveUp(answer, &*exchange), Segment::Real);
     return answer;
 }
 }  // namespace
