@@ -13,10 +13,12 @@ template <class T, class Base = Component>
 class MonoSingleton : public Base {
   public:
     // The instance that stands in a scene, else one made on first use that outlives all scenes. Null once an
-    // instance was destroyed: what says farewell while the program ends finds nothing and makes nothing new.
+    // instance was destroyed, and while all objects are: what says farewell finds nothing and makes nothing
+    // new.
     static T* S() {
         if (run == Engine::Resets()) return instance;
         T* found = Scenes::Find<T>();
+        if (!found && Engine::Ending()) return nullptr;
         if (!found) {
             Object* object = Object::New(Log::NameOf(typeid(T)));
             object->KeepAlive();

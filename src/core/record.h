@@ -55,6 +55,12 @@ std::string KeyText(const K& key) {
     }
 }
 
+// Names the members that are stored only while they hold something.
+template <class T>
+concept HasOptional = requires {
+    T::Optional;
+};
+
 template <class T>
 void WriteMembers(const T& value, std::string& out, std::string_view type) {
     out += '{';
@@ -64,8 +70,15 @@ void WriteMembers(const T& value, std::string& out, std::string_view type) {
         (out += '"').append(text) += "\":";
     };
     ForEachMember<T>([&](std::string_view member, auto pointer) {
+        std::string text;
+        Write(value.*pointer, text);
+        if constexpr (HasOptional<T>) {
+            std::string usual;
+            Write(T().*pointer, usual);
+            if (text == usual && std::ranges::count(T::Optional, member)) return;
+        }
         name(member);
-        Write(value.*pointer, out);
+        out += text;
     });
     if (!type.empty()) {
         name("$type");

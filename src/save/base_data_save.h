@@ -42,10 +42,12 @@ class BaseDataSave : public Owner {
     virtual void Clear() {}
     // Writes the record now.
     virtual void Save();
-    // For those who write often: at once, then at most once in so many seconds.
+    // For those who write often: at once, then at most once in so many seconds. What it still owes is written
+    // with the next write of any record.
     void StackSave(float seconds);
     // Writes what StackSave still owes.
     void Flush();
+    void Forget() { isStack = false; }  // owes nothing
 
   private:
     Routine Window(float seconds);

@@ -48,6 +48,7 @@
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 #include "tables/player_view.h"
+#include "tables/settings.h"
 
 namespace {
 // The tables ask the records where the player is.
@@ -126,6 +127,10 @@ void DatasaveManager::Init() {
     RemoteValues::Load();
     Listen(Engine::App().Focus, &records, &DatasaveManager::OnFocus);
     Listen(Engine::App().Paused, &records, &DatasaveManager::OnPause);
+    // One record alone, say the purse without what was bought, would not fit to the others.
+    Store::SetCompanion([] {
+        for (auto& record : records.data) record->Flush();
+    });
     records.Open();
 }
 
@@ -144,7 +149,9 @@ void DatasaveManager::Open() {
     if (Store::GetInt("IsOldUser") == 0 && Store::ReadCopy().empty() && Files::HasEntries(folder + "/Save")) {
         SaveService files(std::make_unique<IOSaver>(folder), std::make_unique<JsonSerializer2>(),
                           std::make_unique<SimpleEncoder>(password));
-        Recovery::Load(files, data);
+        if (!Recovery::Load(files, data))
+            Log::Error("Old progress in " + folder + "/Save can't be read, at least in part. Does " +
+                       Settings::PathOf("SaveSettings") + " hold the letters with which it was written?");
         UpdateGameMode();
         Save();
     } else {
@@ -182,6 +189,7 @@ void DatasaveManager::MakeCopy() {
 
 void DatasaveManager::Clear() {
     Store::Batch batch;
+    for (auto& record : data) record->Forget();
     service->DeleteAll();
     Remember();
 }
@@ -305,8 +313,5 @@ void DatasaveManager::OnFocus(bool focus) {
 }
 
 void DatasaveManager::OnPause(bool pause) {
-    if (!pause) return;
-    Store::Batch batch;
-    UserAnalytic.Save();
-    for (auto& record : data) record->Flush();
+    if (pause) UserAnalytic.Save();  // and with it whatever is still owed
 }

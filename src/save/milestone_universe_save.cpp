@@ -24,9 +24,11 @@ void MilestoneUniverseSave::Clear() {
 
 void MilestoneUniverseSave::IncreaseCurrencyMilestoneUniverse(double value) {
     if (Max) Own().Rank().Milestone = Milestone;  // the rank may have been stored before it
-    if (Max || !Own().Event.IsCurrentEventOpening()) return;
+    const auto& steps = Own().Level().Milestone;
+    // Coins may also come late, when the slot has another event and the steps still wait to be paid.
+    if (Max || steps.Empty() || !Own().Event.IsCurrentEventOpening()) return;
     double last = 0;
-    for (const auto& [id, step] : Own().Level().Milestone) last = std::max(last, step.Milestone);
+    for (const auto& [id, step] : steps) last = std::max(last, step.Milestone);
     Milestone = std::min(MathExtension::AddCapped(Milestone, value), last);
     Max = Milestone >= last;
     Own().Rank().Milestone = Milestone;

@@ -1,13 +1,18 @@
 #include "save/recovery.h"
 
 #include <algorithm>
-#include <cstdlib>
 #include <stdexcept>
 #include <utility>
 
 #include "platform/devices/crypto.h"
 #include "platform/devices/store.h"
 #include "platform/log.h"
+#include "tables/settings.h"
+
+struct SaveSettings {
+    std::string Password;
+};
+MEMBERS(SaveSettings, Password)
 
 namespace {
 Recovery::Report report;
@@ -55,7 +60,7 @@ std::vector<BaseDataSave*> Read(SaveService& service, std::span<const std::uniqu
 }  // namespace
 
 Recovery::Place Recovery::FindRecords() {
-    const char* given = std::getenv("ZESTORIA_SAVE_PASSWORD");
+    const std::string given = Settings::Load<SaveSettings>("SaveSettings").Password;
     const std::string standard = "com.tavrin.zestoria";
     if (Store::CopyTaken()) report.All = true;
     for (bool last : {false, true}) {
@@ -64,7 +69,7 @@ Recovery::Place Recovery::FindRecords() {
         const std::string paths[] = {Store::GetText("SavePath", standard), TextIn(copy, "SavePath"),
                                      standard},
                           passwords[] = {Store::GetText("SavePassword"), TextIn(copy, "SavePassword"),
-                                         given ? given : ""};
+                                         given};
         for (auto& path : paths)
             for (auto& password : passwords)
                 if (!password.empty() && Opens(keys, {path, password})) return {path, password};
@@ -84,10 +89,10 @@ Recovery::Place Recovery::FindRecords() {
                              "file away and start Zestoria again.");
 }
 
-void Recovery::Load(SaveService& service, std::span<const std::unique_ptr<BaseDataSave>> records) {
+bool Recovery::Load(SaveService& service, std::span<const std::unique_ptr<BaseDataSave>> records) {
     const Store::Entries copy = Store::ReadCopy();
     std::vector<BaseDataSave*> damaged = Read(service, records, copy);
-    if (damaged.empty()) return;
+    if (damaged.empty()) return true;
     if (!copy.empty() && TextIn(copy, "Restaurant") != Store::GetText("Restaurant") &&
         std::ranges::any_of(damaged, BelongsToRestaurant)) {
         Store::TakeCopy();
@@ -103,6 +108,7 @@ void Recovery::Load(SaveService& service, std::span<const std::unique_ptr<BaseDa
         Log::Error("The record " + key + (restored ? " comes back from the copy." : " starts anew."));
         (restored ? report.Restored : report.Lost).push_back(key);
     }
+    return false;
 }
 
 void Recovery::BeginRestaurant() {

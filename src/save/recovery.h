@@ -17,8 +17,8 @@ struct Place {
 Place FindRecords();
 
 // Loads all of them. A damaged one comes back alone, unless it belongs to another restaurant than the copy:
-// then all do, so that two restaurants never mix.
-void Load(SaveService& service, std::span<const std::unique_ptr<BaseDataSave>> records);
+// then all do, so that two restaurants never mix. False: some were damaged.
+bool Load(SaveService& service, std::span<const std::unique_ptr<BaseDataSave>> records);
 // A restaurant begins anew, and with it the records that belong to it. Part of the same batch.
 void BeginRestaurant();
 

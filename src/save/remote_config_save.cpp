@@ -149,14 +149,9 @@ void RemoteConfigSave::ResetEvent(EventType type, bool special) {
     Store::Batch batch;
     if (Constant::Event2Point.Has(type)) ClearPoint(special);
     if (Constant::Event2Universe.Has(type)) {
-        // The socks of Christmas stay while it runs in the other slot.
         const bool christmas = (special ? Universe() : UniverseSpecial()) == ::Universe::Noel_New;
-        const double socks = records.User.Currency[CurrencyType::Sock];
         special ? records.ClearUniverseSpecial() : records.ClearUniverse();
-        if (christmas)
-            records.User.Currency[CurrencyType::Sock] = socks;
-        else
-            BeginAnew(records.HollyJolly);
+        if (!christmas) BeginAnew(records.HollyJolly);
     }
     if (type == EventType::Valentine) BeginAnew(records.Valentine);
     if (type == EventType::SpendGem1) BeginAnew(records.SpendGem1);

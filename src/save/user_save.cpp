@@ -73,12 +73,15 @@ void UserSave::Clear() {
 void UserSave::NextMap() {
     Reset({C::Coin}, {});
 }
+// The socks of Christmas stay while it runs in the other slot.
 void UserSave::ClearUniverse() {
-    Reset({C::Universe}, {C::TicketMachine, C::LeafClover, C::Sock, C::Piggy_Universe});
+    if (DataManager::Save->RemoteConfig.UniverseSpecial() != ::Universe::Noel_New) Currency[C::Sock] = 0;
+    Reset({C::Universe}, {C::TicketMachine, C::LeafClover, C::Piggy_Universe});
 }
 void UserSave::ClearUniverseSpecial() {
-    Reset({C::UniverseSpecial}, {C::TicketMachine_UniverseSpecial, C::LeafClover_UniverseSpecial, C::Sock,
-                                 C::Piggy_UniverseSpecial});
+    if (DataManager::Save->RemoteConfig.Universe() != ::Universe::Noel_New) Currency[C::Sock] = 0;
+    Reset({C::UniverseSpecial},
+          {C::TicketMachine_UniverseSpecial, C::LeafClover_UniverseSpecial, C::Piggy_UniverseSpecial});
 }
 
 void UserSave::Init(float capital) {
@@ -145,7 +148,7 @@ void UserSave::DecreaseCurrency(CurrencyType type, double value) {
 }
 
 void UserSave::IncreaseKey(KeyType type, double value) {
-    Keys[type] += value;
+    Keys[type] = MathExtension::AddCapped(Keys[type], value);
     PostEvent<EventID::ChangeKey>(type);
 }
 

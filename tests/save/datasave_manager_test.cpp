@@ -15,12 +15,14 @@
 #include "save/humans_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/recovery.h"
 #include "save/shop_save.h"
 #include "save/special_save.h"
 #include "save/tasks_save.h"
 #include "save/time_save.h"
 #include "save/upgrades_save.h"
 #include "save/user_save.h"
+#include "tables/settings.h"
 
 using Registry = RecordsTest;
 
@@ -146,6 +148,20 @@ TEST_F(Registry, ManyChangesAreWrittenAtOnceAndThenOnceInAWhile) {
     Engine::SetPaused(true);  // nothing may come after this
     Start();
     EXPECT_EQ(Records().TasksMain.Progress, 21);
+
+    // Whatever is written meanwhile takes along what is put off, also within one step.
+    Records().TasksMain.SetProgress(30);
+    Records().TasksMain.SetProgress(31);
+    Records().Map.Save();
+    Start();
+    EXPECT_EQ(Records().TasksMain.Progress, 31);
+    {
+        Store::Batch both;
+        Records().Map.Save();
+        Records().TasksMain.SetProgress(32);
+    }
+    Start();
+    EXPECT_EQ(Records().TasksMain.Progress, 32);
 }
 
 TEST_F(Registry, StampsWhenThePlayerLeaves) {
@@ -161,10 +177,13 @@ TEST_F(Registry, StampsWhenThePlayerLeaves) {
 TEST_F(Registry, ForgetsEverythingOnlyWhenAsked) {
     Records().Map.SetLevel(3);
     Records().Map.Save();
+    Records().TasksMain.SetProgress(1);
+    Records().TasksMain.SetProgress(2);
     Records().Clear();
     EXPECT_EQ(Records().Map.Level, 3);
     Records().Load();
     EXPECT_EQ(Records().Map.Level, 0);
+    EXPECT_EQ(Records().TasksMain.Progress, 0);
     Start();
     EXPECT_EQ(Records().Map.Level, 0);
 }
@@ -198,6 +217,39 @@ TEST_F(Registry, RecordsGoIntoTheCloudCopyAndBack) {
     Records().User.Level = 4;
     Records().LoadFromRawData(Records().Map, "");
     EXPECT_EQ(Records().Map.Level, 4);
+}
+
+TEST_F(Registry, OtherReadersFindTheMapAsTheyKnowIt) {
+    MapSave map;
+    map.key = "Map";
+    const std::string known =
+        R"({"Zone":0,"Level":0,"OldZone":0,"OldLevel":-1,"FirtsMap":false,"key":"Map"})";
+    EXPECT_EQ(DatasaveManager::GetFileRawData(map), known);
+    map.Guests = 3;
+    EXPECT_NE(DatasaveManager::GetFileRawData(map).find("\"Guests\":3"), std::string::npos);
+}
+
+// A newcomer gets the letters that the settings give, so that files written with them can be read.
+TEST_F(Registry, OldFilesAreReadWithTheLettersOfTheSettings) {
+    const std::string folder = testing::TempDir() + "letters" + std::to_string(getpid()),
+                      shipped = std::exchange(Settings::Folder, folder + "/settings/");
+    setenv("ZESTORIA_DATA", folder.c_str(), 1);
+    const std::string map = "{\"Zone\":1,\"Level\":2,\"key\":\"Map\"}";
+    Files::Write(folder + "/Save/Map",
+                 SimpleEncoder("OLD").Encode(
+                     Crypto::ToBase64({reinterpret_cast<const uint8_t*>(map.data()), map.size()})));
+    for (bool known : {false, true}) {
+        Files::Write(Settings::PathOf("SaveSettings"), known ? "Password: OLD" : "Password: \"\"");
+        Store::Open("");
+        Start();
+        EXPECT_EQ(Records().Map.Zone, known);
+        EXPECT_EQ(Log::Errors().find("Old progress") == std::string::npos, known);
+        Log::ClearErrors();
+        Recovery::TakeReport();
+    }
+    Settings::Folder = shipped;
+    unsetenv("ZESTORIA_DATA");
+    std::filesystem::remove_all(folder);
 }
 
 // Files of an old installation are taken over once, even when the player starts anew later.

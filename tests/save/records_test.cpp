@@ -19,6 +19,7 @@
 #include "save/humans_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/milestone_universe_save.h"
 #include "save/remote_config_save.h"
 #include "save/remote_values.h"
 #include "save/rookie_save.h"
@@ -27,6 +28,7 @@
 #include "save/tasks_save.h"
 #include "save/time_save.h"
 #include "save/universe_save.h"
+#include "save/universe_slot.h"
 #include "save/user_analytic_save.h"
 #include "save/user_save.h"
 
@@ -251,6 +253,8 @@ TEST_F(Record, BalancesStayWithinTheirLimits) {
     user.IncreaseKey(KeyType::Golden, 1);
     user.DecreaseKey(KeyType::Golden, 3);
     EXPECT_EQ(user.Keys[KeyType::Golden], 0);
+    for (int gift = 0; gift < 2; gift++) user.IncreaseKey(KeyType::Golden, 1e308);
+    EXPECT_EQ(user.Keys[KeyType::Golden], Constant::Max);
 }
 
 TEST_F(Record, AnalyticsHearWhatWasAskedFor) {
@@ -455,6 +459,28 @@ TEST_F(Record, AnEventIsAnnouncedThenOpenThenOver) {
     EXPECT_EQ(user.Currency[CurrencyType::Shovel_Easter], -1);
     EXPECT_TRUE(user.Point2.empty());
     EXPECT_TRUE(remote.ClickedIconEvent && !remote.ClickedIconEventSpecial);
+}
+
+// An event runs in one slot while a journey of the other one, or of its own, still waits to be paid.
+TEST_F(Record, AnEndedJourneyTakesNothingFromTheEventsThatRun) {
+    UserSave& user = Records().User;
+    Records().EventLoopSpecial.CurrentEvent = static_cast<int>(EventType::Noel_New);
+    user.Currency[CurrencyType::Sock] = 7;
+    user.ResetRank(GameModeUniverse::Event1);
+    EXPECT_EQ(user.Currency[CurrencyType::Sock], 7);
+    user.ResetRank(GameModeUniverse::Event2);
+    EXPECT_EQ(user.Currency[CurrencyType::Sock], 0);
+
+    const UniverseSlot& slot = UniverseSlot::Of(GameModeUniverse::Event1);
+    Records().EventLoop.CurrentEvent = static_cast<int>(EventType::Easter);
+    Records().EventLoop.CurentEventBeginTime = static_cast<int64_t>(Now.AddDays(-1).Unix());
+    Records().EventLoop.CurrentEventLastTime = static_cast<int64_t>(Now.AddDays(1).Unix());
+    ASSERT_TRUE(slot.Event.IsCurrentEventOpening());
+    slot.Milestones.Milestone = slot.Rank().Milestone = 100;
+    user.IncreaseCurrency(slot.Coin, 5);
+    EXPECT_EQ(slot.Milestones.Milestone, 100);
+    EXPECT_EQ(slot.Rank().Milestone, 100);
+    EXPECT_FALSE(slot.Milestones.Max);
 }
 
 TEST_F(Record, CoinsFollowTheKindOfGame) {

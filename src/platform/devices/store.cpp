@@ -141,6 +141,7 @@ struct Open {
     std::chrono::steady_clock::time_point nextTry;
 };
 std::unique_ptr<Open> open;
+std::function<void()> companion;
 
 Open& Opened() {
     if (!open) throw std::logic_error("The store is used before it is opened.");
@@ -185,6 +186,12 @@ void Flush(bool now = false) {
     auto time = std::chrono::steady_clock::now();
     if (open->batches > 0 || (open->changed.empty() && open->before == Open::Before::Kept)) return;
     if (open->behind && !now && time < open->nextTry) return;
+    if (companion) {
+        open->batches++;
+        companion();
+        open->batches--;
+        open->replaced.clear();
+    }
     // A copy must not bring back what is erased.
     if (open->before == Open::Before::Erased) open->file.RemoveCopy();
     if (WriteChanges()) {
@@ -296,6 +303,10 @@ void Store::EraseAll() {
     open->replaced.clear();  // for good
     open->before = Open::Before::Erased;
     Flush();
+}
+
+void Store::SetCompanion(std::function<void()> newCompanion) {
+    companion = std::move(newCompanion);
 }
 
 bool Store::IsBehind() {

@@ -5,6 +5,7 @@
 // What can't be written, say because the disk is full, is kept in memory and goes into the file in one step
 // as soon as that works. So the file is always as the player once left it, never a mixture.
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <string>
 #include <variant>
@@ -42,6 +43,10 @@ void EraseAll();
 // a second at most.
 bool IsBehind();
 void Retry();
+
+// Runs before each write, and what it stores goes into the file in the same step: for what is put off, but
+// belongs to other changes.
+void SetCompanion(std::function<void()> companion);
 
 // --- The copy beside the file. Erasing all removes it, too.
 using Value = std::variant<std::monostate, std::string, int64_t, double>;

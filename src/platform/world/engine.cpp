@@ -18,7 +18,7 @@ namespace {
 std::mutex answersMutex;
 std::vector<std::function<void()>> answers;
 
-bool focused = true, paused = false, closing = false, closed = false, calm = false;
+bool focused = true, paused = false, closing = false, closed = false, ending = false, calm = false;
 int frameRate = 60;
 double nextSlow = 0;
 int resets = 0;
@@ -37,6 +37,7 @@ void Quit() {
     Engine::SetPaused(true);
     Tell(Engine::App().QuitRequested);
     Tell(Engine::App().Quit);
+    ending = true;
     Scenes::Clear();
     Routines::Clear();
     Tweens::Clear();
@@ -148,7 +149,12 @@ bool Engine::Closing() {
     return closing;
 }
 
+bool Engine::Ending() {
+    return ending;
+}
+
 void Engine::Reset() {
+    ending = true;
     Scenes::Clear();
     Routines::Clear();
     Tweens::Clear();
@@ -160,7 +166,7 @@ void Engine::Reset() {
     answers.clear();
     App() = {};
     focused = true;
-    paused = closing = closed = calm = false;
+    paused = closing = closed = ending = calm = false;
     nextSlow = 0;
     resets++;
 }

@@ -31,6 +31,7 @@ void SetFocus(bool focus);
 void SetPaused(bool paused);
 void Close();  // at the end of the frame
 bool Closing();
+bool Ending();  // all objects are being destroyed
 
 // Destroys every object, routine and tween and resets the clocks: between tests.
 void Reset();

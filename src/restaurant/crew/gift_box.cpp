@@ -4,6 +4,7 @@
 #include "app/services/audio_manager.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "platform/devices/store.h"
 #include "platform/screen/terms.h"
 #include "platform/world/clips.h"
 #include "platform/world/templates.h"
@@ -49,6 +50,7 @@ void GiftBox::Teach() {
 }
 
 void GiftBox::Open() {
+    Store::Batch batch;  // a box never goes without its worker
     auto& saved = *DataManager::Save->Human;
     Vec2 place = Host().Position();
     int level = HumanManager::S()->HiringLevel(type);

@@ -129,7 +129,7 @@ Routine LoginManager::Erase() {
     {
         Waiting waiting;
         bool deleted = co_await CloudSaveManager::S()->DeleteUserData();
-        if (!deleted) co_return;
+        if (!deleted) co_return Toast("You need connect network!");
     }
     GameManager::KillAll();
     ForgetAll();
