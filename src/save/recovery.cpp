@@ -68,8 +68,7 @@ Recovery::Place Recovery::FindRecords() {
         const Store::Entries copy = Store::ReadCopy();
         const std::string paths[] = {Store::GetText("SavePath", standard), TextIn(copy, "SavePath"),
                                      standard},
-                          passwords[] = {Store::GetText("SavePassword"), TextIn(copy, "SavePassword"),
-                                         given};
+                          passwords[] = {Store::GetText("SavePassword"), TextIn(copy, "SavePassword"), given};
         for (auto& path : paths)
             for (auto& password : passwords)
                 if (!password.empty() && Opens(keys, {path, password})) return {path, password};

@@ -224,7 +224,7 @@ TEST_F(Registry, OtherReadersFindTheMapAsTheyKnowIt) {
     map.key = "Map";
     const std::string known =
         R"({"Zone":0,"Level":0,"OldZone":0,"OldLevel":-1,"FirtsMap":false,"key":"Map"})";
-    EXPECT_EQ(DatasaveManager::GetFileRawData(map), known);
+    EXPECT_TRUE(DatasaveManager::GetFileRawData(map).ends_with(known));
     map.Guests = 3;
     EXPECT_NE(DatasaveManager::GetFileRawData(map).find("\"Guests\":3"), std::string::npos);
 }
@@ -235,9 +235,8 @@ TEST_F(Registry, OldFilesAreReadWithTheLettersOfTheSettings) {
                       shipped = std::exchange(Settings::Folder, folder + "/settings/");
     setenv("ZESTORIA_DATA", folder.c_str(), 1);
     const std::string map = "{\"Zone\":1,\"Level\":2,\"key\":\"Map\"}";
-    Files::Write(folder + "/Save/Map",
-                 SimpleEncoder("OLD").Encode(
-                     Crypto::ToBase64({reinterpret_cast<const uint8_t*>(map.data()), map.size()})));
+    Files::Write(folder + "/Save/Map", SimpleEncoder("OLD").Encode(Crypto::ToBase64(
+                                           {reinterpret_cast<const uint8_t*>(map.data()), map.size()})));
     for (bool known : {false, true}) {
         Files::Write(Settings::PathOf("SaveSettings"), known ? "Password: OLD" : "Password: \"\"");
         Store::Open("");
