@@ -58,7 +58,7 @@ std::string Refusal(const std::string& path, int result) {
 }
 
 // Throws when the file may be sound, but can't be used now.
-Opened OpenFile(const std::string& path, bool readOnly = false) {
+Opened TryFile(const std::string& path, bool readOnly) {
     Opened opened;
     int result = SQLITE_OK, patience = 20;
     // What fails on a disk may well work a moment later.
@@ -129,6 +129,31 @@ Opened OpenFile(const std::string& path, bool readOnly = false) {
             throw std::runtime_error(Refusal(path, result));
     }
     return opened;
+}
+
+// Every page of the file, and of what was written last.
+bool CanBeRead(const std::string& path) {
+    for (const char* part : {"", "-wal"}) {
+        int file = open((path + part).c_str(), O_RDONLY | O_CLOEXEC);
+        if (file < 0) continue;
+        char page[4096];
+        ssize_t got = 0;
+        while ((got = read(file, page, sizeof(page))) > 0) {
+        }
+        close(file);
+        if (got < 0) return false;
+    }
+    return true;
+}
+
+// SQLite also calls a file damaged when reads of it fail in between. So damage counts only when the disk
+// reads all of it, and it is found again.
+Opened OpenFile(const std::string& path, bool readOnly = false) {
+    Opened opened = TryFile(path, readOnly);
+    if (opened.Damage.empty()) return opened;
+    opened = {};
+    if (!CanBeRead(path)) throw std::runtime_error(Refusal(path, SQLITE_IOERR));
+    return TryFile(path, readOnly);
 }
 
 bool IsEmpty(sqlite3* database) {
