@@ -1,7 +1,8 @@
 #include "zestoria.h"
 
+#include "app/boot/game.h"
 #include "app/boot/program.h"
-#include "app/services/ads_manager.h"
+#include "app/services/ads/ad_service.h"
 #include "app/services/analytics/firebase_tracking_listener.h"
 #include "app/services/servers.h"
 #include "features/accounts/accounts.h"
@@ -49,7 +50,7 @@ void Zestoria::Load() {
     Vendors::Get().RemoteValues = std::make_shared<LocalRemoteValues>(Servers::Get().Values);
     Vendors::Get().Notifications = std::make_shared<LocalNotifications>();
     LocalAnalytics::Offer();
-    AdsManager::Offer();
+    Game::Offer([](Game& game) { game.Install<IAdService, AdService>(); });
     OfferAnalytics();
 }
 

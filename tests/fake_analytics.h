@@ -35,7 +35,9 @@ class FakeAnalytics : public AnalyticsKit, public AttributionKit {
         Purchases.push_back(Player["iap_count"]);
     }
     void Start(const std::string&, TrackingEnvironment) override {}
-    void TrackRevenue(const AdReport& paid) override { events.push_back("paid by " + paid.Network); }
+    void TrackRevenue(const std::string& source, const ImpressionData& paid) override {
+        events.push_back(source + " paid by " + paid.AdNetwork);
+    }
     void TrackRevenue(const std::string& token, const std::string&, double, const std::string&) override {
         events.push_back(token);
     }

@@ -23,6 +23,10 @@ class GameEvent {
     }
     void RemoveListener(const Callback<Args...>& listener) { RemoveLast(listeners, listener); }
     void Raise(std::type_identity_t<Args>... args) { Tell(listeners, args...); }
+    // Tells on what another one tells, as long as the owner of this one lives.
+    void Follow(GameEvent& other, const Owner* owner) {
+        other.AddListener({owner, [this](Args... args) { Raise(args...); }});
+    }
 
   private:
     std::vector<Callback<Args...>> listeners;

@@ -22,7 +22,6 @@ class GrowthPackSave : public BaseDataSave, public INextMap {
   public:
     ::Dictionary<int, AreaSave> DicArea;  // by zone
     bool First = false;                   // he has looked at it once
-    int Buying = 0;                       // the zone whose track he asked the store for
 
     void Fix() override { Init(); }
     void NextMap() override { Init(); }
@@ -31,4 +30,4 @@ class GrowthPackSave : public BaseDataSave, public INextMap {
     void ShowFirst();
     bool HasGift(int zone) const;  // that he can take now
 };
-MEMBERS(GrowthPackSave, DicArea, First, Buying, key)
+MEMBERS(GrowthPackSave, DicArea, First, key)

@@ -144,12 +144,8 @@ std::vector<LootData> ShopSave::Rewards(PackageType type) const {
         auto* currency = reward.As<CurrencyData>();
         if (!currency) continue;
         if (pot) currency->Value = DataManager::Save->User.Currency[*pot];
-        // The store may answer when he is at home again.
         if (currency->Type == CurrencyType::TicketMachine && OfUniverses(type))
-            currency->Type =
-                UniverseSlot::Of(Utils::GetGameMode() == GameMode::Normal ? PaidInSpecial
-                                                                          : UniverseSlot::Played().Special())
-                    .Ticket;
+            currency->Type = UniverseSlot::Played().Ticket;
         if (currency->Type == CurrencyType::Point && points != Point::None &&
             DataManager::Save->RemoteConfig.PointSpecial() == points)
             currency->Type = CurrencyType::Point2;
@@ -161,10 +157,37 @@ std::vector<LootData> ShopSave::WithCard(int special) {
     return {SpecialRwData{special, 1}, KeyData{KeyType::Golden, 1}, CurrencyData{CurrencyType::Diamond, 100}};
 }
 
-void ShopSave::Order(const std::string& product) {
-    if (UniverseSlot::IsAway()) PaidInSpecial = UniverseSlot::Played().Special();
-    if (const PackageEntity* row = RowOf(ClosetPack); row && row->Product == product) PaidCloset = closet;
+void ShopSave::Order(PurchaseOrder order) {
+    order.Number = Orders.empty() ? 1 : Orders.back().Number + 1;
+    Orders.push_back(std::move(order));
     Save();
+}
+
+PurchaseOrder ShopSave::OrderOf(const std::string& product, bool asking) const {
+    PurchaseOrder found{.Product = product};
+    for (const PurchaseOrder& order : Orders)
+        if (order.Product == product) {
+            found = order;
+            if (!asking) break;
+        }
+    return found;
+}
+
+void ShopSave::Forget(const PurchaseOrder& order) {
+    const auto found = std::ranges::find(Orders, order.Number, &PurchaseOrder::Number);
+    if (found != Orders.end()) Orders.erase(found);
+    Save();
+}
+
+void ShopSave::KeepReceipt(const std::string& transaction) {
+    constexpr size_t kept = 50;
+    if (!transaction.empty()) Receipts.push_back(transaction);
+    if (Receipts.size() > kept) Receipts.erase(Receipts.begin());
+    Save();
+}
+
+bool ShopSave::IsGiven(const std::string& transaction) const {
+    return std::ranges::count(Receipts, transaction) > 0;
 }
 
 bool ShopSave::CanBuy(PackageType type) const {

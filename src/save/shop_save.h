@@ -22,6 +22,15 @@ struct OfferSave {
 };
 MEMBERS(OfferSave, Count)
 
+// What he asked the store for: it brings this whenever the store answers.
+struct PurchaseOrder {
+    std::string Product{};
+    int Wanted = -1;                  // the special or the country, where one product is sold for several
+    std::vector<LootData> Rewards{};  // as he saw them
+    int Number = 0;                   // 0: not ordered
+};
+MEMBERS(PurchaseOrder, Product, Wanted, Rewards, Number)
+
 class ShopSave : public BaseDataSave,
                  public INextDay,
                  public IUniverse,
@@ -42,9 +51,7 @@ class ShopSave : public BaseDataSave,
     bool CheckNoti_X2Profit = false, CheckNoti_NoAds = false;  // he has not looked at them today
     bool ShowBooster = false, ShowPiggyBank = false, ShowOffer = false;  // came up by themselves today
     bool OpenNoAdsWhenUnlock = false;                                    // came up by itself once
-    int Character = -1;                 // the special whose card he asked for
-    bool PaidInSpecial = false;         // of the two journeys, the one on which he last paid for something
-    int PaidCloset = -1;                // the special in the closet pack that he pays for
+    std::vector<PurchaseOrder> Orders;                                   // that the store has yet to answer
     double LateTickets = 0;             // paid for, and come after the end of the lotto: for the next one
     std::vector<std::string> Receipts;  // of the latest purchases handed over
 
@@ -62,8 +69,15 @@ class ShopSave : public BaseDataSave,
     bool CanBuy(PackageType type) const;                 // it is not sold out
     bool OnSale(PackageType type) const;                 // and its time has not passed
     bool& NotiOf(PackageType type);                      // he has not looked at it
-    // He is about to pay: what the product brings now it brings whenever the store answers.
-    void Order(const std::string& product);
+    // He is about to pay for it.
+    void Order(PurchaseOrder order);
+    // What the store's answer is for: the latest order of that product while the store asks him, else the
+    // oldest, which may have waited for days. Without any it brings what it brings now.
+    PurchaseOrder OrderOf(const std::string& product, bool asking) const;
+    void Forget(const PurchaseOrder& order);
+    // The same payment, told again, brings no more.
+    void KeepReceipt(const std::string& transaction);
+    bool IsGiven(const std::string& transaction) const;
     // The piggy bank that a package breaks; none for all others.
     static std::optional<CurrencyType> PotOf(PackageType type);
     static float FullnessOf(CurrencyType pot);  // 1: full; it breaks from a half on
@@ -80,5 +94,4 @@ class ShopSave : public BaseDataSave,
 };
 MEMBERS(ShopSave, Packages, Offers, Boosts, LastOpenTime, LastOpenResourceAdTime, LastClaimAdTime, Ads,
         CountPremiumExclusive, CountAllProfit, ClosetIndex, CheckNoti_X2Profit, CheckNoti_NoAds, ShowBooster,
-        ShowPiggyBank, ShowOffer, OpenNoAdsWhenUnlock, Character, PaidInSpecial, PaidCloset, LateTickets,
-        Receipts, key)
+        ShowPiggyBank, ShowOffer, OpenNoAdsWhenUnlock, Orders, LateTickets, Receipts, key)

@@ -1,51 +1,71 @@
 #include "stand_ins/local_ads.h"
 
-#include <limits>
-
 #include "app/screens/main_game_scene.h"
-#include "platform/world/time.h"
 #include "stand_ins/ui_advertisement.h"
 
 namespace {
 constexpr double Loading = 3;  // seconds
-constexpr double Never = std::numeric_limits<double>::infinity();
+constexpr int NoBuyer = 8;     // nobody wants every eighth place
+constexpr double Pays = 0.012;
+
+template <class T>
+Answer<T> Given(T value) {
+    Answer<T> answer;
+    answer.Give(std::move(value));
+    return answer;
+}
 }  // namespace
 
-Answer<bool> LocalAds::Start() {
-    Answer<bool> started;
-    started.Give(true);
-    return started;
+Answer<bool> LocalAds::Initialize(const std::string&) {
+    return Given(true);
 }
 
-void LocalAds::Load(AdFormat format) {
-    if (loads[format] == Never) loads[format] = Time::Real() + Loading;
+Answer<std::string> LocalAds::Bid(const std::string&) {
+    return Given<std::string>("Bakery");
 }
 
-bool LocalAds::IsReady(AdFormat format) const {
-    auto load = loads.find(format);
-    return MainGameScene::S() && !(window && window->IsShow()) &&
-           (load == loads.end() || Time::Real() >= load->second);
+void LocalAds::Load(AdFormat format, const std::string& unit, const std::string& bid) {
+    Ad& ad = ads[unit];
+    if (ad.Ready || std::exchange(ad.Loading, true)) return;
+    ad.Format = format;
+    ad.Payer = bid.empty() ? "Kitchen" : bid;
+    Routines::StartFor(this, Fetch(unit), Segment::Real);
 }
 
-void LocalAds::Show(AdFormat format, const std::string& placement) {
-    loads[format] = Never;
-    report.Format = format;
-    report.Placement = placement;
+Routine LocalAds::Fetch(std::string unit) {
+    co_yield Seconds(Loading);
+    Ad& ad = ads[unit];
+    ad.Loading = false;
+    ad.Ready = ++loads % NoBuyer != 0;
+    Tell(OnNews, {.News = ad.Ready ? AdNews::Loaded : AdNews::LoadFailed, .Unit = unit, .Error = 204});
+}
+
+bool LocalAds::IsReady(const std::string& unit) const {
+    auto ad = ads.find(unit);
+    return ad != ads.end() && ad->second.Ready && MainGameScene::S() && !(window && window->IsShow());
+}
+
+void LocalAds::Show(const std::string& unit, const std::string& placement) {
+    Ad& ad = ads[unit];
+    ad.Ready = false;
+    report = {.News = {}, .Unit = unit, .Placement = placement, .Network = ad.Payer, .Revenue = Pays};
     if (!window) {
         ::Object* layer = MainGameScene::S()->NewLayer("advertisement", Layer::Toasts + 1);
         window = ::Object::New("UIAdvertisement", layer)->Add<UIAdvertisement>();
         window->Ended = {this, &LocalAds::Ended};
     }
-    window->Rewards = format == AdFormat::RewardedVideo;
+    window->Rewards = ad.Format == AdFormat::RewardedVideo;
     window->Show();
+    Report(AdNews::Opened);
+    Report(AdNews::Paid);
 }
 
 void LocalAds::Ended(bool watched) {
-    if (watched && report.Format == AdFormat::RewardedVideo) Report(AdNews::Rewarded);
+    if (watched && window->Rewards) Report(AdNews::Rewarded);
     Report(AdNews::Closed);
 }
 
 void LocalAds::Report(AdNews news) {
     report.News = news;
-    OnNews(report);
+    Tell(OnNews, report);
 }

@@ -1,6 +1,7 @@
 #pragma once
-// Stands in for the vendor of ads: shows one of the game's own, which takes its seconds and can be broken
-// off. The first ones lie ready, each further one needs a moment to load.
+// Stands in for the network of ads: shows one of the game's own, which takes its seconds and can be broken
+// off. Each needs a moment to load, and now and then there is none. What they earn is told, but nobody pays
+// it.
 #include <map>
 #include <string>
 
@@ -8,18 +9,26 @@
 
 class UIAdvertisement;
 
-class LocalAds : public AdKit, public Owner {
+class LocalAds : public IAdAdapter, public Owner {
   public:
-    Answer<bool> Start() override;
-    void Load(AdFormat format) override;
-    bool IsReady(AdFormat format) const override;
-    void Show(AdFormat format, const std::string& placement) override;
+    Answer<bool> Initialize(const std::string& key) override;
+    Answer<std::string> Bid(const std::string& slot) override;
+    void Load(AdFormat format, const std::string& unit, const std::string& bid) override;
+    bool IsReady(const std::string& unit) const override;
+    void Show(const std::string& unit, const std::string& placement) override;
 
   private:
+    struct Ad {
+        AdFormat Format;
+        std::string Payer;
+        bool Loading = false, Ready = false;
+    };
+    Routine Fetch(std::string unit);
     void Ended(bool watched);
     void Report(AdNews news);
 
-    Ref<UIAdvertisement> window;       // of the running scene
-    AdReport report{};                 // of the latest show
-    std::map<AdFormat, double> loads;  // the next one: real time when it is there
+    std::map<std::string, Ad> ads;  // by unit
+    int loads = 0;
+    AdReport report{};            // of the latest show
+    Ref<UIAdvertisement> window;  // of the running scene
 };

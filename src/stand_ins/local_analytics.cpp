@@ -52,8 +52,11 @@ class Attribution : public LocalTracking<AttributionKit> {
     void Start(const std::string& appToken, TrackingEnvironment environment) override {
         Track("starts", {{"token", appToken}, {"environment", std::string(EnumName(environment))}});
     }
-    void TrackRevenue(const AdReport& paid) override {
-        Track("ad", {{"placement", paid.Placement}, {"revenue", static_cast<float>(paid.Revenue)}});
+    void TrackRevenue(const std::string& source, const ImpressionData& paid) override {
+        Track("ad", {{"source", source},
+                     {"network", paid.AdNetwork},
+                     {"placement", paid.AdPlacement},
+                     {"revenue", static_cast<float>(paid.Revenue)}});
     }
     void TrackRevenue(const std::string& eventToken, const std::string& transaction, double amount,
                       const std::string& currency) override {

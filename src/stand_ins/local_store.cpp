@@ -6,6 +6,7 @@
 #include "app/services/purchases/purchase_reward.h"
 #include "platform/devices/store.h"
 #include "platform/random.h"
+#include "save/datasave_manager.h"
 #include "stand_ins/ui_checkout.h"
 
 namespace {
@@ -43,7 +44,7 @@ void LocalStore::Buy(const std::string& product) {
         window = ::Object::New("UICheckout", layer)->Add<UICheckout>();
         window->Answered = {this, &LocalStore::Answered};
     }
-    window->Ask(PurchaseReward::NameOf(product),
+    window->Ask(PurchaseRewardFactory::CreateReward(DataManager::Save->Shop.OrderOf(product, true))->Name(),
                 std::ranges::find(catalogue, product, &StoreProduct::Id)->PriceText);
 }
 

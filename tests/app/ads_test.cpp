@@ -10,8 +10,17 @@ namespace {
 struct Kit : FakeAds {
     std::string Asked;  // to load, since the last look
     Answer<bool> Started;
-    Answer<bool> Start() override { return Started; }
-    void Load(AdFormat format) override { Asked += EnumName(format)[0]; }
+    std::string Bids;
+    Answer<bool> Initialize(const std::string&) override { return Started; }
+    Answer<std::string> Bid(const std::string& slot) override {
+        Answer<std::string> bid;
+        bid.Give("");
+        Bids += slot[0];
+        return bid;
+    }
+    void Load(AdFormat format, const std::string&, const std::string&) override {
+        Asked += EnumName(format)[0];
+    }
 };
 
 class AdsTest : public ScreensTest {
@@ -19,7 +28,8 @@ class AdsTest : public ScreensTest {
     void SetUp() override {
         Driver::SetClock(DateTime::Utc(2026, 5, 4, 9));
         ScreensTest::SetUp();
-        Vendors::Get().Ads = kit;
+        FakeAds::Use(kit);
+        Driver::Pass(0.1);
     }
     void TearDown() override {
         AdsManager::S().OfferRemoveAds = {};
@@ -38,29 +48,58 @@ class AdsTest : public ScreensTest {
 };
 }  // namespace
 
-TEST_F(AdsTest, AreAskedForAgainAfterLongerAndLongerWaitsForAsLongAsItTakes) {
-    AdService service;
-    auto tell = [&](AdNews news, AdFormat format) { kit->OnNews({format, news, {}, {}, {}, {}, {}, {}}); };
-    service.Start();
+TEST_F(AdsTest, AreAskedForAgainForAsLongAsItTakes) {
+    auto tell = [&](AdNews news, const char* unit) { ::Tell(kit->OnNews, {.News = news, .Unit = unit}); };
     Driver::Pass(60);
     EXPECT_EQ(Asked(), "");  // the vendor has not started
     kit->Started.Give(true);
-    for (double wait : {2., 4., 8., 8., 8.}) {
-        Driver::Pass(wait - 0.1);
-        EXPECT_EQ(Asked(), "") << wait;
+    for (int i = 0; i < 4; i++) {
+        Driver::Pass(1.9);
+        EXPECT_EQ(Asked(), "");
         Driver::Pass(0.2);
-        EXPECT_EQ(Asked(), "BIRA") << wait;
-        tell(AdNews::LoadFailed, AdFormat::Interstitial);
-        tell(AdNews::LoadFailed, AdFormat::RewardedVideo);  // one wait serves all
+        EXPECT_EQ(Asked(), "BIR");
+        tell(AdNews::LoadFailed, "interstitial");
+        tell(AdNews::LoadFailed, "rewarded");  // one wait serves all
     }
-    Driver::Pass(8.1);
-    Asked();
-    tell(AdNews::Loaded, AdFormat::RewardedVideo);
-    tell(AdNews::LoadFailed, AdFormat::Interstitial);
+    EXPECT_EQ(kit->Bids, "birbbb");  // once, but for banners
     Driver::Pass(2.1);
-    EXPECT_EQ(Asked(), "BIRA");
-    tell(AdNews::Closed, AdFormat::Interstitial);
+    Asked();
+    tell(AdNews::Closed, "interstitial");
     EXPECT_EQ(Asked(), "I");  // at once
+}
+
+TEST_F(AdsTest, WaitLongerAndLongerWhenNoneSucceeds) {
+    ExponentialCooldown strategy(3, 2);
+    int asked = 0;
+    strategy.OnRequest.AddListener({&strategy, [&] { asked++; }});
+    for (double wait : {2., 4., 8., 8.}) {
+        strategy.Request();
+        strategy.Request();
+        Driver::Pass(wait - 0.1);
+        EXPECT_EQ(asked, 0) << wait;
+        Driver::Pass(0.2);
+        EXPECT_EQ(std::exchange(asked, 0), 1) << wait;
+    }
+}
+
+// The callers hear of it first, then who measures, the outermost first.
+TEST_F(AdsTest, EachImpressionIsTakenOutwards) {
+    std::string told;
+    struct Link : AdDecorator<AdFormat::RewardedVideo> {
+        Link(AdLink<AdFormat::RewardedVideo> inner, char name, std::string& told) : AdDecorator(inner) {
+            inner->OnImpressionSuccess.AddListener({this, [&told, name] { told += name; }});
+        }
+    };
+    auto raw = std::make_shared<NullRewardVideoAdapter>();
+    auto inner = std::make_shared<Link>(raw, 'f', told);
+    auto outer = std::make_shared<Link>(inner, 'a', told);
+    outer->OnImpressionSuccess.AddListener({outer.get(), [&] { told += 'c'; }});
+    outer->OnRewarded.AddListener({outer.get(), [&](const AdPlacement& at) { told += at.Location; }});
+    raw->OnImpressionSuccess.Raise({});
+    EXPECT_EQ(told, "caf");
+    EXPECT_FALSE(outer->IsReady());
+    outer->Show({"R"});
+    EXPECT_EQ(told, "cafR");
 }
 
 TEST_F(AdsTest, NobodyIsInterruptedTwiceInAMinuteNorAfterAPurchase) {

@@ -26,7 +26,6 @@ class AnalyticsTest : public ScreensTest {
     void SetUp() override {
         ScreensTest::SetUp();
         kit->Started.Give(true);
-        PurchaseService::S().Start();  // who knows the products
         scene->Host().Add<FirebaseTrackingListener>();
     }
     void TearDown() override {
@@ -94,6 +93,8 @@ TEST_F(AnalyticsTest, HearOfImportantCurrenciesAndOfLessons) {
 TEST_F(AnalyticsTest, FollowAnAdFromTheTapToTheMoney) {
     AdjustAnalyticServiceSettings::Instance().TrackingEngage = {"first", "", "third"};
     auto ads = FakeAds::Use();
+    Driver::Pass(0.1);
+    Told();
     auto watch = [&] {
         AdsManager::S().ShowRewardedAd({scene.Get(), [] {}}, "R_Booster");
         Driver::Pass(0.1);
@@ -108,20 +109,19 @@ TEST_F(AnalyticsTest, FollowAnAdFromTheTapToTheMoney) {
     DeviceManager::S()->InBlackList = true;  // testers bring nobody anything
     watch();
     EXPECT_THAT(Told(), ElementsAre("ads_click source=R_Booster", "ads_reward source=R_Booster"));
-    ads->OnNews({AdFormat::RewardedVideo, AdNews::Paid, "R_Booster", {}, "House", "Bakery", "u1", 0.0125});
-    EXPECT_THAT(Told(), ElementsAre("paid by Bakery",
-                                    "ad_impression ad_platform=House ad_source=Bakery ad_unit_name=u1 "
-                                    "ad_format=RewardedVideo ad_placement=R_Booster currency=USD "
-                                    "value=0.0125"));
-    ads->OnNews({AdFormat::AppOpen, AdNews::Paid, "", {}, "House", "Bakery", "u2", 0.01});
-    EXPECT_THAT(Told(), IsEmpty());
+    Tell(ads->OnNews, {AdNews::Paid, "rewarded", "R_Booster", 0, "Bakery", 0.0125});
+    EXPECT_THAT(Told(),
+                ElementsAre("applovin_max_sdk paid by Bakery",
+                            "ad_impression ad_platform=AppLovin ad_source=Bakery ad_unit_name=rewarded "
+                            "ad_format=RewardedVideo ad_placement=R_Booster currency=USD "
+                            "value=0.0125"));
     ads->Ready = false;
     watch();
     EXPECT_THAT(Told(), ElementsAre("ads_click source=R_Booster"));
 }
 
 TEST_F(AnalyticsTest, HearOfAPurchaseFromOneWhoHasPaid) {
-    PurchaseReward::Collect("com.tavrin.zestoria.gem_0", 0.99);
+    PurchaseRewardFactory::CreateReward({.Product = "com.tavrin.zestoria.gem_0"})->Collect();
     const std::vector<std::string> told = Told();
     ASSERT_EQ(told.size(), 2u);  // what was bought is not earned as well
     EXPECT_THAT(told[0],

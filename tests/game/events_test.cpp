@@ -221,7 +221,7 @@ TEST_F(Events, AStepForMoneyIsHisOnceAlsoWhenTheGameIsKilledMeanwhile) {
     // Handed over when the ladder stands anew, it is no step of that one.
     Records().Easter.Clear();
     Records().Easter.Fix();
-    PurchaseReward::Collect(steps[1].Product, 0.99);
+    PurchaseRewardFactory::CreateReward({.Product = steps[1].Product})->Collect();
     EXPECT_EQ(easter.Saved().Milestone, 0);
     steps[1].Product.clear();
 }

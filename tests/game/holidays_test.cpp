@@ -355,7 +355,7 @@ TEST_F(Holidays, TicketsPaidForAtTheEndOfTheFairAreForTheNextOne) {
     Give(CurrencyType::Ticket, 7);
     Begin(EventType::Jerwelry);
     const MerchantLottoEntity& sold = DataManager::Base->MerchantLotto.List[1];
-    PurchaseReward::Collect(sold.Product, 0.99);
+    PurchaseRewardFactory::CreateReward({.Product = sold.Product})->Collect();
     Begin(EventType::Lotto);
     EXPECT_EQ(Tickets(), sold.Rewards[0].GetValue());
     Begin(EventType::Jerwelry);
@@ -412,7 +412,8 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     EXPECT_EQ(Tickets(), before + DataManager::Base->MerchantLotto.List[0].Rewards[0].GetValue());
     EXPECT_FALSE(Driver::Sees("merchant/cell0/btnBuy"));
     const MerchantLottoEntity& sold = DataManager::Base->MerchantLotto.List[1];
-    for (int i = 0; i < sold.Limit; i++) PurchaseReward::Collect(sold.Product, 0.99);
+    for (int i = 0; i < sold.Limit; i++)
+        PurchaseRewardFactory::CreateReward({.Product = sold.Product})->Collect();
     OpenEvent();
     Driver::Tap("tabMerchant");
     Driver::Pass(0.5);

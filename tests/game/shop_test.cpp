@@ -153,7 +153,7 @@ TEST_F(Shop, KeepsUpWhileItIsOpen) {
     for (auto& key : Records().User.Keys) key.Value = 0;
     MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
     EXPECT_TRUE(Driver::Sees("UIShop/chests/cell1/btnBuy"));
-    PurchaseService::S().Purchase("com.tavrin.zestoria.smallbox");  // with two keys
+    PurchaseService::S()->Purchase("com.tavrin.zestoria.smallbox");  // with two keys
     Driver::Pass(0.5);
     EXPECT_TRUE(Driver::Sees("UIShop/chests/cell1/buttonKey"));
     EXPECT_FALSE(Driver::Sees("UIShop/chests/cell1/btnBuy"));
@@ -398,7 +398,7 @@ TEST_F(Shop, EachOfferGivesWhatItPromisesUntilItIsSoldOut) {
 TEST_F(Shop, WhatWasPaidIsHisOnceHoweverTheGameEnds) {
     const double before = Diamonds(), pack = DataManager::Base->Gem.List[0].Quantity;
     store->Next = FakeStore::Does::StaysSilent;
-    PurchaseService::S().Purchase(Gems);
+    PurchaseService::S()->Purchase(Gems);
     Driver::Pass(1);
     // Killed while the store was busy: the payment is reported at the next start, then again as if the
     // answer had never reached the store.
@@ -423,7 +423,7 @@ TEST_F(Shop, TicketsPaidOnAJourneyAreForThatJourney) {
         const UniverseSlot& journey = UniverseSlot::Of(special);
         const double before = Records().User.Balance(journey.Ticket);
         go(journey.Mode);
-        PurchaseService::S().Purchase(tickets);
+        PurchaseService::S()->Purchase(tickets);
         go(GameMode::Normal);
         store->OnPaid(tickets, R"({"TransactionID":"late)" + std::to_string(special) + "\"}");
         Driver::Pass(0.1);
@@ -438,7 +438,7 @@ TEST_F(Shop, TheClosetPackHoldsWhoWasInItWhenHePaid) {
     const int paid = special();
     ASSERT_EQ(Records().Special->Dictionary[paid].Level, -1);
     store->Next = FakeStore::Does::StaysSilent;
-    PurchaseService::S().Purchase("com.tavrin.zestoria.closet_pack");
+    PurchaseService::S()->Purchase("com.tavrin.zestoria.closet_pack");
     Records().NextDay();
     ASSERT_NE(special(), paid);
     store->OnPaid("com.tavrin.zestoria.closet_pack", R"({"TransactionID":"late"})");
@@ -453,7 +453,7 @@ TEST_F(Shop, TheLocalStoreAsksBeforeItSells) {
     Driver::Pass(1);
     const double before = Diamonds();
     for (const std::string answer : {"btnClose", "Decline", "Pay"}) {
-        PurchaseService::S().Purchase(Gems);
+        PurchaseService::S()->Purchase(Gems);
         Driver::Pass(0.5);
         Picture("checkout");
         EXPECT_EQ(Driver::Read("UICheckout/txtProduct"), "80 Diamonds");
@@ -478,7 +478,7 @@ TEST_F(Shop, ClosesWhenAdsAreBoughtAwayOrProfitsDoubled) {
     for (PackageType lasting : {PackageType::RemoveAllAds, PackageType::X2Profit}) {
         MainGameScene::S()->Show<UIShop>({ShopStatus::PremiumExclusive});
         Driver::Pass(0.5);
-        PurchaseService::S().Purchase(PackageOffer::Of(lasting).Product);
+        PurchaseService::S()->Purchase(PackageOffer::Of(lasting).Product);
         Driver::Pass(0.5);
         EXPECT_FALSE(MainGameScene::S()->IsShow<UIShop>());
         Picture("lasting");
@@ -491,7 +491,7 @@ TEST_F(Shop, ClosesWhenAdsAreBoughtAwayOrProfitsDoubled) {
 TEST_F(Shop, AStoreThatStaysSilentKeepsNobodyFromPlaying) {
     const double before = Diamonds(), pack = DataManager::Base->Gem.List[0].Quantity;
     store->Next = FakeStore::Does::StaysSilent;
-    PurchaseService::S().Purchase(Gems);
+    PurchaseService::S()->Purchase(Gems);
     EXPECT_TRUE(Driver::Sees("UIWaitting/progress"));
     EXPECT_TRUE(Driver::PassUntil([] { return !Driver::Sees("UIWaitting/progress"); }, 100));
     store->OnPaid(Gems, R"({"TransactionID":"late"})");
@@ -502,13 +502,13 @@ TEST_F(Shop, AStoreThatStaysSilentKeepsNobodyFromPlaying) {
 TEST_F(Shop, ADeclinedPaymentGivesNothing) {
     const double before = Diamonds();
     store->Next = FakeStore::Does::Declines;
-    PurchaseService::S().Purchase(Gems);
+    PurchaseService::S()->Purchase(Gems);
     Driver::Pass(0.1);
     EXPECT_EQ(Driver::Read("toasts"), "Purchase Failed");
     EXPECT_EQ(Diamonds(), before);
     // Nobody waits any more.
     store->Next = FakeStore::Does::Sells;
-    PurchaseService::S().Purchase(Gems);
+    PurchaseService::S()->Purchase(Gems);
     Driver::Pass(0.5);
     EXPECT_GT(Diamonds(), before);
 }
@@ -574,23 +574,22 @@ TEST_F(Shop, TheGrowthPassPaysOnTheTracksThatHeHas) {
 TEST_F(Shop, ATrackPaidTwiceIsHisInTwoCountries) {
     for (int zone : {0, 1}) {
         EXPECT_FALSE(Records().GrowthPack.DicArea[zone].BoughtVip);
-        PurchaseReward::Collect("com.tavrin.zestoria.growth_vip_0", 9.99);
+        PurchaseRewardFactory::CreateReward({.Product = "com.tavrin.zestoria.growth_vip_0"})->Collect();
         Open();  // killed
         EXPECT_TRUE(Records().GrowthPack.DicArea[zone].BoughtVip);
     }
 }
 
 TEST_F(Shop, PricesReadAsTheStoreGivesThem) {
-    EXPECT_EQ(PurchaseService::S().GetPriceString(Gems), "$0.99");
-    EXPECT_EQ(PurchaseService::S().GetPriceString("com.tavrin.zestoria.starterpack", 60), "$4.98");
-    EXPECT_EQ(PurchaseService::S().GetPriceString("nothing"), "$0");
+    EXPECT_EQ(PurchaseService::S()->GetPriceString(Gems), "$0.99");
+    EXPECT_EQ(PurchaseService::S()->GetPriceString("com.tavrin.zestoria.starterpack", 60), "$4.98");
+    EXPECT_EQ(PurchaseService::S()->GetPriceString("nothing"), "$0");
 }
 
 TEST_F(Shop, EveryProductGivesSomethingWhereverThePlayerIs) {
     // No restaurant runs, and no screen is there.
     Engine::Reset();
     DatasaveManager& records = Records();
-    records.Shop.Character = 5;
     // All that he has, but for the list of what he has bought.
     const auto belongings = [&] {
         std::string text = std::to_string(records.Shop.CountAllProfit);
@@ -606,12 +605,12 @@ TEST_F(Shop, EveryProductGivesSomethingWhereverThePlayerIs) {
         int sold = 0;
         for (const ProductData& product :
              Settings::Load<PurchaseServiceSettings>("PurchaseServiceSettings").ProductData) {
-            if (!PurchaseReward::Knows(product.Id)) continue;
+            if (!PurchaseRewardFactory::CreateReward({.Product = product.Id})) continue;
             for (CurrencyType pot :
                  {CurrencyType::Piggy, CurrencyType::Piggy_Universe, CurrencyType::Piggy_UniverseSpecial})
                 records.User.Currency[pot] = 640;
             const std::string before = belongings();
-            PurchaseReward::Collect(product.Id, 0.99);
+            PurchaseRewardFactory::CreateReward({.Product = product.Id})->Collect();
             EXPECT_NE(belongings(), before) << product.Id;
             sold++;
         }
@@ -624,11 +623,11 @@ TEST_F(Shop, EveryProductGivesSomethingWhereverThePlayerIs) {
 TEST_F(Shop, APiggyBankHoldsWhatItHeldAndIsEmptyThen) {
     Records().User.Currency[CurrencyType::Piggy] = 640;
     const double before = Diamonds();
-    PurchaseReward::Collect("com.tavrin.zestoria.piggybank", 3.99);
+    PurchaseRewardFactory::CreateReward({.Product = "com.tavrin.zestoria.piggybank"})->Collect();
     EXPECT_EQ(Diamonds(), before + 640);
     EXPECT_EQ(Records().User.Currency[CurrencyType::Piggy], 0);
     // Paid when it was half full, and emptied before the store has answered.
-    PurchaseReward::Collect("com.tavrin.zestoria.piggybank", 3.99);
+    PurchaseRewardFactory::CreateReward({.Product = "com.tavrin.zestoria.piggybank"})->Collect();
     EXPECT_EQ(Diamonds(), before + 640 + 500);
-    EXPECT_THROW(PurchaseReward::Collect("com.tavrin.zestoria.battle_moon", 0.99), std::invalid_argument);
+    EXPECT_EQ(PurchaseRewardFactory::CreateReward({.Product = "com.tavrin.zestoria.battle_moon"}), nullptr);
 }

@@ -309,6 +309,8 @@ TEST_F(Progression, HiresComeToTheButtonOneByOne) {
 TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
     RemoteValues::Keep("event_tier3", "B");
     auto kit = FakeAds::Use();
+    AdsAlone::Instance();
+    Driver::Pass(0.1);
     kit->Next = FakeAds::Does::StaysSilent;
     Open(0, 2);
     Unlock(0);

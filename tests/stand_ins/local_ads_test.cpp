@@ -14,6 +14,8 @@ class Ads : public ScreensTest {
     void SetUp() override {
         ScreensTest::SetUp();
         Vendors::Get().Ads = std::make_shared<LocalAds>();
+        AdsAlone::Instance();
+        Driver::Pass(6);  // until one is loaded
     }
     void TearDown() override {
         Vendors::Get().Ads.reset();
@@ -80,15 +82,8 @@ TEST_F(Ads, EachIsPaidToWhoAskedForIt) {
 
 // A kit may have the next one loaded while one runs, and report more than it should.
 TEST_F(Ads, NoVendorPaysTwiceOrForAVideoThatWasBrokenOff) {
-    struct Kit : AdKit {
-        Answer<bool> Start() override { return {}; }
-        void Load(AdFormat) override {}
-        bool IsReady(AdFormat) const override { return true; }
-        void Show(AdFormat, const std::string&) override { Shown++; }
-        int Shown = 0;
-    };
-    auto kit = std::make_shared<Kit>();
-    Vendors::Get().Ads = kit;
+    auto kit = FakeAds::Use();
+    kit->Next = FakeAds::Does::StaysSilent;
     using enum AdNews;
     struct {
         std::vector<AdNews> News;
@@ -102,15 +97,13 @@ TEST_F(Ads, NoVendorPaysTwiceOrForAVideoThatWasBrokenOff) {
         Driver::Pass(10);  // earlier toasts are gone
         Ask();
         EXPECT_FALSE(AdsManager::S().IsRewardedAdReady());
-        AdReport report{};
-        report.Format = AdFormat::RewardedVideo;
-        for (AdNews one : news) report.News = one, kit->OnNews(report);
+        for (AdNews one : news) kit->Tell(one);
         Driver::Pass(0.1);
         EXPECT_EQ(earned, paid);
         EXPECT_EQ(Driver::Sees("toast"), toast);
         EXPECT_TRUE(AdsManager::S().IsRewardedAdReady());
     }
-    EXPECT_EQ(kit->Shown, 3);
+    EXPECT_EQ(kit->Shown.size(), 3u);
 }
 
 TEST_F(Ads, WhoBoughtThemAwayGetsTheRewardAtOnce) {

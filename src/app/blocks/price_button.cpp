@@ -57,12 +57,13 @@ void PriceButton::SellForAd(std::string newPlacement, Callback<> watched) {
     ShowGlyph();
 }
 
-void PriceButton::SellProduct(std::string newProduct) {
+void PriceButton::SellProduct(std::string newProduct, int newWanted) {
+    wanted = newWanted;
     if (newProduct != product) took.Now();
     product = std::move(newProduct);
     paid = false;
     SetPaint(Theme::Green);
-    SetLabel(Words(PurchaseService::S().GetPriceString(product)));
+    SetLabel(Words(PurchaseService::S()->GetPriceString(product)));
 }
 
 void PriceButton::Withdraw() {
@@ -93,7 +94,7 @@ void PriceButton::UpdateUI() {
 
 void PriceButton::Pay() {
     if (took.Just(Patience)) return;
-    if (!product.empty()) return PurchaseService::S().Purchase(product);
+    if (!product.empty()) return PurchaseService::S()->Purchase(product, wanted);
     const Callback<> tell = bought;  // it may sell another thing at once
     if (!paid) return AdsManager::S().ShowRewardedAd(tell, placement);
     Store::Batch all;  // with what `bought` makes of it: a chest is opened or not paid

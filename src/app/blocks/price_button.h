@@ -19,8 +19,8 @@ class PriceButton : public Button {
     // payment.
     void Sell(Deal newDeal, Callback<> newBought, std::function<void()> newChange = {});
     void SellForAd(std::string newPlacement, Callback<> watched);
-    void SellProduct(std::string newProduct);  // for real money
-    void Withdraw();                           // not there until it sells again
+    void SellProduct(std::string newProduct, int newWanted = -1);  // for real money
+    void Withdraw();                                               // not there until it sells again
     void Pay();
     const std::vector<Given>& Got() const { return got; }  // for the price; see Loot::Bought
     static void Refuse(const Deal& deal);                  // who lacks diamonds is shown where there are some
@@ -40,6 +40,7 @@ class PriceButton : public Button {
     Deal deal;
     bool paid = false;  // else for an ad
     std::string placement, product;
+    int wanted = -1;
     std::vector<Given> got;
     Callback<> bought;
     std::function<void()> change;

@@ -26,7 +26,8 @@ class MainGameManager : public Component {
     bool LoadUniverse(bool special);
     bool NextLevelUniverse();
     bool LoadNormal();
-    void ExitUniverse();  // asks before
+    void ExitUniverse();                        // asks before
+    bool IsLeaving() const { return leaving; }  // he is on his way
     // The restaurant closes: it counts no more, and all that stands in it goes, but for its screens.
     void Close();
 

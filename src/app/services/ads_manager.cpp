@@ -1,9 +1,10 @@
 #include "app/services/ads_manager.h"
 
-#include "app/boot/app_manager.h"
 #include "app/screens/ui_toast.h"
+#include "app/services/ads/ad_service.h"
 #include "app/services/analytics/adjust_manager.h"
 #include "app/services/analytics/analytics.h"
+#include "platform/log.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
@@ -14,19 +15,32 @@
 
 namespace {
 constexpr double Patience = 120;  // seconds until one that tells nothing no longer keeps others away
-}
+
+struct NoAds : IAdService {
+    Routine OnInitialize(IArchitecture&) override { co_return; }
+};
+}  // namespace
 
 AdsManager& AdsManager::S() {
     static AdsManager ads;
     return ads;
 }
 
-AdsManager::AdsManager() {
-    service.OnNews = {this, &AdsManager::OnNews};
-}
-
-void AdsManager::Offer() {
-    AppManager::Offer(OnlineService::Ads, [] { S().service.Start(); });
+// Listens to its ads once, however often the game comes back to its title.
+IAdService& AdsManager::Service() {
+    static NoAds none;
+    IAdService* service = GetService<IAdService>();
+    if (!service || !service->Initialized) return none;
+    if (service != adService) {
+        adService = service;
+        Free();
+        service->RewardVideo->OnRewarded.AddListener({this, &AdsManager::OnRewardedHandler});
+        service->RewardVideo->OnClosed.AddListener({this, &AdsManager::OnVideoClosed});
+        service->RewardVideo->OnShowFailed.AddListener({this, &AdsManager::OnShowFailed});
+        service->Interstitial->OnClosed.AddListener({this, &AdsManager::OnInterstitialClosedHandler});
+        service->Interstitial->OnShowFailed.AddListener({this, &AdsManager::OnShowFailed});
+    }
+    return *service;
 }
 
 void AdsManager::ShowRewardedAd(Callback<> earned, const std::string& placement) {
@@ -36,46 +50,59 @@ void AdsManager::ShowRewardedAd(Callback<> earned, const std::string& placement)
 
 void AdsManager::IsShowRewardedAd(Callback<> earned, const std::string& placement) {
     Analytics::Log(FirebaseTracking::ads_click{placement});
-    Show(AdFormat::RewardedVideo, std::move(earned), placement);
+    Show(*Service().RewardVideo, std::move(earned), placement);
 }
 
 void AdsManager::ShowInterstitialAd(Callback<> closed, const std::string& placement) {
     const GeneralSave& general = DataManager::Save->General;
     if (general.IsShowInterAds() && general.IsShowRewardAds())
-        Show(AdFormat::Interstitial, std::move(closed), placement);
+        Show(*Service().Interstitial, std::move(closed), placement);
 }
 
 bool AdsManager::IsShowing() const {
     return showing && Time::Real() - asked <= Patience;
 }
 
-bool AdsManager::IsReady(AdFormat format) const {
-    return !IsShowing() && service.IsReady(format);
+bool AdsManager::IsRewardedAdReady() {
+    return !IsShowing() && Service().RewardVideo->IsReady();
 }
 
-void AdsManager::Show(AdFormat format, Callback<> earned, const std::string& placement) {
-    if (!IsReady(format)) return void(Routines::StartFor(this, InvokeEventAd({}, false)));
+template <AdFormat format>
+void AdsManager::Show(AdAdapter<format>& ad, Callback<> earned, const std::string& placement) {
+    if (IsShowing() || !ad.IsReady()) return void(Routines::StartFor(this, InvokeEventAd({}, false)));
     showing = format;
     asked = Time::Real();
     onCompleteShowAd = std::move(earned);
-    service.Show(format, placement);
+    ad.Show({placement});
 }
 
-void AdsManager::OnNews(const AdReport& report) {
-    if (report.Format != showing) return;
-    const bool rewarded = report.Format == AdFormat::RewardedVideo;
-    if (report.News == (rewarded ? AdNews::Rewarded : AdNews::Closed) && onCompleteShowAd) {
-        if (rewarded) {
-            UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
-            analytic.AddAdsCount(1);
-            analytic.Save();
-            Analytics::Log(FirebaseTracking::ads_reward{report.Placement});
-            AdjustManager::TrackingEngageAds();
-        }
-        Routines::StartFor(this, InvokeEventAd(std::exchange(onCompleteShowAd, {}), true));
-    }
-    if (report.News == AdNews::ShowFailed) Routines::StartFor(this, InvokeEventAd({}, false));
-    if (report.News != AdNews::ShowFailed && report.News != AdNews::Closed) return;
+void AdsManager::OnRewardedHandler(const AdPlacement& placement) {
+    if (showing != AdFormat::RewardedVideo || !onCompleteShowAd) return;  // paid already
+    UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
+    analytic.AddAdsCount(1);
+    analytic.Save();
+    Analytics::Log(FirebaseTracking::ads_reward{placement.Location});
+    AdjustManager::TrackingEngageAds();
+    Routines::StartFor(this, InvokeEventAd(std::exchange(onCompleteShowAd, {}), true));
+}
+
+void AdsManager::OnVideoClosed() {
+    if (showing == AdFormat::RewardedVideo) Free();
+}
+
+void AdsManager::OnInterstitialClosedHandler() {
+    if (showing != AdFormat::Interstitial) return;
+    Routines::StartFor(this, InvokeEventAd(onCompleteShowAd, true));
+    Free();
+}
+
+void AdsManager::OnShowFailed(const AdError& error) {
+    Log::Info("No ad: " + error.Message);
+    Routines::StartFor(this, InvokeEventAd({}, false));
+    Free();
+}
+
+void AdsManager::Free() {
     showing.reset();
     onCompleteShowAd = {};
 }

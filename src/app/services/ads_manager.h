@@ -7,19 +7,23 @@
 // there is no ad, or another one runs, the player is told so; a video that he breaks off is no news to
 // anybody. The callback's owner grants the reward: a record, or a screen that lasts, never a figure that may
 // have left.
-#include "app/services/ads/ad_service.h"
+#include <functional>
+
+#include "app/services/ads/ad_adapters.h"
+#include "platform/world/routine.h"
+
+class IAdService;
 
 class AdsManager : public Owner {
   public:
     static AdsManager& S();
-    static void Offer();  // once, when the program starts
 
     // Who has bought ads away gets the reward without one.
     void ShowRewardedAd(Callback<> earned, const std::string& placement);
     // Always with a video.
     void IsShowRewardedAd(Callback<> earned, const std::string& placement);
     bool IsShowing() const;
-    bool IsRewardedAdReady() const { return IsReady(AdFormat::RewardedVideo); }
+    bool IsRewardedAdReady();
     // One that comes by itself; closing it is enough. Who has ever bought something sees none, and nobody
     // does within a minute of another ad: then nothing happens at all.
     void ShowInterstitialAd(Callback<> closed, const std::string& placement);
@@ -28,13 +32,17 @@ class AdsManager : public Owner {
     std::function<bool()> OfferRemoveAds;
 
   private:
-    AdsManager();
-    bool IsReady(AdFormat format) const;
-    void Show(AdFormat format, Callback<> earned, const std::string& placement);
-    void OnNews(const AdReport& report);
+    IAdService& Service();
+    template <AdFormat format>
+    void Show(AdAdapter<format>& ad, Callback<> earned, const std::string& placement);
+    void OnRewardedHandler(const AdPlacement& placement);
+    void OnInterstitialClosedHandler();
+    void OnVideoClosed();
+    void OnShowFailed(const AdError& error);
+    void Free();
     Routine InvokeEventAd(Callback<> earned, bool isComplete);
 
-    AdService service;
+    Ref<IAdService> adService;        // whose ads it listens to
     std::optional<AdFormat> showing;  // from the request until it is closed
     double asked = 0;                 // real time of that request
     Callback<> onCompleteShowAd;      // of the ad that runs

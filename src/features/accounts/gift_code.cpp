@@ -46,9 +46,10 @@ Routine Ask(std::string code) {
     if (!answer.Ok()) co_return answer.message.empty() ? Toast(Failed) : Say(answer.message);
     try {
         const std::string value = MiniJson::GetString(answer.data, "value");
-        if (!PurchaseReward::Knows(value)) co_return Give(GiftCode::Read(value));
+        const auto product = PurchaseRewardFactory::CreateReward({.Product = value});
+        if (!product) co_return Give(GiftCode::Read(value));
         if (auto* scene = MainGameScene::S()) scene->Hide<UIGiftCode>();
-        PurchaseReward::Collect(value, PurchaseService::S().GetProductData(value).Dollars());
+        product->Collect();
     } catch (const std::invalid_argument&) {
         Toast(Failed);
     }

@@ -56,7 +56,9 @@ void OfferEvents() {
     UIMainGame::Offer<UIIconEventSpecial, UINotiEventOf<true>>("btnEventSpecial");
     UIMainGame::Offer<UIButtonDigging, UINotiDigging>("btnDigging");
     UIMainGame::Offer<UIButtonHollyJolly, UINotiHollyJolly>("btnHollyJolly");
-    PurchaseReward::Offer(&Season::Sells);
+    for (auto* sells : {&ValentinePurchaseReward::Of, &HollyJollyPurchaseReward::Of,
+                        &EasterPurchaseReward::Of, &HelloSummerPurchaseReward::Of})
+        PurchaseRewardFactory::Offer(sells);
     MainGameScene::OfferPart(&SendSummerBalloons);
     MainGameScene::Offer<UIValentinePack, UIHollyJollyPack, UIEasterPack, UIHelloSummerPack>();
     MainGameScene::Offer<UIValentineShop, UIHollyJollyShop, UIEasterShopCarrot,

@@ -190,23 +190,20 @@ bool ForAds(const Season& season) {
     return season.Event == EventType::HelloSummer &&
            DataManager::Save->RemoteConfig.SummerEventTier3() != "a";
 }
-const EventPackEntity& RowOf(const Season& season, int step) {
-    return season.Table().Packs[static_cast<size_t>(step)];
-}
 }  // namespace
 
 std::vector<LootData> Season::Gifts(int step) const {
-    std::vector<LootData> gifts = ForAds(*this) ? RowOf(*this, step).RewardsAds : RowOf(*this, step).Rewards;
+    std::vector<LootData> gifts = ForAds(*this) ? RowOf(step).RewardsAds : RowOf(step).Rewards;
     for (LootData& gift : gifts) gift = Reward(gift);
     return gifts;
 }
 
 int Season::AdsFor(int step) const {
-    return ForAds(*this) ? RowOf(*this, step).CountAds : 0;
+    return ForAds(*this) ? RowOf(step).CountAds : 0;
 }
 
 std::string Season::Product(int step) const {
-    return ForAds(*this) ? "" : RowOf(*this, step).Product;
+    return ForAds(*this) ? "" : RowOf(step).Product;
 }
 
 int Season::StepOf(const std::string& product) const {
@@ -245,18 +242,8 @@ void Season::Took(int step) const {
     evtClaimEvent.Raise();
 }
 
-std::optional<PurchaseReward::Goods> Season::Sells(const std::string& product) {
-    for (const Season& season : Seasons) {
-        const int step = season.StepOf(product);
-        if (step < 0) continue;
-        PurchaseReward::Goods goods{RowOf(season, step).Rewards, [&season, step] {
-                                        // The store may hand it over when the event has begun anew.
-                                        if (season.CanTake(step)) season.Took(step);
-                                    }};
-        for (LootData& reward : goods.Rewards) reward = season.Reward(reward);
-        return goods;
-    }
-    return std::nullopt;
+const EventPackEntity& Season::RowOf(int step) const {
+    return Table().Packs[static_cast<size_t>(step)];
 }
 
 int Season::Guest(int page) const {

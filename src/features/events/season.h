@@ -82,7 +82,6 @@ struct Season {
     bool Pour() const;  // a point into its step; false: he has none, or the step is full
     // Gives them, once, and answers what to show. Those that cost money come with the purchase.
     std::vector<LootData> Take(int step) const;
-    static std::optional<PurchaseReward::Goods> Sells(const std::string& product);
     int Guest(int page) const;  // whom the last step of a page brings; -1: nobody
 
     bool Waits() const;  // a step is full, or could be
@@ -91,6 +90,33 @@ struct Season {
     static void GiveLate(const std::vector<LootData>& gifts, const EventPlace& place);
     static std::vector<Given> TakeLate();  // what the ends of events have brought since
 
-  private:
+    const EventPackEntity& RowOf(int step) const;
     void Took(int step) const;
 };
+
+// A step whose gifts cost money.
+template <EventType event>
+class SeasonPurchaseReward : public PurchaseReward {
+  public:
+    static std::unique_ptr<PurchaseReward> Of(const PurchaseOrder& order) {
+        const int step = Season::Of(event).StepOf(order.Product);
+        return step < 0 ? nullptr : std::make_unique<SeasonPurchaseReward>(step);
+    }
+    explicit SeasonPurchaseReward(int step)
+        : PurchaseReward(Season::Of(event).RowOf(step).Rewards), step(step) {
+        for (LootData& reward : Rewards) reward = Season::Of(event).Reward(reward);
+    }
+
+  protected:
+    // The store may hand it over when the event has begun anew.
+    void OnCollect() override {
+        if (Season::Of(event).CanTake(step)) Season::Of(event).Took(step);
+    }
+
+  private:
+    int step;
+};
+using ValentinePurchaseReward = SeasonPurchaseReward<EventType::Valentine>;
+using HollyJollyPurchaseReward = SeasonPurchaseReward<EventType::Noel_New>;
+using EasterPurchaseReward = SeasonPurchaseReward<EventType::Easter>;
+using HelloSummerPurchaseReward = SeasonPurchaseReward<EventType::HelloSummer>;

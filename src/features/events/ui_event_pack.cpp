@@ -62,7 +62,7 @@ void UIEventMilestone::Set(const SeasonStep& newStep) {
 
 std::string UIEventMilestone::Price() const {
     const std::string product = row.Of->Product(row.Step);
-    return product.empty() ? "" : PurchaseService::S().GetPriceString(product);
+    return product.empty() ? "" : PurchaseService::S()->GetPriceString(product);
 }
 
 void UIEventMilestone::WriteNeeded(Painter& painter, Vec2 at) const {
@@ -433,7 +433,7 @@ void UIEventPack::ActionCollect() {
 void UIEventPack::Claim(int step, Object& from) {
     if (!Of().CanTake(step)) return;
     if (const std::string product = Of().Product(step); !product.empty())
-        return PurchaseService::S().Purchase(product);
+        return PurchaseService::S()->Purchase(product);
     if (Of().AdsFor(step) == 0) return Take(step, &from);
     AdsManager::S().ShowRewardedAd(Callback<>(this,
                                               [this, step, from = Ref(&from)] {

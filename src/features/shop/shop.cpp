@@ -4,6 +4,7 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/purchases/purchase_service.h"
+#include "app/services/purchases/purchase_waiting.h"
 #include "features/shop/growth/growth_pack.h"
 #include "features/shop/television.h"
 #include "features/shop/ui_shop.h"
@@ -17,5 +18,6 @@ void OfferShop() {
     MainGameScene::OfferPart(&SendTelevisions);
     OfferPackages();
     OfferGrowthPack();
-    Game::Offer([](Game&) { PurchaseService::S().Start(); });
+    Game::Offer([](Game& game) { game.Install<IPurchaseService, PurchaseService>(); });
+    MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<PurchaseWaiting>(); }, true);
 }

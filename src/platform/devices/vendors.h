@@ -16,32 +16,42 @@
 #include "platform/owner.h"
 #include "platform/world/routine.h"
 
-// --- Ads: one is loaded, then shown at a placement of the game. Banners and those that greet the player
-// (AppOpen) are the kit's own affair once they are loaded.
+// --- Ads. A network sells each place for one to whoever pays most. Banners, and those that greet the player
+// (AppOpen), are its own affair once they are loaded.
 
-ENUM(AdFormat, Banner, Interstitial, RewardedVideo, AppOpen)
+ENUM(AdFormat, Unidentified, Banner, Interstitial, RewardedVideo, AppOpen)
+ENUM(AdPlatform, Unidentified, IronSource, Max, Admob)
 // Rewarded comes before Closed, and only when the player has earned it; Paid whenever the impression earned
 // money.
 ENUM(AdNews, Loaded, LoadFailed, Opened, ShowFailed, Clicked, Rewarded, Paid, Closed)
-ENUM(AdErrorCode, Unexpected, NoAdToShow, ServerResponseFailed, NoInternet)
 
 struct AdReport {
-    AdFormat Format;
     AdNews News;
-    std::string Placement;  // of the latest show
-    AdErrorCode ErrorCode{};
-    std::string Platform, Network, Unit;  // who sold the impression, who paid for it, for which ad unit
-    double Revenue = 0;                   // in dollars
+    std::string Unit, Placement{};  // of the latest show
+    int Error = 0;                  // the network's own number
+    std::string Network{};          // who has paid for the impression
+    double Revenue = 0;             // in dollars
 };
 
-class AdKit {
+class IAdAdapter {
   public:
-    virtual ~AdKit() = default;
-    virtual Answer<bool> Start() = 0;
-    virtual void Load(AdFormat format) = 0;
-    virtual bool IsReady(AdFormat format) const = 0;
-    virtual void Show(AdFormat format, const std::string& placement) = 0;
-    Callback<const AdReport&> OnNews;
+    virtual ~IAdAdapter() = default;
+    virtual Answer<bool> Initialize(const std::string& key) = 0;
+    // What somebody would pay for the next one; empty: nothing. Goes along when it is loaded.
+    virtual Answer<std::string> Bid(const std::string& slot) = 0;
+    virtual void Load(AdFormat format, const std::string& unit, const std::string& bid) = 0;
+    virtual bool IsReady(const std::string& unit) const = 0;
+    virtual void Show(const std::string& unit, const std::string& placement) = 0;
+    std::vector<Callback<const AdReport&>> OnNews;
+};
+
+// One impression that was paid for.
+struct ImpressionData {
+    ::AdPlatform AdPlatform;
+    std::string AdNetwork, AdUnit;
+    ::AdFormat AdFormat;
+    std::string AdPlacement, Currency;
+    double Revenue;
 };
 
 // --- The store.
@@ -107,7 +117,7 @@ ENUM(TrackingEnvironment, Sandbox, Production)  // Sandbox: to try it out, nothi
 class AttributionKit : public ITrackingProvider {
   public:
     virtual void Start(const std::string& appToken, TrackingEnvironment environment) = 0;
-    virtual void TrackRevenue(const AdReport& paid) = 0;
+    virtual void TrackRevenue(const std::string& source, const ImpressionData& paid) = 0;
     virtual void TrackRevenue(const std::string& eventToken, const std::string& transaction, double amount,
                               const std::string& currency) = 0;
 };
@@ -184,7 +194,7 @@ class AppUpdateKit {
 
 // The kits in use. One that is missing can't be used in this program.
 struct Vendors {
-    std::shared_ptr<AdKit> Ads;
+    std::shared_ptr<IAdAdapter> Ads;
     std::shared_ptr<StoreKit> Store;
     std::shared_ptr<AnalyticsKit> Analytics;
     std::shared_ptr<AttributionKit> Attribution;

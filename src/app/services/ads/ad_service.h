@@ -1,23 +1,45 @@
 #pragma once
-// Keeps an ad of each format loaded, and reports what they earn, but for AppOpen.
-#include "platform/devices/vendors.h"
-#include "platform/world/routine.h"
+// The ads of each format, kept loaded, with what they earn reported:
+//
+//     if (auto* ads = GetService<IAdService>(); ads && ads->RewardVideo->IsReady()) ...
+//
+// Screens ask ads_manager.h, which knows the game's own rules.
+#include "app/services/ads/auto_request.h"
+#include "core/architecture.h"
 
-class AdService : public Owner {
+class IAdService : public IService, public IInitializable {
   public:
-    Callback<const AdReport&> OnNews;
+    // Never null: what the settings leave out has nothing to show.
+    AdLink<AdFormat::Banner> Banner = std::make_shared<NullBannerAdapter>();
+    AdLink<AdFormat::Interstitial> Interstitial = std::make_shared<NullInterstitialAdapter>();
+    AdLink<AdFormat::RewardedVideo> RewardVideo = std::make_shared<NullRewardVideoAdapter>();
+    AdLink<AdFormat::AppOpen> AppOpen = std::make_shared<NullAppOpenAdapter>();
+};
 
-    void Start();  // behind the title
-    bool IsReady(AdFormat format) const;
-    void Show(AdFormat format, const std::string& placement);  // one that is ready
+// content/settings/AdServiceSettings.yaml
+struct AdServiceSettings {
+    std::string AndroidMaxApplovinAppKey;
+    // A format has both ids, or it is left out.
+    std::string AndroidMaxApplovinBannerUnitId, AndroidAmazonBannerUnitId;
+    std::string AndroidMaxApplovinInterstitialUnitId, AndroidAmazonInterstitialUnitId;
+    std::string AndroidMaxApplovinRewardedVideoUnitId, AndroidAmazonRewardedVideoUnitId;
+    int BaseRetryDelay = 1;  // seconds
+    int MaxRetryAttemptRequest = 3;
+};
+MEMBERS(AdServiceSettings, AndroidMaxApplovinAppKey, AndroidMaxApplovinBannerUnitId,
+        AndroidAmazonBannerUnitId, AndroidMaxApplovinInterstitialUnitId, AndroidAmazonInterstitialUnitId,
+        AndroidMaxApplovinRewardedVideoUnitId, AndroidAmazonRewardedVideoUnitId, BaseRetryDelay,
+        MaxRetryAttemptRequest)
+
+class AdService : public Component, public IAdService {
+  public:
+    Routine OnInitialize(IArchitecture&) override;
 
   private:
-    AdKit* Kit();
-    void Hear(const AdReport& report);
-    Routine Begin(std::shared_ptr<AdKit> kit);
-    void Request();
-    Routine LoadLater();
+    template <class Network, class AutoRequest, class... Measures, class Ad>
+    void Chain(Ad& ad, const std::string& maxUnitId, const std::string& amazonUnitId);
+    Routine Begin(std::string key);
 
-    int failed = 0;         // loads since the last success
-    RoutineHandle loading;  // one wait serves all kinds
+    std::shared_ptr<IAdAdapter> adapter;
+    std::unique_ptr<IRequestStrategy> strategy;  // one for all formats
 };

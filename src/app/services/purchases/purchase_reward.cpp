@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
-#include <stdexcept>
 
 #include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
@@ -12,6 +11,7 @@
 #include "app/services/analytics/analytics.h"
 #include "app/services/analytics/events.h"
 #include "app/services/audio_manager.h"
+#include "app/services/purchases/purchase_service.h"
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "platform/devices/store.h"
@@ -30,44 +30,6 @@
 #include "tables/database_manager.h"
 
 namespace {
-using PurchaseReward::Goods;
-
-std::vector<PurchaseReward::Seller>& Sellers() {
-    static std::vector<PurchaseReward::Seller> sellers;
-    return sellers;
-}
-
-void BuyPackage(PackageType type) {
-    DatasaveManager& records = *DataManager::Save;
-    records.Shop.Packages[type].Buy();
-    if (type == PackageType::ClosetPack) records.Shop.PaidCloset = -1;
-    records.Shop.Save();
-    if (const auto pot = ShopSave::PotOf(type)) {
-        records.User.SetCurrency(*pot, 0);
-        records.User.Save();
-    }
-    if (type == PackageType::RemoveAllAds) {
-        records.General.Reward = false;
-        records.General.Save();
-    }
-}
-
-// The store may answer late: a piggy bank is sold from half full on, but may be empty by then, and another
-// special in the closet.
-std::vector<LootData> RewardsOf(PackageType type) {
-    const ShopSave& shop = DataManager::Save->Shop;
-    std::vector<LootData> rewards = shop.Rewards(type);
-    const auto pot = ShopSave::PotOf(type);
-    for (LootData& reward : rewards) {
-        if (auto* diamonds = reward.As<CurrencyData>(); diamonds && pot)
-            diamonds->Value = std::max(diamonds->Value, UserSave::MostOf(*pot) / 2);
-        if (auto* card = reward.As<SpecialRwData>();
-            card && type == PackageType::ClosetPack && shop.PaidCloset >= 0)
-            card->Id = shop.PaidCloset;
-    }
-    return rewards;
-}
-
 // The next lotto begins with none but these.
 void KeepLateTickets(const std::vector<LootData>& rewards) {
     const auto runs = [](const EventLoopSave& slot) {  // or is still to open
@@ -81,28 +43,150 @@ void KeepLateTickets(const std::vector<LootData>& rewards) {
     DataManager::Save->Shop.Save();
 }
 
-void BuyOffer(OfferType type) {
-    DataManager::Save->Shop.Offers[type].Count++;
-    DataManager::Save->Shop.Save();
+// --- The kinds of products.
+
+class GemPurchaseReward : public PurchaseReward {
+  public:
+    explicit GemPurchaseReward(const GemEntity& row) : PurchaseReward({row.Diamonds()}) {}
+
+  protected:
+    void OnCollect() override { AudioManager::Play("Expense_Coin"); }
+};
+
+class PackagePurchaseReward : public PurchaseReward {
+  public:
+    explicit PackagePurchaseReward(const PackageEntity& row)
+        : PurchaseReward(DataManager::Save->Shop.Rewards(row.Type),
+                         "Name_Package/" + std::string(EnumName(row.Type))),
+          type(row.Type) {
+        // Sold from half full on, so never less.
+        if (const auto pot = ShopSave::PotOf(type))
+            Rewards = {CurrencyData{CurrencyType::Diamond,
+                                    std::max(Rewards.front().GetValue(), UserSave::MostOf(*pot) / 2)}};
+    }
+
+  protected:
+    void OnCollect() override {
+        DatasaveManager& records = *DataManager::Save;
+        records.Shop.Packages[type].Buy();
+        records.Shop.Save();
+        if (const auto pot = ShopSave::PotOf(type)) {  // what has come into it since stays
+            records.User.SetCurrency(*pot,
+                                     std::max(records.User.Balance(*pot) - Rewards.front().GetValue(), 0.));
+            records.User.Save();
+        }
+        if (type == PackageType::RemoveAllAds) {
+            records.General.Reward = false;
+            records.General.Save();
+        }
+    }
+
+  private:
+    PackageType type;
+};
+
+class OfferPurchaseReward : public PurchaseReward {
+  public:
+    explicit OfferPurchaseReward(const OfferEntity& row)
+        : PurchaseReward(row.Rewards, std::string(EnumName(row.Type))), type(row.Type) {}
+
+  protected:
+    void OnCollect() override {
+        DataManager::Save->Shop.Offers[type].Count++;
+        DataManager::Save->Shop.Save();
+    }
+
+  private:
+    OfferType type;
+};
+
+class MerchantLottoPurchaseReward : public PurchaseReward {
+  public:
+    explicit MerchantLottoPurchaseReward(const MerchantLottoEntity& row)
+        : PurchaseReward(row.Rewards),
+          index(static_cast<int>(&row - DataManager::Base->MerchantLotto.List.data())) {}
+
+  protected:
+    void OnCollect() override {
+        DataManager::Save->MerchantLotto.Buy(index);
+        DataManager::Save->MerchantLotto.Save();
+    }
+
+  private:
+    int index;
+};
+
+// A track of the growth pass, for the country that he looked at. Who has paid twice has it in the next one,
+// too.
+class GrowthPurchaseReward : public PurchaseReward {
+  public:
+    GrowthPurchaseReward(int zone, bool AreaSave::*track)
+        : PurchaseReward({}, "Growth Pass"), zone(std::max(zone, 0)), track(track) {}
+
+  protected:
+    void OnCollect() override {
+        GrowthPackSave& growth = DataManager::Save->GrowthPack;
+        while (growth.DicArea[zone].*track) zone++;
+        growth.DicArea[zone].*track = true;
+        growth.Save();
+    }
+
+  private:
+    int zone;
+    bool AreaSave::*track;
+};
+
+// The first card of a special; whoever is on offer when none was asked for.
+class CharacterPurchaseReward : public PurchaseReward {
+  public:
+    explicit CharacterPurchaseReward(int special)
+        : PurchaseReward(ShopSave::WithCard(special >= 0 ? special : 18)) {}
+};
+class CharacterHelperPurchaseReward : public CharacterPurchaseReward {
+  public:
+    using CharacterPurchaseReward::CharacterPurchaseReward;
+};
+
+class AllProfitPurchaseReward : public PurchaseReward {
+  public:
+    AllProfitPurchaseReward() : PurchaseReward({}, "Name_Package/X2Profit") {}
+
+  protected:
+    void OnCollect() override {
+        DataManager::Save->Shop.CountAllProfit++;
+        DataManager::Save->Shop.Save();
+    }
+};
+
+// Those that no table sells.
+std::unique_ptr<PurchaseReward> SoldAlone(const PurchaseOrder& order) {
+    using enum PurchaseProductKey;
+    if (order.Product == IdOf(Allprofit)) return std::make_unique<AllProfitPurchaseReward>();
+    if (order.Product == IdOf(Growth_normal_0))
+        return std::make_unique<GrowthPurchaseReward>(order.Wanted, &AreaSave::BoughtNormal);
+    if (order.Product == IdOf(Growth_vip_0))
+        return std::make_unique<GrowthPurchaseReward>(order.Wanted, &AreaSave::BoughtVip);
+    if (order.Product == IdOf(Character_pack)) return std::make_unique<CharacterPurchaseReward>(order.Wanted);
+    if (order.Product == IdOf(Character_helper))
+        return std::make_unique<CharacterHelperPurchaseReward>(order.Wanted);
+    return nullptr;
 }
 
-void BuyTickets(int offer) {
-    DataManager::Save->MerchantLotto.Buy(offer);
-    DataManager::Save->MerchantLotto.Save();
-}
-
-// Of the growth pass, for the country that he looked at. Who has paid twice has it in the next one, too.
-void BuyTrack(bool AreaSave::*track) {
-    GrowthPackSave& growth = DataManager::Save->GrowthPack;
-    int zone = growth.Buying;
-    while (growth.DicArea[zone].*track) zone++;
-    growth.DicArea[zone].*track = true;
-    growth.Save();
-}
-
-void RaiseAllProfit() {
-    DataManager::Save->Shop.CountAllProfit++;
-    DataManager::Save->Shop.Save();
+std::vector<PurchaseRewardFactory::Maker>& Makers() {
+    using namespace PurchaseRewardFactory;
+    static std::vector<Maker> makers{
+        [](const auto& order) { return FromRow<GemPurchaseReward>(DataManager::Base->Gem.List, order); },
+        [](const auto& order) {
+            return FromRow<PackagePurchaseReward>(DataManager::Base->Package.Dictionary, order);
+        },
+        [](const auto& order) {
+            return FromRow<OfferPurchaseReward>(DataManager::Base->Offer.Dictionary, order);
+        },
+        [](const auto& order) {
+            return FromRow<MerchantLottoPurchaseReward>(DataManager::Base->MerchantLotto.List, order);
+        },
+        &SoldAlone};
+    return makers;
 }
 
 // How analytics know a thing, and how many of it he has.
@@ -144,40 +228,55 @@ int Rounded(double value) {
     return static_cast<int>(std::clamp(std::nearbyint(value), 0., double{std::numeric_limits<int>::max()}));
 }
 
-std::optional<Goods> ByName(std::string_view name) {
-    if (name == "allprofit") return Goods{.Change = &RaiseAllProfit, .Name = "Name_Package/X2Profit"};
-    if (name == "growth_normal_0")
-        return Goods{.Change = [] { BuyTrack(&AreaSave::BoughtNormal); }, .Name = "Growth Pass"};
-    if (name == "growth_vip_0")
-        return Goods{.Change = [] { BuyTrack(&AreaSave::BoughtVip); }, .Name = "Growth Pass"};
-    const int character = DataManager::Save->Shop.Character;
-    if ((name == "character_pack" || name == "character_helper") && character >= 0)
-        return Goods{ShopSave::WithCard(character)};
-    return std::nullopt;
+}  // namespace
+
+void PurchaseRewardFactory::Offer(Maker maker) {
+    Makers().push_back(std::move(maker));
 }
 
-std::optional<Goods> GoodsOf(const std::string& product) {
-    if (product.empty()) return std::nullopt;
-    const DatabaseManager& tables = *DataManager::Base;
-    for (const GemEntity& gem : tables.Gem.List)
-        if (gem.Product == product)
-            return Goods{{gem.Diamonds()}, [] { AudioManager::Play("Expense_Coin"); }};
-    for (const auto& [type, package] : tables.Package.Dictionary)
-        if (package.Product == product)
-            return Goods{RewardsOf(type), [type] { BuyPackage(type); },
-                         "Name_Package/" + std::string(EnumName(type))};
-    for (const auto& [type, offer] : tables.Offer.Dictionary)
-        if (offer.Product == product)
-            return Goods{offer.Rewards, [type] { BuyOffer(type); }, std::string(EnumName(type))};
-    const auto& merchant = tables.MerchantLotto.List;
-    for (int i = 0; i < static_cast<int>(merchant.size()); i++)
-        if (const MerchantLottoEntity& tickets = merchant[static_cast<size_t>(i)]; tickets.Product == product)
-            return Goods{tickets.Rewards, [i] { BuyTickets(i); }};
-    for (const auto& seller : Sellers())
-        if (auto goods = seller(product)) return goods;
-    return ByName(std::string_view(product).substr(product.rfind('.') + 1));
+std::unique_ptr<PurchaseReward> PurchaseRewardFactory::CreateReward(const PurchaseOrder& order) {
+    if (order.Product.empty()) return nullptr;
+    for (const Maker& make : Makers())
+        if (auto reward = make(order)) {
+            reward->ProductId = order.Product;
+            if (!order.Rewards.empty()) reward->Rewards = order.Rewards;  // as he saw them
+            return reward;
+        }
+    return nullptr;
 }
-}  // namespace
+
+std::string PurchaseReward::Name() const {
+    if (Terms::Has(term)) return Terms::Translate(term);
+    std::string all;
+    for (const LootData& reward : Rewards)
+        all += (all.empty() ? "" : ", ") + AmountOf(reward) + " " + ::NameOf(reward);
+    return all;
+}
+
+void PurchaseReward::Collect(const std::function<void()>& also) {
+    std::vector<LootData> given;
+    {
+        Store::Batch all;
+        UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
+        analytic.AddPurchaseCount(1);
+        analytic.AddPurchaseRevenue(
+            static_cast<float>(PurchaseService::S()->GetProductData(ProductId).Dollars()));
+        analytic.Save();
+        TrackingBuyResource(Rewards, ProductId);  // beside what the player had before
+        OnCollect();
+        KeepLateTickets(Rewards);
+        if (!Rewards.empty()) given = Loot::Reward(Rewards, "Purchase", ProductId, {.Skip = true});
+        if (also) also();
+    }
+    if (MainGameScene* scene = MainGameScene::S()) {
+        if (given.empty())
+            Toast("Bought");
+        else
+            scene->Show<UILoot>({given});
+    }
+    PostEvent<EventID::PurchaseRewardSuccess>(ProductId);
+    Analytics::Log(FirebaseTracking::in_app_purchase{ProductId});
+}
 
 void PurchaseReward::TrackingBuyResource(const std::vector<LootData>& rewards, const std::string& product,
                                          const std::string& id) {
@@ -188,48 +287,4 @@ void PurchaseReward::TrackingBuyResource(const std::vector<LootData>& rewards, c
                                                        product.substr(product.rfind('.') + 1), product,
                                                        Rounded(reward.GetValue()), Rounded(thing.Held)}});
     }
-}
-
-void PurchaseReward::Offer(Seller seller) {
-    Sellers().push_back(std::move(seller));
-}
-
-bool PurchaseReward::Knows(const std::string& product) {
-    return GoodsOf(product).has_value();
-}
-
-std::string PurchaseReward::NameOf(const std::string& product) {
-    const Goods goods = GoodsOf(product).value_or(Goods{});
-    if (Terms::Has(goods.Name)) return Terms::Translate(goods.Name);
-    std::string all;
-    for (const LootData& reward : goods.Rewards)
-        all += (all.empty() ? "" : ", ") + AmountOf(reward) + " " + ::NameOf(reward);
-    return all;
-}
-
-void PurchaseReward::Collect(const std::string& product, double dollars, const std::function<void()>& also) {
-    const std::optional<Goods> goods = GoodsOf(product);
-    if (!goods) throw std::invalid_argument("Invalid Product Id " + product);
-    std::vector<LootData> given;
-    {
-        Store::Batch all;
-        UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
-        analytic.AddPurchaseCount(1);
-        analytic.AddPurchaseRevenue(static_cast<float>(dollars));
-        analytic.Save();
-        TrackingBuyResource(goods->Rewards, product);  // beside what the player had before
-        if (goods->Change) goods->Change();
-        KeepLateTickets(goods->Rewards);
-        if (!goods->Rewards.empty())
-            given = Loot::Reward(goods->Rewards, "Purchase", product, {.Skip = true});
-        if (also) also();
-    }
-    if (MainGameScene* scene = MainGameScene::S()) {
-        if (given.empty())
-            Toast("Bought");
-        else
-            scene->Show<UILoot>({given});
-    }
-    PostEvent<EventID::PurchaseRewardSuccess>(product);
-    Analytics::Log(FirebaseTracking::in_app_purchase{product});
 }

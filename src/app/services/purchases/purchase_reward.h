@@ -1,29 +1,60 @@
 #pragma once
-// What the store's products give. It takes no window for that: the store may hand over what was paid
-// yesterday, and a gift code may name a product.
+// What the store's products give: a class for each kind of them, made from the row that sells the product. It
+// takes no window for that: the store may hand over what was paid yesterday, and a gift code may name a
+// product.
 #include <functional>
-#include <optional>
+#include <memory>
 #include <string>
-#include <vector>
 
-#include "core/rewards.h"
+#include "app/services/purchases/purchase_product_key.h"
+#include "save/shop_save.h"
+#include "tables/shop_tables.h"
 
-namespace PurchaseReward {
-struct Goods {
-    std::vector<LootData> Rewards{};
-    std::function<void()> Change{};  // what else it brings
-    std::string Name{};              // a term; none: it is called by its rewards
+class PurchaseReward {
+  public:
+    virtual ~PurchaseReward() = default;
+    std::string ProductId;
+    std::vector<LootData> Rewards;
+
+    // Counts the purchase and gives all it brings, in one step; `also` belongs to that step. Then shows it,
+    // and tells everybody (EventID::PurchaseRewardSuccess).
+    void Collect(const std::function<void()>& also = {});
+    std::string Name() const;  // translated
+    // Tells analytics what a product brings, and how much of it the player has by now. With an id, that
+    // stands for the numbers of the things.
+    static void TrackingBuyResource(const std::vector<LootData>& rewards, const std::string& product,
+                                    const std::string& id = "");
+
+  protected:
+    explicit PurchaseReward(std::vector<LootData> rewards, std::string term = {})
+        : Rewards(std::move(rewards)), term(std::move(term)) {}
+    virtual void OnCollect() {}  // what else it brings
+
+  private:
+    std::string term;  // none: it is called by its rewards
 };
-// What a feature sells besides; none: not this product.
-using Seller = std::function<std::optional<Goods>(const std::string& product)>;
-void Offer(Seller seller);
-bool Knows(const std::string& product);
-std::string NameOf(const std::string& product);  // translated
-// Counts a purchase of so many dollars and gives all it brings, in one step; `also` belongs to that step.
-// Then shows it, and tells everybody (EventID::PurchaseRewardSuccess). Throws when there is no such product.
-void Collect(const std::string& product, double dollars, const std::function<void()>& also = {});
-// Tells analytics what a product brings, and how much of it the player has by now. With an id, that stands
-// for the numbers of the things.
-void TrackingBuyResource(const std::vector<LootData>& rewards, const std::string& product,
-                         const std::string& id = "");
-}  // namespace PurchaseReward
+
+namespace PurchaseRewardFactory {
+template <class Entry>
+const auto& RowOf(const Entry& entry) {
+    if constexpr (requires { entry.Value; })
+        return entry.Value;
+    else
+        return entry;
+}
+using Maker = std::function<std::unique_ptr<PurchaseReward>(const PurchaseOrder&)>;
+void Offer(Maker maker);
+
+// Null: there is no such product.
+std::unique_ptr<PurchaseReward> CreateReward(const PurchaseOrder& order);
+
+// Of a table whose rows name their products.
+template <class Reward>
+std::unique_ptr<PurchaseReward> FromRow(const auto& table, const PurchaseOrder& order) {
+    for (const auto& entry : table) {
+        const auto& row = RowOf(entry);
+        if (row.Product == order.Product) return std::make_unique<Reward>(row);
+    }
+    return nullptr;
+}
+}  // namespace PurchaseRewardFactory

@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/boot/main_game_manager.h"
 #include "app/screens/main_game_scene.h"
-#include "app/screens/requests/accounts.h"
+#include "app/services/purchases/purchase_revenue.h"
 #include "app/services/purchases/purchase_reward.h"
+#include "app/services/purchases/store_purchase.h"
 #include "core/currency_tools.h"
 #include "core/json.h"
 #include "platform/log.h"
@@ -15,31 +17,30 @@
 
 namespace {
 constexpr int64_t Million = 1'000'000;
-constexpr size_t KeptReceipts = 50;
 
 // What tells one payment from all others.
 std::string TransactionOf(const std::string& receipt) {
     const JsonValue fields = MiniJson::JsonDecode(receipt);
-    const std::string transaction = MiniJson::GetString(fields, "TransactionID");
-    return transaction.empty() ? MiniJson::GetString(fields, "OrderId") : transaction;
+    for (const char* name : {"TransactionID", "OrderId"})
+        if (std::string id = MiniJson::GetString(fields, name); !id.empty()) return id;
+    return receipt;
 }
 }  // namespace
 
-PurchaseService& PurchaseService::S() {
-    static PurchaseService service;
-    return service;
-}
-
-void PurchaseService::Start() {
+void PurchaseService::OnCreate() {
     settings = Settings::Load<PurchaseServiceSettings>("PurchaseServiceSettings");
-    products.clear();
-    if (Vendors::Get().Store) Routines::StartFor(this, Open(), Segment::Real);
 }
 
-Routine PurchaseService::Open() {
-    StoreKit& store = *Vendors::Get().Store;
-    store.OnPaid = {this, &PurchaseService::OnPaid};
-    store.OnFailed = {this, &PurchaseService::OnFailed};
+Routine PurchaseService::OnInitialize(IArchitecture&) {
+    const auto& store = Vendors::Get().Store;
+    if (!store) co_return;
+    purchase = std::make_shared<StorePurchase>(store);
+    if (!settings.AdjustEventName.empty())
+        purchase = std::make_shared<AdjustPurchaseMeasureRevenue>(settings.AdjustEventName, purchase);
+    purchase->PurchaseProcessing.AddListener(
+        {this, [this](const PurchaseProcess& order) { PurchaseProcessing.Raise(order); }});
+    purchase->PurchaseFailed.AddListener({this, &PurchaseService::OnPurchaseFailed});
+    purchase->PurchaseCompleted.AddListener({this, &PurchaseService::OnPurchaseCompleted});
     std::vector<StoreProduct> catalogue;
     for (const ProductData& product : settings.ProductData)
         catalogue.push_back({.Id = product.Id,
@@ -47,12 +48,13 @@ Routine PurchaseService::Open() {
                              .Price = GetPriceDecimal(product.Id),
                              .Currency = "USD",
                              .PriceText = product.Price});
-    products = co_await store.Start(std::move(catalogue));
+    purchase->InitializePurchasing(std::move(catalogue));
 }
 
 const StoreProduct* PurchaseService::GetProduct(const std::string& product) const {
-    auto found = std::ranges::find(products, product, &StoreProduct::Id);
-    return found == products.end() ? nullptr : &*found;
+    if (!purchase) return nullptr;
+    auto found = std::ranges::find(purchase->Products(), product, &StoreProduct::Id);
+    return found == purchase->Products().end() ? nullptr : &*found;
 }
 
 double ProductData::Dollars() const {
@@ -85,72 +87,50 @@ std::string PurchaseService::GetPriceString(const std::string& product, int sale
 }
 
 std::optional<SubscriptionInfo> PurchaseService::GetSubscriptionInfo(const std::string& product) const {
-    return GetProduct(product) ? Vendors::Get().Store->GetSubscriptionInfo(product) : std::nullopt;
+    return GetProduct(product) ? purchase->GetSubscriptionInfo(product) : std::nullopt;
 }
 
 void PurchaseService::Restore() {
-    if (!products.empty()) Vendors::Get().Store->Restore();
+    if (purchase && purchase->IsInitialized()) purchase->RestorePurchases();
 }
 
-void PurchaseService::Purchase(const std::string& product) {
-    if (!GetProduct(product)) return Toast("Purchase Failed");
-    DataManager::Save->Shop.Order(product);
-    MainGameScene::S()->Show<UIWaitting>();
-    patience.Kill();
-    patience = Routines::StartFor(this, LosePatience(), Segment::Real);
-    Vendors::Get().Store->Buy(product);
+void PurchaseService::Purchase(const std::string& product, int wanted) {
+    if (!GetProduct(product)) return OnPurchaseFailed({product, PurchaseStatus::PurchasingUnavailable});
+    if (const auto reward = PurchaseRewardFactory::CreateReward({.Product = product, .Wanted = wanted}))
+        DataManager::Save->Shop.Order({product, wanted, reward->Rewards});
+    asking = product;
+    purchase->Purchase(product);
 }
 
-void PurchaseService::StopWaiting() {
-    patience.Kill();
-    if (auto* scene = MainGameScene::S()) scene->Hide<UIWaitting>();
-}
-
-// He plays on when the store stays silent; what he has paid for is his whenever it answers.
-Routine PurchaseService::LosePatience() {
-    co_yield Seconds(60);
-    StopWaiting();
-}
-
-void PurchaseService::OnFailed(const std::string& product, PurchaseStatus status) {
-    Log::Info(product + " was not bought: " + std::string(EnumName(status)));
-    StopWaiting();
-    if (MainGameScene::S()) Toast("Purchase Failed");
-}
-
-void PurchaseService::OnPaid(const std::string& product, const std::string& receipt) {
-    Routines::StartFor(this, HandOver(product, receipt), Segment::Real);
-}
-
-Routine PurchaseService::HandOver(std::string product, std::string receipt) {
-    // Where he sees what he gets.
-    co_await Until{[] { return MainGameScene::S() != nullptr; }};
-    StopWaiting();
+void PurchaseService::OnPurchaseFailed(const PurchaseError& error) {
+    Log::Info(error.ProductId + " was not bought: " + std::string(EnumName(error.ErrorType)));
     ShopSave& shop = DataManager::Save->Shop;
-    const std::string transaction = TransactionOf(receipt);
-    if (transaction.empty() || std::ranges::find(shop.Receipts, transaction) == shop.Receipts.end()) {
-        PurchaseReward::Collect(product, GetProductData(product).Dollars(), [&] {
-            if (transaction.empty()) return;
-            shop.Receipts.push_back(transaction);
-            if (shop.Receipts.size() > KeptReceipts) shop.Receipts.erase(shop.Receipts.begin());
-            shop.Save();
-        });
-        TrackRevenue(product, receipt);
-    }
-    Vendors::Get().Store->Finish(product, receipt);
+    if (std::exchange(asking, "") == error.ProductId) shop.Forget(shop.OrderOf(error.ProductId, true));
+    PurchaseFailed.Raise(error);
 }
 
-// What is left of it, in the player's own currency.
-void PurchaseService::TrackRevenue(const std::string& product, const std::string& receipt) const {
-    constexpr double share = 0.75;
-    const StoreProduct* sold = GetProduct(product);
-    const auto& attribution = Vendors::Get().Attribution;
-    const JsonValue fields = MiniJson::JsonDecode(receipt);
-    const bool trial =
-        MiniJson::GetString(fields, "TransactionID").empty() && MiniJson::GetBool(fields, "Sandbox");
-    if (!sold || !attribution || !fields.As<JsonValue::Object>() || trial || settings.AdjustEventName.empty())
-        return;
-    attribution->TrackRevenue(
-        settings.AdjustEventName, TransactionOf(receipt),
-        static_cast<double>(GetPriceDecimal(product)) / static_cast<double>(Million) * share, sold->Currency);
+void PurchaseService::OnPurchaseCompleted(const PurchaseComplete& paid) {
+    Routines::StartFor(this, HandOver(paid), Segment::Real);
+}
+
+Routine PurchaseService::HandOver(PurchaseComplete paid) {
+    // Where he sees what he gets.
+    co_await Until{[] {
+        const auto* restaurant = MainGameManager::S();
+        return MainGameScene::S() && !(restaurant && restaurant->IsLeaving());
+    }};
+    ShopSave& shop = DataManager::Save->Shop;
+    if (const std::string transaction = TransactionOf(paid.Receipts); !shop.IsGiven(transaction)) {
+        const bool asked = asking == paid.ProductId;
+        if (asked) asking.clear();
+        const PurchaseOrder order = shop.OrderOf(paid.ProductId, asked);
+        const auto reward = PurchaseRewardFactory::CreateReward(order);
+        if (!reward) co_return Log::Error("Invalid Product Id " + paid.ProductId);
+        reward->Collect([&] {
+            shop.Forget(order);
+            shop.KeepReceipt(transaction);
+        });
+    }
+    PurchaseCompleted.Raise(paid);
+    purchase->Finish(paid);
 }

@@ -1,13 +1,13 @@
 #pragma once
 // The one way to buy something for real money:
 //
-//     txtPrice->Set(PurchaseService::S().GetPriceString(row.Product));
-//     PurchaseService::S().Purchase(row.Product);
+//     txtPrice->Set(PurchaseService::S()->GetPriceString(row.Product));
+//     PurchaseService::S()->Purchase(row.Product);
 //
 // The store asks the player, who waits meanwhile. Whatever he has paid for is his exactly once, also when the
 // game was killed right then. Who shows what he owns listens to EventID::PurchaseRewardSuccess.
-#include "platform/devices/vendors.h"
-#include "platform/world/routine.h"
+#include "app/services/purchases/purchase.h"
+#include "core/architecture.h"
 
 // One product of the catalogue, content/settings/PurchaseServiceSettings.yaml.
 struct ProductData {
@@ -24,33 +24,44 @@ struct PurchaseServiceSettings {
 };
 MEMBERS(PurchaseServiceSettings, AdjustEventName, ProductData)
 
-class PurchaseService : public Owner {
+class IPurchaseService : public IService, public IInitializable {
   public:
-    static PurchaseService& S();
-    void Start();  // with the vendor's store; what was never handed over comes now
+    GameEvent<const PurchaseProcess&> PurchaseProcessing;
+    GameEvent<const PurchaseError&> PurchaseFailed;
+    GameEvent<const PurchaseComplete&> PurchaseCompleted;  // it is his by now
 
-    void Purchase(const std::string& product);
-    void Restore();  // hands over what was paid and never arrived
+    // `wanted`: the special or the country, where one product is sold for several.
+    virtual void Purchase(const std::string& product, int wanted = -1) = 0;
+    virtual void Restore() = 0;  // hands over what was paid and never arrived
+    virtual const StoreProduct* GetProduct(
+        const std::string& product) const = 0;                                 // null until the store answers
+    virtual ProductData GetProductData(const std::string& product) const = 0;  // empty: not in the catalogue
+};
 
-    const StoreProduct* GetProduct(const std::string& product) const;  // null until the store has answered
+class PurchaseService : public MonoSingleton<PurchaseService>, public IPurchaseService {
+  public:
+    Routine OnInitialize(IArchitecture&) override;
+    void Purchase(const std::string& product, int wanted = -1) override;
+    void Restore() override;
+    const StoreProduct* GetProduct(const std::string& product) const override;
+    ProductData GetProductData(const std::string& product) const override;
+
     std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string& product) const;
     // As the store sells it here; until it has answered, as the catalogue says.
     int64_t GetPriceDecimal(const std::string& product) const;      // in millionths
     std::string GetCurrencyCode(const std::string& product) const;  // as players write it: "$"
     // "$4.99". With a discount in percent: the price without it.
     std::string GetPriceString(const std::string& product, int sale = 0) const;
-    ProductData GetProductData(const std::string& product) const;  // of the catalogue; empty: not there
+
+  protected:
+    void OnCreate() override;
 
   private:
-    Routine Open();
-    void StopWaiting();
-    Routine LosePatience();
-    void OnPaid(const std::string& product, const std::string& receipt);
-    void OnFailed(const std::string& product, PurchaseStatus status);
-    Routine HandOver(std::string product, std::string receipt);
-    void TrackRevenue(const std::string& product, const std::string& receipt) const;
+    void OnPurchaseFailed(const PurchaseError& error);
+    void OnPurchaseCompleted(const PurchaseComplete& paid);
+    Routine HandOver(PurchaseComplete paid);
 
-    RoutineHandle patience;  // with a store that has yet to answer
+    std::string asking;                   // for this product the store asks him
+    std::shared_ptr<IPurchase> purchase;  // the outermost link; null without a store
     PurchaseServiceSettings settings;
-    std::vector<StoreProduct> products;  // of the store; none before it has answered
 };

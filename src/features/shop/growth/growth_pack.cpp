@@ -224,9 +224,9 @@ void UIGrowthPack::Init() {
 void UIGrowthPack::Fill() {
     const AreaSave& area = AreaOf(Asked.Zone);
     tracks->Set(Asked.Zone);
-    btnNormal->SellProduct(NormalId);
+    btnNormal->SellProduct(NormalId, Asked.Zone);
     btnNormal->SetActive(!area.BoughtNormal);
-    btnVip->SellProduct(VipId);
+    btnVip->SellProduct(VipId, Asked.Zone);
     btnVip->SetActive(!area.BoughtVip);
 }
 
@@ -238,8 +238,6 @@ void UIGrowthPack::BuyVip() {
 }
 // The store's answer may come when another country is shown, or none.
 void UIGrowthPack::Buy(PriceButton& button) {
-    Saved().Buying = Asked.Zone;
-    Saved().Save();
     button.Pay();
 }
 

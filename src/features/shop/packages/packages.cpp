@@ -52,18 +52,13 @@ void UILaidTable::Set(OnOffer type, Callback<> newOver) {
     offer = PackageOffer::Of(type);
     txtTime->SetActive(offer.End.Set());
     if (offer.End.Set()) txtTime->Run(offer.End, std::move(newOver));
-    btnBuy->SellProduct(offer.Product);
+    btnBuy->SellProduct(offer.Product, offer.Special);
     btnBuy->SetActive(!offer.Sold && offer.Full >= 0.5f);
     btnBuy->At.x = offer.Sale > 0 ? 638 : 480;  // beside the old price
     PutPlaced(LaidTableSize);
 }
 
-// The store may answer when another one is on offer.
 void UILaidTable::Buy() {
-    if (offer.Special >= 0) {
-        DataManager::Save->Shop.Character = offer.Special;
-        DataManager::Save->Shop.Save();
-    }
     btnBuy->Pay();
 }
 

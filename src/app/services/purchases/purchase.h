@@ -1,0 +1,57 @@
+#pragma once
+// A purchase on its way from the store to the game, as a chain: innermost the store, around it those that add
+// something. What is asked goes inwards, what happens goes outwards.
+#include "core/game_event.h"
+#include "platform/devices/vendors.h"
+
+struct PurchaseProcess {
+    std::string ProductId;
+};
+struct PurchaseError {
+    std::string ProductId;
+    PurchaseStatus ErrorType;
+};
+struct PurchaseComplete {
+    std::string ProductId, Receipts;
+};
+ENUM(InitializationStatus, Ready, NotReady)
+
+struct PurchaseEvents {
+    GameEvent<InitializationStatus> PurchaseInitialized;
+    GameEvent<const PurchaseProcess&> PurchaseProcessing;  // the store asks him
+    GameEvent<const PurchaseError&> PurchaseFailed;
+    GameEvent<const PurchaseComplete&> PurchaseCompleted;  // he has paid; told again until it is finished
+};
+MEMBERS(PurchaseEvents, PurchaseInitialized, PurchaseProcessing, PurchaseFailed, PurchaseCompleted)
+
+class IPurchase : public Owner, public PurchaseEvents {
+  public:
+    virtual const std::vector<StoreProduct>& Products() const = 0;
+    virtual void InitializePurchasing(std::vector<StoreProduct> catalogue) = 0;
+    virtual void Purchase(const std::string& productId) = 0;
+    virtual void Finish(const PurchaseComplete& paid) = 0;  // what he paid for is his, and stored
+    virtual void RestorePurchases() = 0;
+    virtual std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string& productId) const = 0;
+    bool IsInitialized() const { return !Products().empty(); }
+};
+
+class PurchaseDecorator : public IPurchase {
+  public:
+    explicit PurchaseDecorator(std::shared_ptr<IPurchase> inner) : Purchaser(std::move(inner)) {
+        ForEachMember<PurchaseEvents>(
+            [this](auto, auto event) { (this->*event).Follow((*Purchaser).*event, this); });
+    }
+    const std::vector<StoreProduct>& Products() const override { return Purchaser->Products(); }
+    void InitializePurchasing(std::vector<StoreProduct> catalogue) override {
+        Purchaser->InitializePurchasing(std::move(catalogue));
+    }
+    void Purchase(const std::string& productId) override { Purchaser->Purchase(productId); }
+    void Finish(const PurchaseComplete& paid) override { Purchaser->Finish(paid); }
+    void RestorePurchases() override { Purchaser->RestorePurchases(); }
+    std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string& productId) const override {
+        return Purchaser->GetSubscriptionInfo(productId);
+    }
+
+  protected:
+    const std::shared_ptr<IPurchase> Purchaser;
+};
