@@ -9,8 +9,6 @@
 namespace Constant {
 // No amount that grows without end grows beyond this.
 constexpr double Max = 9e307;
-// The product that raises all profits for good.
-constexpr std::string_view AllProfitId = "com.tavrin.zestoria.allprofit";
 constexpr int AutoPostCloudSave = 60;   // seconds between two attempts to post
 constexpr int CancelPostCloudSave = 5;  // attempts, then a post is given up
 

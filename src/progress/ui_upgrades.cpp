@@ -249,7 +249,7 @@ void UIUpgrades::Hide() {
 // Once a day, as soon as it can be broken.
 void UIUpgrades::OfferPiggyBank() {
     ShopSave& shop = DataManager::Save->Shop;
-    if (shop.ShowPiggyBank || ShopSave::FullnessOf(CurrencyType::Piggy) < 0.5f ||
+    if (UniverseSlot::IsAway() || shop.ShowPiggyBank || ShopSave::FullnessOf(CurrencyType::Piggy) < 0.5f ||
         Tutorials::S().Current() != 0 || !Tutorials::S().IsComplete(Lesson::StarterPack))
         return;
     shop.ShowPiggyBank = true;

@@ -22,6 +22,7 @@ class GrowthPackSave : public BaseDataSave, public INextMap {
   public:
     ::Dictionary<int, AreaSave> DicArea;  // by zone
     bool First = false;                   // he has looked at it once
+    int Buying = 0;                       // ordered by an earlier version: the zone whose track it was
 
     void Fix() override { Init(); }
     void NextMap() override { Init(); }
@@ -30,4 +31,4 @@ class GrowthPackSave : public BaseDataSave, public INextMap {
     void ShowFirst();
     bool HasGift(int zone) const;  // that he can take now
 };
-MEMBERS(GrowthPackSave, DicArea, First, key)
+MEMBERS(GrowthPackSave, DicArea, First, Buying, key)

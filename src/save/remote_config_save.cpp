@@ -158,7 +158,6 @@ void RemoteConfigSave::ResetEvent(EventType type, bool special) {
     if (type == EventType::ThanksGiving) BeginAnew(records.ThanksGiving);
     if (type == EventType::Lotto) {
         records.User.ClearLotto();
-        records.User.Currency[CurrencyType::Ticket] = std::exchange(records.Shop.LateTickets, 0);
         records.Shop.ClearLotto();
         records.Shop.Save();
         BeginAnew(records.AchievementLotto);
@@ -178,6 +177,7 @@ void RemoteConfigSave::ResetEvent(EventType type, bool special) {
         records.Tutorial.ClearTutMiniGamePoint(special);
         records.Tutorial.Save();
     }
+    records.Shop.GiveLate(type, special);
     records.User.Save();
     (special ? ClickedIconEventSpecial : ClickedIconEvent) = false;
     Save();

@@ -27,11 +27,49 @@ const PackageEntity* RowOf(PackageType type) {
 bool OfUniverses(PackageType type) {
     return type == FrontRunner || type == SkillUpgrade || type == CharacterUpgrade;
 }
-::Point PointsOf(PackageType type) {
-    return type >= Heart_Bundle_1 && type <= Heart_Bundle_3             ? Point::Valentine
-           : type >= Carrot_Bundle_1 && type <= Carrot_Bundle_3         ? Point::Easter
-           : type >= Watermelon_Bundle_1 && type <= Watermelon_Bundle_3 ? Point::HelloSummer
-                                                                        : Point::None;
+
+// The event without which a currency is worth nothing; None: any journey.
+std::optional<EventType> EventOf(CurrencyType currency, ::Point points) {
+    switch (currency) {
+        case CurrencyType::Ticket:
+            return EventType::Lotto;
+        case CurrencyType::Sock:
+            return EventType::Noel_New;
+        case CurrencyType::Shovel_Easter:
+            return EventType::Easter;
+        case CurrencyType::Shovel_HelloSummer:
+            return EventType::HelloSummer;
+        case CurrencyType::TicketMachine:
+        case CurrencyType::TicketMachine_UniverseSpecial:
+            return EventType::None;
+        case CurrencyType::Point:
+        case CurrencyType::Point2:
+            if (points == Point::None) return std::nullopt;
+            return EnumParse<EventType>(EnumName(points));
+        default:
+            return std::nullopt;
+    }
+}
+// Each slot counts some of them by a name of its own.
+CurrencyType InSlot(CurrencyType currency, bool special) {
+    switch (currency) {
+        case CurrencyType::TicketMachine:
+        case CurrencyType::TicketMachine_UniverseSpecial:
+            return UniverseSlot::Of(special).Ticket;
+        case CurrencyType::Point:
+        case CurrencyType::Point2:
+            return special ? CurrencyType::Point2 : CurrencyType::Point;
+        default:
+            return currency;
+    }
+}
+bool IsMeant(EventType event, EventType now) {
+    return event == EventType::None ? Constant::Event2Universe.Has(now) : event == now;
+}
+// It runs there, or is still to open.
+bool RunsIn(bool special, EventType event) {
+    const EventLoopSave& slot = UniverseSlot::Of(special).Event;
+    return IsMeant(event, slot.CurrentEventType()) && slot.Ends() > DateTimeStatic::UtcNow();
 }
 
 // The staff of the events of now, as long as one of them is open; else the one whose turn it is.
@@ -73,6 +111,13 @@ void ShopSave::Fix() {
     UpdateCloset();
     Packages[Daily].LastTime = DataManager::Save->General.NextDayTime;
     if (Ads == -1) Ads = Config().TimeAdsOpen;
+    if (LateTickets > 0) Late.push_back({EventType::Lotto, {CurrencyType::Ticket, LateTickets}});
+    LateTickets = 0;
+    // Two records know that ads are bought away: when one of them is lost, the other brings it back.
+    GeneralSave& general = DataManager::Save->General;
+    int& away = Packages[RemoveAllAds].Count;
+    if (!general.Reward) away = std::max(away, 1);
+    if (away > 0 && std::exchange(general.Reward, false)) general.Save();
     CountPremiumExclusive = std::max(CountPremiumExclusive, 0);
     CountAllProfit = std::clamp(CountAllProfit, 0, 99);  // each is multiplied in
     for (DateTime* time : {&LastOpenTime, &LastClaimAdTime, &LastOpenResourceAdTime})
@@ -153,18 +198,35 @@ std::vector<LootData> ShopSave::Rewards(PackageType type) const {
     return rewards;
 }
 
+::Point ShopSave::PointsOf(PackageType type) {
+    return type >= Heart_Bundle_1 && type <= Heart_Bundle_3             ? Point::Valentine
+           : type >= Carrot_Bundle_1 && type <= Carrot_Bundle_3         ? Point::Easter
+           : type >= Watermelon_Bundle_1 && type <= Watermelon_Bundle_3 ? Point::HelloSummer
+                                                                        : Point::None;
+}
+
 std::vector<LootData> ShopSave::WithCard(int special) {
     return {SpecialRwData{special, 1}, KeyData{KeyType::Golden, 1}, CurrencyData{CurrencyType::Diamond, 100}};
 }
 
+void ShopSave::Buy(PackageType type, DateTime ordered) {
+    Packages[type].Buy();
+    const DateTime today = DataManager::Save->General.NextDayTime.AddDays(-1);
+    if ((type == Daily || type == ClosetPack) && ordered.Set() && ordered <= today) Packages[type].Count--;
+    Save();
+}
+
 void ShopSave::Order(PurchaseOrder order) {
+    constexpr size_t kept = 20;
+    order.Time = DateTimeStatic::UtcNow();
     order.Number = Orders.empty() ? 1 : Orders.back().Number + 1;
     Orders.push_back(std::move(order));
+    if (Orders.size() > kept) Orders.erase(Orders.begin());
     Save();
 }
 
 PurchaseOrder ShopSave::OrderOf(const std::string& product, bool asking) const {
-    PurchaseOrder found{.Product = product};
+    PurchaseOrder found{.Product = product, .Rewards = PaidBefore(product)};
     for (const PurchaseOrder& order : Orders)
         if (order.Product == product) {
             found = order;
@@ -173,10 +235,53 @@ PurchaseOrder ShopSave::OrderOf(const std::string& product, bool asking) const {
     return found;
 }
 
+// An earlier version remembered for whom and on which journey these were bought, and no more.
+std::vector<LootData> ShopSave::PaidBefore(const std::string& product) const {
+    for (const auto& [type, row] : DataManager::Base->Package.Dictionary) {
+        const bool closet = type == ClosetPack && PaidCloset >= 0;
+        if (row.Product != product || !(closet || (OfUniverses(type) && !UniverseSlot::IsAway()))) continue;
+        std::vector<LootData> rewards = Rewards(type);
+        for (LootData& reward : rewards) {
+            if (auto* card = reward.As<SpecialRwData>(); card && closet) card->Id = PaidCloset;
+            if (auto* goods = reward.As<CurrencyData>()) goods->Type = InSlot(goods->Type, PaidInSpecial);
+        }
+        return rewards;
+    }
+    return {};
+}
+
 void ShopSave::Forget(const PurchaseOrder& order) {
-    const auto found = std::ranges::find(Orders, order.Number, &PurchaseOrder::Number);
-    if (found != Orders.end()) Orders.erase(found);
-    Save();
+    if (std::erase_if(Orders, [&](const auto& old) { return old.Number == order.Number; })) Save();
+}
+
+std::vector<LootData> ShopSave::KeepLate(std::vector<LootData> rewards, ::Point points) {
+    std::erase_if(rewards, [&](LootData& reward) {
+        auto* goods = reward.As<CurrencyData>();
+        const auto event = goods ? EventOf(goods->Type, points) : std::nullopt;
+        if (!event) return false;
+        const bool second = goods->Type == InSlot(goods->Type, true);
+        for (bool special : {second, !second})
+            if (RunsIn(special, *event)) {
+                goods->Type = InSlot(goods->Type, special);
+                return false;
+            }
+        Late.push_back({*event, *goods});
+        // All others lie in the purse until their event begins anew. Points would become those of another
+        // one.
+        return goods->Type == CurrencyType::Point || goods->Type == CurrencyType::Point2;
+    });
+    return rewards;
+}
+
+void ShopSave::GiveLate(EventType begun, bool special) {
+    UserSave& user = DataManager::Save->User;
+    for (const LateReward& late : Late) {
+        if (!IsMeant(late.Event, begun)) continue;
+        const CurrencyType type = InSlot(late.Goods.Type, special);
+        if (user.Currency[type] == -1) user.Currency[type] = Config().BaseCurrencyShovel;
+        user.IncreaseCurrency(type, late.Goods.Value);
+    }
+    if (std::erase_if(Late, [&](const LateReward& late) { return IsMeant(late.Event, begun); })) Save();
 }
 
 void ShopSave::KeepReceipt(const std::string& transaction) {

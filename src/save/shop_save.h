@@ -22,14 +22,22 @@ struct OfferSave {
 };
 MEMBERS(OfferSave, Count)
 
-// What he asked the store for: it brings this whenever the store answers.
+// What the player asked the store for: the payment brings this whenever it comes.
 struct PurchaseOrder {
     std::string Product{};
     int Wanted = -1;                  // the special or the country, where one product is sold for several
-    std::vector<LootData> Rewards{};  // as he saw them
-    int Number = 0;                   // 0: not ordered
+    std::vector<LootData> Rewards{};  // as the player saw them
+    DateTime Time{};                  // of the order
+    int Number = 0;                   // 0: there was none
 };
-MEMBERS(PurchaseOrder, Product, Wanted, Rewards, Number)
+MEMBERS(PurchaseOrder, Product, Wanted, Rewards, Time, Number)
+
+// Paid for an event, and come after its end.
+struct LateReward {
+    EventType Event = EventType::None;  // None: any journey
+    CurrencyData Goods;
+};
+MEMBERS(LateReward, Event, Goods)
 
 class ShopSave : public BaseDataSave,
                  public INextDay,
@@ -52,8 +60,14 @@ class ShopSave : public BaseDataSave,
     bool ShowBooster = false, ShowPiggyBank = false, ShowOffer = false;  // came up by themselves today
     bool OpenNoAdsWhenUnlock = false;                                    // came up by itself once
     std::vector<PurchaseOrder> Orders;                                   // that the store has yet to answer
-    double LateTickets = 0;             // paid for, and come after the end of the lotto: for the next one
+    std::vector<LateReward> Late;                                        // until their event comes back
     std::vector<std::string> Receipts;  // of the latest purchases handed over
+    // How earlier versions kept what was ordered and what came late. They still answer for what was open
+    // then.
+    int Character = -1;          // the special whose card was asked for
+    bool PaidInSpecial = false;  // the journey on which something was paid for
+    int PaidCloset = -1;         // the special in the closet pack
+    double LateTickets = 0;
 
     void Fix() override;
     void NextDay() override;
@@ -69,15 +83,23 @@ class ShopSave : public BaseDataSave,
     bool CanBuy(PackageType type) const;                 // it is not sold out
     bool OnSale(PackageType type) const;                 // and its time has not passed
     bool& NotiOf(PackageType type);                      // he has not looked at it
-    // He is about to pay for it.
+    // What was ordered yesterday does not use up today's offer.
+    void Buy(PackageType type, DateTime ordered);
+
+    // The player is about to pay for it.
     void Order(PurchaseOrder order);
-    // What the store's answer is for: the latest order of that product while the store asks him, else the
-    // oldest, which may have waited for days. Without any it brings what it brings now.
+    // What the store's answer is for: the latest order of that product while the store asks the player, else
+    // the oldest, which may have waited for days. Without any the product brings what it brings now.
     PurchaseOrder OrderOf(const std::string& product, bool asking) const;
-    void Forget(const PurchaseOrder& order);
+    void Forget(const PurchaseOrder& order);  // it is answered
     // The same payment, told again, brings no more.
     void KeepReceipt(const std::string& transaction);
     bool IsGiven(const std::string& transaction) const;
+    // Keeps what counts only in an event that is over until that comes back, and answers what to give now.
+    // `points`: whose points are among it.
+    std::vector<LootData> KeepLate(std::vector<LootData> rewards, ::Point points);
+    void GiveLate(EventType begun, bool special);
+    static ::Point PointsOf(PackageType type);
     // The piggy bank that a package breaks; none for all others.
     static std::optional<CurrencyType> PotOf(PackageType type);
     static float FullnessOf(CurrencyType pot);  // 1: full; it breaks from a half on
@@ -90,8 +112,10 @@ class ShopSave : public BaseDataSave,
     void UpdateCloset();
 
   private:
+    std::vector<LootData> PaidBefore(const std::string& product) const;
     int closet = -1;  // the special of the closet pack
 };
 MEMBERS(ShopSave, Packages, Offers, Boosts, LastOpenTime, LastOpenResourceAdTime, LastClaimAdTime, Ads,
         CountPremiumExclusive, CountAllProfit, ClosetIndex, CheckNoti_X2Profit, CheckNoti_NoAds, ShowBooster,
-        ShowPiggyBank, ShowOffer, OpenNoAdsWhenUnlock, Orders, LateTickets, Receipts, key)
+        ShowPiggyBank, ShowOffer, OpenNoAdsWhenUnlock, Orders, Late, Receipts, Character, PaidInSpecial,
+        PaidCloset, LateTickets, key)

@@ -28,11 +28,11 @@ Answer<std::vector<StoreProduct>> LocalStore::Start(std::vector<StoreProduct> ne
 }
 
 void LocalStore::Restore() {
-    Routines::StartFor(this, ReportPaid(), Segment::Real);
+    Routines::StartFor(this, ReportPaid(0), Segment::Real);
 }
 
-Routine LocalStore::ReportPaid() {
-    co_yield NextFrame();
+Routine LocalStore::ReportPaid(float wait) {
+    co_yield Seconds(wait);
     for (const std::string& key : ::Store::Keys())
         if (key.starts_with(Prefix)) OnPaid(::Store::GetText(key), key.substr(Prefix.size()));
 }
@@ -43,16 +43,29 @@ void LocalStore::Buy(const std::string& product) {
         ::Object* layer = MainGameScene::S()->NewLayer("checkout", Layer::Toasts + 1);
         window = ::Object::New("UICheckout", layer)->Add<UICheckout>();
         window->Answered = {this, &LocalStore::Answered};
+        window->Asked = {this, &LocalStore::AskedParents};
     }
     window->Ask(PurchaseRewardFactory::CreateReward(DataManager::Save->Shop.OrderOf(product, true))->Name(),
                 std::ranges::find(catalogue, product, &StoreProduct::Id)->PriceText);
 }
 
-void LocalStore::Answered(std::optional<PurchaseStatus> failure) {
-    if (failure) return OnFailed(asked, *failure);
+std::string LocalStore::Receive() {
     const std::string receipt = NewReceipt();
     ::Store::Set(Prefix + receipt, asked);
-    OnPaid(asked, receipt);
+    return receipt;
+}
+
+void LocalStore::Answered(std::optional<PurchaseStatus> failure) {
+    if (failure) return OnFailed(asked, *failure);
+    OnPaid(asked, Receive());
+}
+
+// They pay after some minutes, or while the game is closed.
+void LocalStore::AskedParents() {
+    constexpr float takesThem = 180;
+    Receive();
+    OnDeferred(asked);
+    Routines::StartFor(this, ReportPaid(takesThem), Segment::Real);
 }
 
 void LocalStore::Finish(const std::string&, const std::string& receipt) {

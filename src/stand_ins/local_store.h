@@ -14,8 +14,10 @@ class LocalStore : public StoreKit, public Owner {
     std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string&) const override { return {}; }
 
   private:
-    Routine ReportPaid();
+    Routine ReportPaid(float wait);
     void Answered(std::optional<PurchaseStatus> failure);
+    void AskedParents();
+    std::string Receive();  // money for what was asked; answers the receipt
 
     std::vector<StoreProduct> catalogue;
     std::string asked;       // the product in the window

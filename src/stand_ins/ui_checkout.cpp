@@ -17,6 +17,12 @@ void UICheckout::Pay() {
     Tell({});
 }
 
+void UICheckout::AskParents() {
+    if (!std::exchange(asking, false)) return;
+    UIView::Hide();
+    Asked();
+}
+
 void UICheckout::Decline() {
     Tell(PurchaseStatus::PaymentDeclined);
 }

@@ -7,10 +7,12 @@ class UICheckout : public UIView {
   public:
     SHOWS(Image, imgCard)
     SHOWS(Text, txtProduct, txtPrice, txtHint)
-    TAPS(Pay, Decline)  // as a bank might do
+    TAPS(Pay, AskParents)
+    TAPS(Decline)  // as a bank might do
 
     using Failure = std::optional<PurchaseStatus>;
     Callback<Failure> Answered;  // none: paid
+    Callback<> Asked;            // the parents, who take their time
     void Ask(const std::string& name, const std::string& price);
     void Hide() override;
 

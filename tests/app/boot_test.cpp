@@ -4,6 +4,7 @@
 #include "app/boot/main_game_manager.h"
 #include "app/boot/program.h"
 #include "app/screens/main_game_scene.h"
+#include "app/services/purchases/purchase_reward.h"
 #include "core/observer.h"
 #include "platform/devices/driver.h"
 #include "platform/devices/store.h"
@@ -139,6 +140,6 @@ TEST_F(Boot, AServiceWorksInEveryRestaurantAsInTheFirst) {
 TEST_F(Boot, APurchaseEndsAdsAlsoAfterAChangeOfMaps) {
     Play();
     GameManager::KillAll();
-    PostEvent<EventID::PurchaseRewardSuccess>("com.tavrin.zestoria.allprofit");
+    PurchaseRewardFactory::CreateReward({.Product = IdOf(PurchaseProductKey::Allprofit)})->Collect();
     EXPECT_FALSE(DataManager::Save->General.Ads);
 }

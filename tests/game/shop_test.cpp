@@ -1,6 +1,7 @@
 // Everything that the shop sells for real money.
 #include "app/screens/requests/shop.h"
 #include "app/boot/game_manager.h"
+#include "app/boot/main_game_manager.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/rewards.h"
@@ -28,7 +29,6 @@
 #include "stand_ins/local_store.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
-#include "tables/settings.h"
 
 namespace {
 class Shop : public GameTest {
@@ -190,6 +190,17 @@ TEST_F(Shop, AWoodenChestIsFreeEveryThreeHours) {
     EXPECT_TRUE(MainGameScene::S()->IsShow<UIChest>());
     MainGameScene::S()->Hide<UIChest>();
     EXPECT_TRUE(Driver::PassUntil([] { return MainGameScene::S()->IsShow<UIShop>(); }, 5));
+    CloseAll();
+    open();
+    // A key opens one in between, and changes nothing for the free one.
+    const DateTime free = Records().Chest.LastOpenTime;
+    Records().User.IncreaseKey(KeyType::Wooden, 1);
+    open();
+    Driver::Tap("UIShop/chests/btnFree");
+    Driver::Pass(0.5);
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIChest>());
+    EXPECT_EQ(Records().User.Keys[KeyType::Wooden], 0);
+    EXPECT_EQ(Records().Chest.LastOpenTime, free);
     CloseAll();
     open();
     EXPECT_EQ(Driver::Read("UIShop/chests/btnFree"), "🎬 Free");
@@ -412,6 +423,123 @@ TEST_F(Shop, WhatWasPaidIsHisOnceHoweverTheGameEnds) {
     }
 }
 
+// A bank or the parents may take days. Meanwhile the same product is tapped for somebody else, and declined.
+TEST_F(Shop, ALatePaymentBringsWhatItWasFor) {
+    const std::string all = "com.tavrin.zestoria.";
+    Records().Map.Zone = 2;
+    Records().GrowthPack.Init();
+    Records().User.Currency[CurrencyType::Piggy] = 640;
+    const Belongings his;
+    const auto met = [](int special) { return Records().Special->Dictionary[special].Level != -1; };
+    for (const auto& [product, wanted, declined] : {std::tuple{"gem_0", -1, -1},
+                                                    {"daily", -1, -1},
+                                                    {"closet_pack", -1, -1},
+                                                    {"piggybank", -1, -1},
+                                                    {"smallbox", -1, -1},
+                                                    {"lotto0", -1, -1},
+                                                    {"allprofit", -1, -1},
+                                                    {"growth_vip_0", 1, 2},
+                                                    {"character_pack", 7, 18},
+                                                    {"character_helper", 8, 19}}) {
+        SCOPED_TRACE(product);
+        const std::vector<LootData> promised =
+            PurchaseRewardFactory::CreateReward({.Product = all + product, .Wanted = wanted})->Rewards;
+        store->Next = FakeStore::Does::StaysSilent;
+        PurchaseService::S()->Purchase(all + product, wanted);
+        Driver::Pass(0.1);
+        store->Next = FakeStore::Does::Declines;
+        PurchaseService::S()->Purchase(all + product, declined);
+        Driver::Pass(0.1);
+        Records().NextDay();
+        std::vector<double> before;
+        for (const LootData& reward : promised) before.push_back(his.Of(reward));
+        store->OnPaid(all + product, std::string(R"({"TransactionID":"late )") + product + "\"}");
+        Driver::Pass(0.1);
+        for (size_t i = 0; i < promised.size(); i++) {
+            EXPECT_EQ(his.Of(promised[i]), before[i] + promised[i].GetValue()) << i;
+            if (const auto* card = promised[i].As<SpecialRwData>()) EXPECT_TRUE(met(card->Id));
+        }
+        CloseAll();
+    }
+    EXPECT_FALSE(met(18));
+    EXPECT_FALSE(met(19));
+    EXPECT_TRUE(Records().GrowthPack.DicArea[1].BoughtVip);
+    EXPECT_FALSE(Records().GrowthPack.DicArea[2].BoughtVip);
+    EXPECT_EQ(Records().Shop.CountAllProfit, 1);
+    EXPECT_TRUE(Records().Shop.Orders.empty());
+    for (PackageType today : {PackageType::Daily, PackageType::ClosetPack})
+        EXPECT_TRUE(Records().Shop.CanBuy(today)) << "that was yesterday's";
+}
+
+TEST_F(Shop, APaymentIsKnownByItsReceipt) {
+    const double before = Diamonds(), pack = DataManager::Base->Gem.List[0].Quantity;
+    for (const char* receipt : {R"({"Payload":"a"})", R"({"Payload":"a"})", "", R"({"Payload":"b"})"}) {
+        store->OnPaid(Gems, receipt);
+        Driver::Pass(0.1);
+    }
+    EXPECT_EQ(Diamonds(), before + 2 * pack);
+    EXPECT_EQ(Log::Errors(), Gems + " was paid without a receipt\n");
+    Log::ClearErrors();
+}
+
+TEST_F(Shop, WhatIsPaidForAnEventWaitsForItsReturn) {
+    const auto& user = Records().User;
+    const auto pay = [](const char* product) {
+        PurchaseRewardFactory::CreateReward({.Product = std::string("com.tavrin.zestoria.") + product})
+            ->Collect();
+    };
+    Run(Records().EventLoop, EventType::Easter, 1);
+    for (const auto& [product, event, special, currency, amount] :
+         {std::tuple{"valentine_hearts_bundle_1", EventType::Valentine, false, CurrencyType::Point, 300},
+          {"valentine_hearts_bundle_1", EventType::Valentine, true, CurrencyType::Point2, 300},
+          {"front_runner_pack", EventType::Moon, true, CurrencyType::TicketMachine_UniverseSpecial, 100},
+          {"hollyjolly_socks_bundle", EventType::Noel_New, false, CurrencyType::Sock, 250},
+          {"lotto0", EventType::Lotto, false, CurrencyType::Ticket, 60}}) {
+        SCOPED_TRACE(product);
+        pay(product);
+        EXPECT_EQ(user.Balance(CurrencyType::Point), 0) << "hearts are no carrots";
+        Records().RemoteConfig.ResetEvent(event, special);
+        EXPECT_EQ(user.Balance(currency), amount);
+        Records().RemoteConfig.ResetEvent(event, special);
+        EXPECT_EQ(user.Balance(currency), 0) << "once";
+    }
+    pay("easter_carrot_bundle_1");
+    EXPECT_EQ(user.Balance(CurrencyType::Point), 300);
+}
+
+TEST_F(Shop, APaymentOnTheWayIsSeenOnArrival) {
+    ASSERT_TRUE(MainGameManager::S()->NextLevel());
+    store->OnPaid(Gems, R"({"TransactionID":"on the way"})");
+    EXPECT_TRUE(Driver::PassUntil(
+        [] {
+            return Records().Map.Level == 1 && MainGameScene::S() && MainGameScene::S()->IsShow<UILoot>();
+        },
+        20));
+}
+
+TEST_F(Shop, TheStarOfTheDayChangesAtMidnight) {
+    PurchaseService::S()->Purchase("com.tavrin.zestoria.closet_pack");
+    Driver::Pass(0.5);
+    CloseAll();
+    MainGameScene::S()->Show<UIPackageItem>({PackageType::ClosetPack});
+    Driver::Pass(0.5);
+    EXPECT_FALSE(Driver::Sees("UIPackageItem/table/btnBuy"));
+    Records().NextDay();
+    Driver::Pass(0.1);
+    EXPECT_TRUE(Driver::Sees("UIPackageItem/table/btnBuy"));
+}
+
+// Two records know it.
+TEST_F(Shop, AdsStayBoughtAwayWhenARecordIsLost) {
+    const auto& bought = Records().Shop.Packages[PackageType::RemoveAllAds].Count;
+    Records().General.Reward = false;
+    Records().Shop.Fix();
+    EXPECT_EQ(bought, 1);
+    Records().General.Reward = true;
+    Records().Shop.Fix();
+    EXPECT_FALSE(Records().General.Reward);
+}
+
 TEST_F(Shop, TicketsPaidOnAJourneyAreForThatJourney) {
     const std::string tickets = "com.tavrin.zestoria.front_runner_pack";
     store->Next = FakeStore::Does::StaysSilent;
@@ -471,6 +599,15 @@ TEST_F(Shop, TheLocalStoreAsksBeforeItSells) {
     Driver::Tap("UILoot/Collect");
     Driver::Pass(3);
     EXPECT_EQ(Driver::Read("diamonds"), MathExtension::Show(Diamonds()));
+    // His parents take some minutes.
+    const double paid = Diamonds();
+    PurchaseService::S()->Purchase(Gems);
+    Driver::Pass(0.5);
+    Driver::Tap("UICheckout/AskParents");
+    Driver::Pass(0.5);
+    EXPECT_FALSE(Driver::Sees("UIWaitting/progress"));
+    EXPECT_EQ(Diamonds(), paid);
+    EXPECT_TRUE(Driver::PassUntil([paid] { return Diamonds() > paid; }, 200));
 }
 
 // What changes more than the shop is seen at once.
@@ -492,7 +629,9 @@ TEST_F(Shop, AStoreThatStaysSilentKeepsNobodyFromPlaying) {
     const double before = Diamonds(), pack = DataManager::Base->Gem.List[0].Quantity;
     store->Next = FakeStore::Does::StaysSilent;
     PurchaseService::S()->Purchase(Gems);
-    EXPECT_TRUE(Driver::Sees("UIWaitting/progress"));
+    store->OnPaid("com.tavrin.zestoria.allprofit", R"({"TransactionID":"old"})");
+    Driver::Pass(0.1);
+    EXPECT_TRUE(Driver::Sees("UIWaitting/progress")) << "it was not for that one that he waits";
     EXPECT_TRUE(Driver::PassUntil([] { return !Driver::Sees("UIWaitting/progress"); }, 100));
     store->OnPaid(Gems, R"({"TransactionID":"late"})");
     Driver::Pass(0.1);
@@ -571,13 +710,22 @@ TEST_F(Shop, TheGrowthPassPaysOnTheTracksThatHeHas) {
     Picture("growth_bought");
 }
 
-TEST_F(Shop, ATrackPaidTwiceIsHisInTwoCountries) {
+TEST_F(Shop, ATrackPaidTwiceIsHisInTwoCountriesAndThenPaidBack) {
+    const auto pay = [] {
+        PurchaseRewardFactory::CreateReward({.Product = "com.tavrin.zestoria.growth_vip_0"})->Collect();
+    };
+    Records().Map.Zone = 1;
+    Records().Map.Save();
+    Records().GrowthPack.Init();
     for (int zone : {0, 1}) {
         EXPECT_FALSE(Records().GrowthPack.DicArea[zone].BoughtVip);
-        PurchaseRewardFactory::CreateReward({.Product = "com.tavrin.zestoria.growth_vip_0"})->Collect();
+        pay();
         Open();  // killed
         EXPECT_TRUE(Records().GrowthPack.DicArea[zone].BoughtVip);
     }
+    const double before = Diamonds();
+    pay();
+    EXPECT_EQ(Diamonds(), before + DataManager::Base->Gem.List[3].Quantity);  // for $9.99, too
 }
 
 TEST_F(Shop, PricesReadAsTheStoreGivesThem) {
@@ -603,8 +751,9 @@ TEST_F(Shop, EveryProductGivesSomethingWhereverThePlayerIs) {
         records.UpdateGameMode();
         records.General.Reward = true;
         int sold = 0;
-        for (const ProductData& product :
-             Settings::Load<PurchaseServiceSettings>("PurchaseServiceSettings").ProductData) {
+        for (PurchaseProductKey key : EnumValues<PurchaseProductKey>()) {
+            const ProductData product = PurchaseService::S()->GetProductData(IdOf(key));
+            EXPECT_GT(product.Dollars(), 0) << IdOf(key);
             if (!PurchaseRewardFactory::CreateReward({.Product = product.Id})) continue;
             for (CurrencyType pot :
                  {CurrencyType::Piggy, CurrencyType::Piggy_Universe, CurrencyType::Piggy_UniverseSpecial})

@@ -9,6 +9,7 @@
 #include <numeric>
 #include <set>
 
+#include "app/services/purchases/purchase_product_key.h"
 #include "platform/devices/documents.h"
 #include "platform/drawing/sprites.h"
 #include "platform/log.h"
@@ -296,7 +297,9 @@ TEST_F(ContentTest, ShopsAndEventsSellWhatTheyCanGive) {
     }
     for (const std::string& product : products) {
         EXPECT_EQ(products.count(product), 1u) << product;
-        EXPECT_TRUE(product.starts_with("com.tavrin.zestoria.")) << product;
+        EXPECT_TRUE(std::ranges::any_of(EnumValues<PurchaseProductKey>(), [&](PurchaseProductKey key) {
+            return IdOf(key) == product;
+        })) << product;
     }
 }
 

@@ -67,10 +67,13 @@ void WoodenChest::Take(Callback<> won) {
                                                }},
                                               "R_UnlockChest");
     Store::Batch all;
-    if (way == Way::Free) records.Chest.TimesNotiChest();
-    if (way == Way::Key) records.User.DecreaseKey(KeyType::Wooden, 1);
-    records.User.Save();
-    records.Chest.NextOpenTime();
+    if (way == Way::Free) {
+        records.Chest.TimesNotiChest();
+        records.Chest.NextOpenTime();
+    } else {  // the next free one comes when it would have come
+        records.User.DecreaseKey(KeyType::Wooden, 1);
+        records.User.Save();
+    }
     records.Chest.ReciveChest();
     open(records.Chest);
 }

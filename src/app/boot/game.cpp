@@ -5,8 +5,6 @@
 #include "app/services/date_time_service.h"
 #include "core/observer.h"
 #include "platform/world/engine.h"
-#include "save/datasave_manager.h"
-#include "save/general_save.h"
 
 namespace {
 std::vector<std::function<void(Game&)>>& Offers() {
@@ -36,12 +34,4 @@ void Game::OnPostInitialize() {
     GetService<ICommandBusService>()->Register<FirebaseTrackingCommand>(
         std::make_shared<FirebaseTrackingHandler>());
     PostEvent<EventID::RemoteConfigComplete>();
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &Game::OnPurchaseRewardSuccess});
-}
-
-// Whoever has bought something sees no more ads between screens.
-void Game::OnPurchaseRewardSuccess() {
-    GeneralSave& general = DataManager::Save->General;
-    general.SetAds(false);
-    general.Save();
 }

@@ -16,7 +16,4 @@ class Game : public Architecture<Game> {
     void OnPreInitialize() override;
     void InstallServices() override;
     void OnPostInitialize() override;
-
-  private:
-    void OnPurchaseRewardSuccess();
 };

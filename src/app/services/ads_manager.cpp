@@ -78,12 +78,12 @@ void AdsManager::Show(AdAdapter<format>& ad, Callback<> earned, const std::strin
 
 void AdsManager::OnRewardedHandler(const AdPlacement& placement) {
     if (showing != AdFormat::RewardedVideo || !onCompleteShowAd) return;  // paid already
+    Routines::StartFor(this, InvokeEventAd(std::exchange(onCompleteShowAd, {}), true));
     UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
     analytic.AddAdsCount(1);
     analytic.Save();
     Analytics::Log(FirebaseTracking::ads_reward{placement.Location});
     AdjustManager::TrackingEngageAds();
-    Routines::StartFor(this, InvokeEventAd(std::exchange(onCompleteShowAd, {}), true));
 }
 
 void AdsManager::OnVideoClosed() {

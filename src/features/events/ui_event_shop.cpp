@@ -29,6 +29,8 @@ void UIEventOffer::Set(const SeasonOffer& newOffer) {
     txtTime->SetActive(false);
     if (ad)
         btnWatch->SellForAd(row.Of.Ad, {this, &UIEventOffer::Watched});
+    else if (!row.Row->Own.Price)
+        btnBuy->Withdraw();
     else
         btnBuy->Sell({.Price = *row.Row->Own.Price,
                       .Rewards = {Points()},

@@ -34,6 +34,12 @@ Deal Chest(ChestType type, LootData price) {
             .Location = type == ChestType::Season ? "Recruitment" : "Chest",
             .LocationId = type == ChestType::Season ? "" : std::string(EnumName(type))};
 }
+void SellChest(PriceButton& button, ChestType type, const Callback<>& open) {
+    if (const auto& price = RowOf(type).Own.Price)
+        button.Sell(Chest(type, *price), open);
+    else
+        button.Withdraw();
+}
 // After his first special he meets him, not the shop.
 bool ComesBack(ShopStatus status) {
     const Tutorials& lessons = Tutorials::S();
@@ -85,8 +91,8 @@ void UIRecruitmentSeason::Fill() {
     btnFree->SetActive(Teaching());
     const Callback<> open(this, &UIRecruitmentSeason::OpenSeason);
     buttonKey->Sell(Chest(ChestType::Season, KeyData{KeyType::Season, 1}), open);
-    btnBuy->Sell(Chest(ChestType::Season, *RowOf(ChestType::Season).Own.Price), open);
     btnBuy->SetActive(!Teaching());
+    SellChest(*btnBuy, ChestType::Season, open);
     if (Teaching()) buttonKey->SetActive(false);
 }
 
@@ -128,8 +134,8 @@ void UIChestItem::Set(const ChestOnSale& chest) {
     if (type == ChestType::Wooden) return SetWooden();
     const Callback<> open(this, &UIChestItem::Open);
     buttonKey->Sell(Chest(type, KeyData{static_cast<KeyType>(type), 1}), open);
-    btnBuy->Sell(Chest(type, *RowOf(type).Own.Price), open);
     btnBuy->SetActive(!buttonKey->Host().ActiveSelf());
+    SellChest(*btnBuy, type, open);
 }
 
 void UIChestItem::SetWooden() {

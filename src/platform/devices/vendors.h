@@ -91,6 +91,7 @@ class StoreKit {
     // None for whatever is no subscription.
     virtual std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string& product) const = 0;
     Callback<const std::string& /*product*/, const std::string& /*receipt*/> OnPaid;
+    Callback<const std::string& /*product*/> OnDeferred;  // somebody else has to agree; paid later, or never
     Callback<const std::string& /*product*/, PurchaseStatus> OnFailed;
 };
 

@@ -18,18 +18,20 @@ ENUM(InitializationStatus, Ready, NotReady)
 
 struct PurchaseEvents {
     GameEvent<InitializationStatus> PurchaseInitialized;
-    GameEvent<const PurchaseProcess&> PurchaseProcessing;  // the store asks him
+    GameEvent<const PurchaseProcess&> PurchaseProcessing;  // the store asks the player
+    GameEvent<const PurchaseProcess&> PurchaseDeferred;    // somebody else has to agree, which may take days
     GameEvent<const PurchaseError&> PurchaseFailed;
-    GameEvent<const PurchaseComplete&> PurchaseCompleted;  // he has paid; told again until it is finished
+    GameEvent<const PurchaseComplete&> PurchaseCompleted;  // it is paid; told again until it is finished
 };
-MEMBERS(PurchaseEvents, PurchaseInitialized, PurchaseProcessing, PurchaseFailed, PurchaseCompleted)
+MEMBERS(PurchaseEvents, PurchaseInitialized, PurchaseProcessing, PurchaseDeferred, PurchaseFailed,
+        PurchaseCompleted)
 
 class IPurchase : public Owner, public PurchaseEvents {
   public:
     virtual const std::vector<StoreProduct>& Products() const = 0;
     virtual void InitializePurchasing(std::vector<StoreProduct> catalogue) = 0;
     virtual void Purchase(const std::string& productId) = 0;
-    virtual void Finish(const PurchaseComplete& paid) = 0;  // what he paid for is his, and stored
+    virtual void Finish(const PurchaseComplete& paid) = 0;  // what was paid for is given, and stored
     virtual void RestorePurchases() = 0;
     virtual std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string& productId) const = 0;
     bool IsInitialized() const { return !Products().empty(); }

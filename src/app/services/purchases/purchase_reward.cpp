@@ -12,7 +12,6 @@
 #include "app/services/analytics/events.h"
 #include "app/services/audio_manager.h"
 #include "app/services/purchases/purchase_service.h"
-#include "core/date_time.h"
 #include "core/observer.h"
 #include "platform/devices/store.h"
 #include "platform/screen/terms.h"
@@ -21,8 +20,8 @@
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/growth_pack_save.h"
+#include "save/helper_save.h"
 #include "save/lotto_save.h"
-#include "save/remote_config_save.h"
 #include "save/shop_save.h"
 #include "save/special_save.h"
 #include "save/user_analytic_save.h"
@@ -30,19 +29,6 @@
 #include "tables/database_manager.h"
 
 namespace {
-// The next lotto begins with none but these.
-void KeepLateTickets(const std::vector<LootData>& rewards) {
-    const auto runs = [](const EventLoopSave& slot) {  // or is still to open
-        return slot.CurrentEventType() == EventType::Lotto && slot.Ends() > DateTimeStatic::UtcNow();
-    };
-    if (runs(DataManager::Save->EventLoop) || runs(DataManager::Save->EventLoopSpecial)) return;
-    for (const LootData& reward : rewards)
-        if (const auto* currency = reward.As<CurrencyData>();
-            currency && currency->Type == CurrencyType::Ticket)
-            DataManager::Save->Shop.LateTickets += currency->Value;
-    DataManager::Save->Shop.Save();
-}
-
 // --- The kinds of products.
 
 class GemPurchaseReward : public PurchaseReward {
@@ -59,6 +45,7 @@ class PackagePurchaseReward : public PurchaseReward {
         : PurchaseReward(DataManager::Save->Shop.Rewards(row.Type),
                          "Name_Package/" + std::string(EnumName(row.Type))),
           type(row.Type) {
+        Points = ShopSave::PointsOf(type);
         // Sold from half full on, so never less.
         if (const auto pot = ShopSave::PotOf(type))
             Rewards = {CurrencyData{CurrencyType::Diamond,
@@ -68,8 +55,7 @@ class PackagePurchaseReward : public PurchaseReward {
   protected:
     void OnCollect() override {
         DatasaveManager& records = *DataManager::Save;
-        records.Shop.Packages[type].Buy();
-        records.Shop.Save();
+        records.Shop.Buy(type, Ordered);
         if (const auto pot = ShopSave::PotOf(type)) {  // what has come into it since stays
             records.User.SetCurrency(*pot,
                                      std::max(records.User.Balance(*pot) - Rewards.front().GetValue(), 0.));
@@ -116,31 +102,55 @@ class MerchantLottoPurchaseReward : public PurchaseReward {
     int index;
 };
 
-// A track of the growth pass, for the country that he looked at. Who has paid twice has it in the next one,
-// too.
+// The diamonds that are sold for as much as a product.
+CurrencyData WorthOf(PurchaseProductKey product) {
+    const auto price = [](const std::string& id) {
+        return PurchaseService::S()->GetProductData(id).Dollars();
+    };
+    CurrencyData worth{CurrencyType::Diamond, 0};
+    for (const GemEntity& row : DataManager::Base->Gem.List)
+        if (price(row.Product) <= price(IdOf(product))) worth = row.Diamonds();
+    return worth;
+}
+
+// A track of the growth pass, in the country that was ordered. When the player has it there, another reached
+// country gets it; who has it everywhere is paid its price in diamonds.
 class GrowthPurchaseReward : public PurchaseReward {
   public:
-    GrowthPurchaseReward(int zone, bool AreaSave::*track)
-        : PurchaseReward({}, "Growth Pass"), zone(std::max(zone, 0)), track(track) {}
+    GrowthPurchaseReward(PurchaseProductKey product, int wanted, bool AreaSave::*track)
+        : PurchaseReward({}, "Growth Pass"), track(track) {
+        GrowthPackSave& growth = DataManager::Save->GrowthPack;
+        if (wanted < 0) wanted = growth.Buying;
+        for (auto& [zone, area] : growth.DicArea)
+            if (area.Open == 1 && !(area.*track) && (!country || zone == wanted)) country = &area;
+        if (!country) Rewards = {WorthOf(product)};
+    }
 
   protected:
     void OnCollect() override {
-        GrowthPackSave& growth = DataManager::Save->GrowthPack;
-        while (growth.DicArea[zone].*track) zone++;
-        growth.DicArea[zone].*track = true;
-        growth.Save();
+        if (!country) return;
+        country->*track = true;
+        DataManager::Save->GrowthPack.Save();
     }
 
   private:
-    int zone;
+    AreaSave* country = nullptr;
     bool AreaSave::*track;
 };
 
-// The first card of a special; whoever is on offer when none was asked for.
+// The card of a special. A payment that nobody knows the order of brings the helper who was invited last.
 class CharacterPurchaseReward : public PurchaseReward {
   public:
-    explicit CharacterPurchaseReward(int special)
-        : PurchaseReward(ShopSave::WithCard(special >= 0 ? special : 18)) {}
+    explicit CharacterPurchaseReward(int special) : PurchaseReward(ShopSave::WithCard(Sold(special))) {}
+
+  private:
+    static int Sold(int special) {
+        constexpr int pumpling = 18;
+        const auto& helper = DataManager::Save->Helper.Helper;
+        for (int id : {special, DataManager::Save->Shop.Character, helper ? helper->Special : -1})
+            if (DataManager::Base->Special.Dictionary.Has(id)) return id;
+        return pumpling;
+    }
 };
 class CharacterHelperPurchaseReward : public CharacterPurchaseReward {
   public:
@@ -163,9 +173,9 @@ std::unique_ptr<PurchaseReward> SoldAlone(const PurchaseOrder& order) {
     using enum PurchaseProductKey;
     if (order.Product == IdOf(Allprofit)) return std::make_unique<AllProfitPurchaseReward>();
     if (order.Product == IdOf(Growth_normal_0))
-        return std::make_unique<GrowthPurchaseReward>(order.Wanted, &AreaSave::BoughtNormal);
+        return std::make_unique<GrowthPurchaseReward>(Growth_normal_0, order.Wanted, &AreaSave::BoughtNormal);
     if (order.Product == IdOf(Growth_vip_0))
-        return std::make_unique<GrowthPurchaseReward>(order.Wanted, &AreaSave::BoughtVip);
+        return std::make_unique<GrowthPurchaseReward>(Growth_vip_0, order.Wanted, &AreaSave::BoughtVip);
     if (order.Product == IdOf(Character_pack)) return std::make_unique<CharacterPurchaseReward>(order.Wanted);
     if (order.Product == IdOf(Character_helper))
         return std::make_unique<CharacterHelperPurchaseReward>(order.Wanted);
@@ -239,7 +249,8 @@ std::unique_ptr<PurchaseReward> PurchaseRewardFactory::CreateReward(const Purcha
     for (const Maker& make : Makers())
         if (auto reward = make(order)) {
             reward->ProductId = order.Product;
-            if (!order.Rewards.empty()) reward->Rewards = order.Rewards;  // as he saw them
+            reward->Ordered = order.Time;
+            if (!order.Rewards.empty()) reward->Rewards = order.Rewards;  // as the player saw them
             return reward;
         }
     return nullptr;
@@ -254,7 +265,7 @@ std::string PurchaseReward::Name() const {
 }
 
 void PurchaseReward::Collect(const std::function<void()>& also) {
-    std::vector<LootData> given;
+    std::vector<LootData> now, given;
     {
         Store::Batch all;
         UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
@@ -264,8 +275,12 @@ void PurchaseReward::Collect(const std::function<void()>& also) {
         analytic.Save();
         TrackingBuyResource(Rewards, ProductId);  // beside what the player had before
         OnCollect();
-        KeepLateTickets(Rewards);
-        if (!Rewards.empty()) given = Loot::Reward(Rewards, "Purchase", ProductId, {.Skip = true});
+        // Whoever has bought something sees no more ads between screens.
+        DataManager::Save->General.SetAds(false);
+        DataManager::Save->General.Save();
+        now = DataManager::Save->Shop.KeepLate(Rewards, Points);
+        DataManager::Save->Shop.Save();
+        if (!now.empty()) given = Loot::Reward(now, "Purchase", ProductId, {.Skip = true});
         if (also) also();
     }
     if (MainGameScene* scene = MainGameScene::S()) {
@@ -273,6 +288,7 @@ void PurchaseReward::Collect(const std::function<void()>& also) {
             Toast("Bought");
         else
             scene->Show<UILoot>({given});
+        if (now.size() < Rewards.size()) Toast("It is kept until its event comes back.");
     }
     PostEvent<EventID::PurchaseRewardSuccess>(ProductId);
     Analytics::Log(FirebaseTracking::in_app_purchase{ProductId});

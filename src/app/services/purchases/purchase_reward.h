@@ -15,6 +15,7 @@ class PurchaseReward {
     virtual ~PurchaseReward() = default;
     std::string ProductId;
     std::vector<LootData> Rewards;
+    DateTime Ordered;  // unset: by nobody
 
     // Counts the purchase and gives all it brings, in one step; `also` belongs to that step. Then shows it,
     // and tells everybody (EventID::PurchaseRewardSuccess).
@@ -28,7 +29,8 @@ class PurchaseReward {
   protected:
     explicit PurchaseReward(std::vector<LootData> rewards, std::string term = {})
         : Rewards(std::move(rewards)), term(std::move(term)) {}
-    virtual void OnCollect() {}  // what else it brings
+    virtual void OnCollect() {}      // what else it brings
+    ::Point Points = ::Point::None;  // whose points are among the rewards
 
   private:
     std::string term;  // none: it is called by its rewards

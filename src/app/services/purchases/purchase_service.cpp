@@ -39,6 +39,7 @@ Routine PurchaseService::OnInitialize(IArchitecture&) {
         purchase = std::make_shared<AdjustPurchaseMeasureRevenue>(settings.AdjustEventName, purchase);
     purchase->PurchaseProcessing.AddListener(
         {this, [this](const PurchaseProcess& order) { PurchaseProcessing.Raise(order); }});
+    purchase->PurchaseDeferred.AddListener({this, &PurchaseService::OnPurchaseDeferred});
     purchase->PurchaseFailed.AddListener({this, &PurchaseService::OnPurchaseFailed});
     purchase->PurchaseCompleted.AddListener({this, &PurchaseService::OnPurchaseCompleted});
     std::vector<StoreProduct> catalogue;
@@ -95,17 +96,27 @@ void PurchaseService::Restore() {
 }
 
 void PurchaseService::Purchase(const std::string& product, int wanted) {
-    if (!GetProduct(product)) return OnPurchaseFailed({product, PurchaseStatus::PurchasingUnavailable});
+    if (!GetProduct(product)) return PurchaseFailed.Raise({product, PurchaseStatus::PurchasingUnavailable});
     if (const auto reward = PurchaseRewardFactory::CreateReward({.Product = product, .Wanted = wanted}))
         DataManager::Save->Shop.Order({product, wanted, reward->Rewards});
     asking = product;
     purchase->Purchase(product);
 }
 
+PurchaseOrder PurchaseService::TakeOrder(const std::string& product) {
+    const bool asked = asking == product;
+    if (asked) asking.clear();
+    return DataManager::Save->Shop.OrderOf(product, asked);
+}
+
+void PurchaseService::OnPurchaseDeferred(const PurchaseProcess& order) {
+    if (asking == order.ProductId) asking.clear();
+    PurchaseDeferred.Raise(order);
+}
+
 void PurchaseService::OnPurchaseFailed(const PurchaseError& error) {
     Log::Info(error.ProductId + " was not bought: " + std::string(EnumName(error.ErrorType)));
-    ShopSave& shop = DataManager::Save->Shop;
-    if (std::exchange(asking, "") == error.ProductId) shop.Forget(shop.OrderOf(error.ProductId, true));
+    DataManager::Save->Shop.Forget(TakeOrder(error.ProductId));
     PurchaseFailed.Raise(error);
 }
 
@@ -114,16 +125,14 @@ void PurchaseService::OnPurchaseCompleted(const PurchaseComplete& paid) {
 }
 
 Routine PurchaseService::HandOver(PurchaseComplete paid) {
-    // Where he sees what he gets.
+    // In a restaurant that stays, or the player would never see it.
     co_await Until{[] {
         const auto* restaurant = MainGameManager::S();
         return MainGameScene::S() && !(restaurant && restaurant->IsLeaving());
     }};
     ShopSave& shop = DataManager::Save->Shop;
     if (const std::string transaction = TransactionOf(paid.Receipts); !shop.IsGiven(transaction)) {
-        const bool asked = asking == paid.ProductId;
-        if (asked) asking.clear();
-        const PurchaseOrder order = shop.OrderOf(paid.ProductId, asked);
+        const PurchaseOrder order = TakeOrder(paid.ProductId);
         const auto reward = PurchaseRewardFactory::CreateReward(order);
         if (!reward) co_return Log::Error("Invalid Product Id " + paid.ProductId);
         reward->Collect([&] {

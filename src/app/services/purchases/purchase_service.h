@@ -4,10 +4,11 @@
 //     txtPrice->Set(PurchaseService::S()->GetPriceString(row.Product));
 //     PurchaseService::S()->Purchase(row.Product);
 //
-// The store asks the player, who waits meanwhile. Whatever he has paid for is his exactly once, also when the
-// game was killed right then. Who shows what he owns listens to EventID::PurchaseRewardSuccess.
+// The store asks the player, who waits meanwhile. Whatever was paid for is given exactly once, also when the
+// game was killed right then. Who shows what the player owns listens to EventID::PurchaseRewardSuccess.
 #include "app/services/purchases/purchase.h"
 #include "core/architecture.h"
+#include "save/shop_save.h"
 
 // One product of the catalogue, content/settings/PurchaseServiceSettings.yaml.
 struct ProductData {
@@ -26,9 +27,9 @@ MEMBERS(PurchaseServiceSettings, AdjustEventName, ProductData)
 
 class IPurchaseService : public IService, public IInitializable {
   public:
-    GameEvent<const PurchaseProcess&> PurchaseProcessing;
+    GameEvent<const PurchaseProcess&> PurchaseProcessing, PurchaseDeferred;
     GameEvent<const PurchaseError&> PurchaseFailed;
-    GameEvent<const PurchaseComplete&> PurchaseCompleted;  // it is his by now
+    GameEvent<const PurchaseComplete&> PurchaseCompleted;  // what was paid for is given
 
     // `wanted`: the special or the country, where one product is sold for several.
     virtual void Purchase(const std::string& product, int wanted = -1) = 0;
@@ -57,11 +58,14 @@ class PurchaseService : public MonoSingleton<PurchaseService>, public IPurchaseS
     void OnCreate() override;
 
   private:
+    void OnPurchaseDeferred(const PurchaseProcess& order);
     void OnPurchaseFailed(const PurchaseError& error);
     void OnPurchaseCompleted(const PurchaseComplete& paid);
     Routine HandOver(PurchaseComplete paid);
+    // What an answer of the store is for. With it the question is answered.
+    PurchaseOrder TakeOrder(const std::string& product);
 
-    std::string asking;                   // for this product the store asks him
+    std::string asking;                   // the product for which the store asks the player now
     std::shared_ptr<IPurchase> purchase;  // the outermost link; null without a store
     PurchaseServiceSettings settings;
 };

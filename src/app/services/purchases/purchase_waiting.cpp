@@ -7,6 +7,7 @@ void PurchaseWaiting::OnCreate() {
     auto* service = GetService<IPurchaseService>();
     if (!service) return;
     service->PurchaseProcessing.AddListener({this, &PurchaseWaiting::OnProcessing});
+    service->PurchaseDeferred.AddListener({this, &PurchaseWaiting::OnDeferred});
     service->PurchaseFailed.AddListener({this, &PurchaseWaiting::OnFailed});
     service->PurchaseCompleted.AddListener({this, &PurchaseWaiting::OnCompleted});
 }
@@ -16,6 +17,10 @@ void PurchaseWaiting::OnProcessing(const PurchaseProcess& order) {
     MainGameScene::S()->Show<UIWaitting>();
     patience.Kill();
     patience = Routines::StartFor(this, LosePatience(), Segment::Real);
+}
+
+void PurchaseWaiting::OnDeferred(const PurchaseProcess& order) {
+    if (order.ProductId == product) Stop();
 }
 
 void PurchaseWaiting::OnFailed(const PurchaseError& error) {

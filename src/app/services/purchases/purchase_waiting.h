@@ -1,6 +1,6 @@
 #pragma once
-// While the store asks the player, he waits; when it stays silent, he plays on. What he pays for is his
-// whenever it answers.
+// Covers the game while the store asks the player. When the store stays silent, the game goes on, and what is
+// paid for comes whenever the answer does.
 #include "app/services/purchases/purchase_service.h"
 #include "platform/world/routine.h"
 
@@ -10,10 +10,11 @@ class PurchaseWaiting : public Component {
 
   private:
     void OnProcessing(const PurchaseProcess& order);
+    void OnDeferred(const PurchaseProcess& order);
     void OnFailed(const PurchaseError& error);
     void OnCompleted(const PurchaseComplete& paid);
     void Stop();
     Routine LosePatience();
-    std::string product;  // for which he waits
+    std::string product;  // for which the player waits
     RoutineHandle patience;
 };

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "platform/log.h"
+
 StorePurchase::StorePurchase(std::shared_ptr<StoreKit> kit) : store(std::move(kit)) {
     store->OnPaid = {this, &StorePurchase::OnPaid};
+    store->OnDeferred = {this, &StorePurchase::OnDeferred};
     store->OnFailed = {this, &StorePurchase::OnFailed};
 }
 
@@ -23,8 +26,14 @@ void StorePurchase::Purchase(const std::string& productId) {
     store->Buy(productId);
 }
 
+// Without a receipt nobody could tell the payment when it is reported again.
 void StorePurchase::OnPaid(const std::string& productId, const std::string& receipt) {
+    if (receipt.empty()) return Log::Error(productId + " was paid without a receipt");
     PurchaseCompleted.Raise({productId, receipt});
+}
+
+void StorePurchase::OnDeferred(const std::string& productId) {
+    PurchaseDeferred.Raise({productId});
 }
 
 void StorePurchase::OnFailed(const std::string& productId, PurchaseStatus status) {

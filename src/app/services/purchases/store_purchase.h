@@ -18,6 +18,7 @@ class StorePurchase : public IPurchase {
   private:
     Routine Open(std::vector<StoreProduct> catalogue);
     void OnPaid(const std::string& productId, const std::string& receipt);
+    void OnDeferred(const std::string& productId);
     void OnFailed(const std::string& productId, PurchaseStatus status);
     const std::shared_ptr<StoreKit> store;
     std::vector<StoreProduct> products;  // none until the store has answered

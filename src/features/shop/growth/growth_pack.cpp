@@ -23,8 +23,8 @@
 
 namespace {
 using enum GrowthTrack;
-constexpr const char *NormalId = "com.tavrin.zestoria.growth_normal_0",
-                     *VipId = "com.tavrin.zestoria.growth_vip_0";
+const std::string NormalId = IdOf(PurchaseProductKey::Growth_normal_0),
+                  VipId = IdOf(PurchaseProductKey::Growth_vip_0);
 
 GrowthPackSave& Saved() {
     return DataManager::Save->GrowthPack;
@@ -228,17 +228,6 @@ void UIGrowthPack::Fill() {
     btnNormal->SetActive(!area.BoughtNormal);
     btnVip->SellProduct(VipId, Asked.Zone);
     btnVip->SetActive(!area.BoughtVip);
-}
-
-void UIGrowthPack::BuyNormal() {
-    Buy(*btnNormal);
-}
-void UIGrowthPack::BuyVip() {
-    Buy(*btnVip);
-}
-// The store's answer may come when another country is shown, or none.
-void UIGrowthPack::Buy(PriceButton& button) {
-    button.Pay();
 }
 
 void UIGrowthPack::OnBought() {

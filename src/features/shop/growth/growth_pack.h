@@ -36,7 +36,6 @@ class UIGrowthPack : public UIView, public IPopup {
   public:
     SHOWS(UIGrowthTracks, tracks)
     SHOWS(PriceButton, btnNormal, btnVip)
-    TAPS(BuyNormal, BuyVip)
     Request<UIGrowthPack> Asked;
 
   protected:
@@ -44,7 +43,6 @@ class UIGrowthPack : public UIView, public IPopup {
     void Fill() override;
 
   private:
-    void Buy(PriceButton& button);
     void Clamp(int level, GrowthTrack track);
     void OnBought();
 };

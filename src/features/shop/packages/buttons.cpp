@@ -6,6 +6,7 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
+#include "app/services/purchases/purchase_product_key.h"
 #include "core/constant.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
@@ -36,7 +37,7 @@ bool FarEnoughFor(PackageType type) {
     return type == X2Profit ? stations.LevelOf(place) >= level : stations.CountOpen() > 1;
 }
 // The face of Halloween, for as long as it lasts.
-const StaffOffer Pumpling{18, "com.tavrin.zestoria.character_pack"};
+const StaffOffer Pumpling{18, IdOf(PurchaseProductKey::Character_pack)};
 
 const OfferType* BoxHere() {
     return Constant::Universe2Offer.Find(Slot().Theme());

@@ -5,6 +5,7 @@
 #include "app/blocks/figure.h"
 #include "app/blocks/ui_item.h"
 #include "app/services/feature_controller.h"
+#include "app/services/purchases/purchase_product_key.h"
 #include "app/services/purchases/purchase_service.h"
 #include "core/constant.h"
 #include "core/date_time.h"
@@ -50,7 +51,8 @@ PackageOffer OfType(PackageType type) {
     const std::string name(EnumName(type));
     // Sold without a row: it brings nothing but more profit, for good.
     if (type == PackageType::X2Profit)
-        return {.Name = name, .Product = std::string(Constant::AllProfitId), .Sold = shop.CountAllProfit > 0};
+        return {
+            .Name = name, .Product = IdOf(PurchaseProductKey::Allprofit), .Sold = shop.CountAllProfit > 0};
     const PackageEntity& row = *DataManager::Base->Package.Dictionary.Find(type);
     const auto pot = ShopSave::PotOf(type);
     PackageOffer offer{.Name = name,

@@ -58,10 +58,6 @@ void UILaidTable::Set(OnOffer type, Callback<> newOver) {
     PutPlaced(LaidTableSize);
 }
 
-void UILaidTable::Buy() {
-    btnBuy->Pay();
-}
-
 void UILaidTable::OnClick() {
     const Vec2 at = Touch::Where() - CanvasPlace(Host());
     for (size_t i = 0; i < offer.Rewards.size(); i++) {
@@ -136,6 +132,7 @@ void UIPackageItem::Init() {
     content->Add<Veil>();
     navigation->OnTurn = {this, &UIPackageItem::Turn};
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPackageItem::OnBought});
+    RegisterListener<EventID::NextDay>({this, &UIPackageItem::Refresh});
 }
 
 void UIPackageItem::Fill() {
@@ -188,6 +185,11 @@ void UIPackageItem::OnBought(const std::string& product) {
         if (laid->Host().ActiveSelf() && laid->Offer().Product == product) return Hide();
 }
 
+// Some offers change overnight.
+void UIPackageItem::Refresh() {
+    if (IsShow()) Fill();
+}
+
 void UIPackageItem::Hide() {
     if (!IsShow()) return;
     turning.Kill();
@@ -210,7 +212,7 @@ void UIPackageCard::Set(const OnOffer& newType) {
     offer = PackageOffer::Of(type);
     txtTime->SetActive(offer.End.Set());
     if (offer.End.Set()) txtTime->Run(offer.End);
-    btnBuy->SellProduct(offer.Product);
+    btnBuy->SellProduct(offer.Product, offer.Special);
     btnBuy->SetActive(!offer.Sold && offer.Full >= 0.5f);
 }
 

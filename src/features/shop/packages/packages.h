@@ -16,7 +16,6 @@ class UILaidTable : public Panel {
     SHOWS(UICountdown, txtTime)
     SHOWS(PriceButton, btnBuy)
     TAPS(OnClick)  // on a plate: what lies there
-    TAPS(Buy)
 
     void Set(OnOffer type, Callback<> newOver = {});  // `over`: its time has passed
     const PackageOffer& Offer() const { return offer; }
@@ -66,6 +65,7 @@ class UIPackageItem : public UIView, public IPopup {
     void Turn(int by);
     Routine TurnLater();
     void OnBought(const std::string& product);
+    void Refresh();
     std::vector<OnOffer> pages;
     RoutineHandle turning;
 };

@@ -3,6 +3,7 @@
 #include "app/art/figures.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/shop.h"
+#include "app/services/purchases/purchase_product_key.h"
 #include "core/constant.h"
 #include "core/tutorials.h"
 #include "save/datasave_manager.h"
@@ -95,7 +96,7 @@ void UIInfoHelper::Fill() {
 // Who wants to keep him for good.
 void UIInfoHelper::ShowCharacterHelper() {
     MainGameScene::S()->Show<UICharacterHelper>(
-        {StaffOffer{Asked.Helper.Special, "com.tavrin.zestoria.character_helper"}});
+        {StaffOffer{Asked.Helper.Special, IdOf(PurchaseProductKey::Character_helper)}});
 }
 
 void UIInfoHelper::Ask() {
