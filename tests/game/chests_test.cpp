@@ -1,4 +1,5 @@
 // Chests and equipment as the player meets them, from his arrival in the third restaurant on.
+#include "app/blocks/ui_item.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "core/date_time.h"
@@ -146,7 +147,7 @@ TEST_F(ChestsInPlay, WhatHasNoPurseFliesToItsButton) {
 TEST_F(ChestsInPlay, TellTheChancesOfAllThatMayCome) {
     for (bool staff : {false, true}) {
         if (staff) Records().Tutorial.Complete.push_back(Lesson::Recruit);
-        MainGameScene::S()->Show<UIInforChest>({ChestType::Golden});
+        ShowInfoEntityReward(ChestData{ChestType::Golden, 1});
         Driver::Pass(0.3);
         std::string told = Driver::Read("infors");
         double sum = 0;

@@ -284,6 +284,7 @@ TEST_F(MovingOn, AfterTheLastRestaurantNothingIsPromised) {
     Driver::Pass(0.5);
     Picture("last");
     EXPECT_EQ(Driver::Read("UIRenovate/NextLevel"), "Coming soon");
+    EXPECT_TRUE(Driver::Sees("UIRenovate/chest"));  // a chest here, no key
     Driver::Tap("UIRenovate/NextLevel");
     EXPECT_TRUE(Driver::Sees("toast"));
     EXPECT_FALSE(Driver::Sees("UIFinishLevel/NextLevel"));

@@ -23,10 +23,7 @@ CardLook CardLook::OfDish(int id, bool shadow) {
 CardLook CardLook::Of(const LootData& card) {
     if (const auto* dish = card.As<DishCrData>()) return OfDish(dish->Id);
     if (const auto* equipment = card.As<EquipmentData>()) return OfEquipment(equipment->Id);
-    if (!card.As<SpecialRwData>()) {
-        const RewardIcon icon = IconOf(card);
-        return {Sprites::Find(icon.Atlas, icon.Name), "x" + MathExtension::Show(card.GetValue())};
-    }
+    if (!card.As<SpecialRwData>()) return {SpriteOf(card), "x" + MathExtension::Show(card.GetValue())};
     int id = card.As<SpecialRwData>()->Id;
     std::string number = std::to_string(id);
     return {Sprites::Find(Utils::OfMode("Special"), number),

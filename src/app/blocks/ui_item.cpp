@@ -13,26 +13,66 @@
 #include "save/currency_utils.h"
 
 namespace {
-RewardIcon Picture(const CurrencyData& currency) {
-    return {"Currency", Utils::GetCurrency(currency.Type)};
+// Each kind of reward knows its picture, and the window that tells more of it.
+struct UIItemChest {
+    static RewardIcon Icon(const ChestData& chest) { return {"Chest", std::string(EnumName(chest.Type))}; }
+    static void ShowUIInfor(const ChestData& chest) { MainGameScene::S()->Show<UIInforChest>({chest.Type}); }
+};
+void ShowGift(const LootData& reward) {
+    MainGameScene::S()->Show<UIGiftInfomation>({reward});
 }
-RewardIcon Picture(const KeyData& key) {
-    return {"ChestKey", std::string(EnumName(key.Type))};
-}
-RewardIcon Picture(const ChestData& chest) {
-    return {"Chest", std::string(EnumName(chest.Type))};
-}
-RewardIcon Picture(const PotionData& essence) {
-    return {"Potion", std::string(EnumName(essence.Type))};
-}
+struct UIItemKey {
+    static RewardIcon Icon(const KeyData& key) { return {"ChestKey", std::string(EnumName(key.Type))}; }
+    static void ShowUIInfor(const KeyData& key) { ShowGift(key); }
+};
+struct UIItemCurrency {
+    static RewardIcon Icon(const CurrencyData& currency) {
+        return {"Currency", Utils::GetCurrency(currency.Type)};
+    }
+    static void ShowUIInfor(const CurrencyData& currency) { ShowGift(currency); }
+};
+struct UIItemPotion {
+    static RewardIcon Icon(const PotionData& essence) {
+        return {"Potion", std::string(EnumName(essence.Type))};
+    }
+    static void ShowUIInfor(const PotionData& essence) { ShowGift(essence); }
+};
+
 // A card names its thing, or any of a rarity.
-template <LootType kind>
-RewardIcon Picture(const CardData<kind>& card) {
-    std::string atlas(EnumName(kind));
-    if (card.Id == -1) return {"Random" + atlas, std::string(EnumName(card.Rarity))};
-    if (kind == LootType::Dish) return {"Upgrade", std::string(EnumName(static_cast<DishType>(card.Id)))};
-    return {Utils::OfMode(atlas), std::to_string(card.Id)};
-}
+template <class Kind, LootType type>
+struct UIItemCard {
+    static RewardIcon Icon(const CardData<type>& card) {
+        if (card.Id != -1) return Kind::IconOf(card.Id);
+        return {"Random" + std::string(EnumName(type)), std::string(EnumName(card.Rarity))};
+    }
+    static void ShowUIInfor(const CardData<type>& card) {
+        card.Id != -1 ? Kind::ShowCard(card.Id) : ShowGift(card);
+    }
+};
+struct UIItemSpecial : UIItemCard<UIItemSpecial, LootType::Special> {
+    static RewardIcon IconOf(int id) { return {Utils::OfMode("Special"), std::to_string(id)}; }
+    static void ShowCard(int id) {
+        MainGameScene::S()->Show<UIIntroduceSpecial>({.Id = id, .ShowOnly = true});
+    }
+};
+struct UIItemEquipment : UIItemCard<UIItemEquipment, LootType::Equipment> {
+    static RewardIcon IconOf(int id) { return {Utils::OfMode("Equipment"), std::to_string(id)}; }
+    static void ShowCard(int id) {
+        MainGameScene::S()->Show<UIInforEquipment>({.Id = id, .Preview = true});
+    }
+};
+struct UIItemDish : UIItemCard<UIItemDish, LootType::Dish> {
+    static RewardIcon IconOf(int id) { return {"Upgrade", std::string(EnumName(static_cast<DishType>(id)))}; }
+    static void ShowCard(int id) { MainGameScene::S()->Show<UIInforDish>({id}); }
+};
+
+template <class... Items>
+struct AnyOf : Items... {
+    using Items::Icon...;
+    using Items::ShowUIInfor...;
+};
+using AnyItem = AnyOf<UIItemSpecial, UIItemEquipment, UIItemChest, UIItemKey, UIItemCurrency, UIItemDish,
+                      UIItemPotion>;
 
 // Coins grow beyond all bounds; of all else he wants to know each one.
 std::string NumberOf(const LootData& reward) {
@@ -57,12 +97,21 @@ bool IsCard(const LootData& reward) {
 }  // namespace
 
 RewardIcon IconOf(const LootData& reward) {
-    return std::visit([](const auto& thing) { return Picture(thing); }, reward.Data);
+    return std::visit([](const auto& thing) { return AnyItem::Icon(thing); }, reward.Data);
+}
+
+const Sprite* SpriteOf(const LootData& reward) {
+    const RewardIcon icon = IconOf(reward);
+    return Sprites::Find(icon.Atlas, icon.Name);
+}
+
+void SetIcon(Image& image, const LootData& reward) {
+    const RewardIcon icon = IconOf(reward);
+    image.Set(icon.Atlas, icon.Name);
 }
 
 void DrawReward(Painter& painter, const LootData& reward, Vec2 at, float width) {
-    const RewardIcon icon = IconOf(reward);
-    Sprites::Find(icon.Atlas, icon.Name)->Draw(painter, at, width);
+    SpriteOf(reward)->Draw(painter, at, width);
 }
 
 std::string TermOf(const LootData& reward) {
@@ -88,8 +137,7 @@ std::string AmountOf(const LootData& reward) {
 
 void UIItem::Set(const LootData& newReward) {
     reward = newReward;
-    const RewardIcon icon = IconOf(reward);
-    imgIcon->Set(icon.Atlas, icon.Name);
+    SetIcon(*imgIcon, reward);
     txtAmount->Set((xAmount ? "x" : "") + NumberOf(reward));
     rarity = IsCard(reward) && Granting::Knows(reward) ? &CardLook::Of(reward).Paint() : nullptr;
 }
@@ -109,16 +157,5 @@ void UIItem::OnClick() {
 }
 
 void ShowInfoEntityReward(const LootData& reward) {
-    MainGameScene* scene = MainGameScene::S();
-    const auto* piece = reward.As<EquipmentData>();
-    const auto* staff = reward.As<SpecialRwData>();
-    if (piece && piece->Id != -1) {
-        scene->Show<UIInforEquipment>({.Id = piece->Id, .Preview = true});
-    } else if (staff && staff->Id != -1) {
-        scene->Show<UIIntroduceSpecial>({.Id = staff->Id, .ShowOnly = true});
-    } else if (const auto* dish = reward.As<DishCrData>(); dish && dish->Id != -1) {
-        scene->Show<UIInforDish>({dish->Id});
-    } else if (reward.Type != LootType::Chest) {
-        scene->Show<UIGiftInfomation>({reward});
-    }
+    std::visit([](const auto& thing) { AnyItem::ShowUIInfor(thing); }, reward.Data);
 }

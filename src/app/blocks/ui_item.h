@@ -8,6 +8,8 @@ struct RewardIcon {
     std::string Atlas, Name;
 };
 RewardIcon IconOf(const LootData& reward);
+const Sprite* SpriteOf(const LootData& reward);
+void SetIcon(Image& image, const LootData& reward);
 void DrawReward(Painter& painter, const LootData& reward, Vec2 at, float width);
 std::string TermOf(const LootData& reward);         // its name, but of a special's card
 std::string NameOf(const LootData& reward);         // translated

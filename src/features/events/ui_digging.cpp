@@ -501,8 +501,7 @@ void UIFoundIt::Present(bool gift) {
 // He sees first that the basket is full.
 Routine UIFoundIt::PresentGift() {
     co_yield Seconds(3);
-    const RewardIcon icon = IconOf(*Asked.Gift);
-    imgGift->Set(icon.Atlas, icon.Name);
+    SetIcon(*imgGift, *Asked.Gift);
     txtGift->Set(NameOf(*Asked.Gift) + " " + AmountOf(*Asked.Gift));
     Present(true);
     AudioManager::Play("Levelup");

@@ -34,8 +34,7 @@ bool UIEventDailyItem::CanTake() const {
 void UIEventDailyItem::Set(const SeasonDay& newDay) {
     row = newDay;
     dayTxt->Set(Terms::Translate("Day") + " " + std::to_string(row.Row->Id + 1));
-    const RewardIcon icon = IconOf(Gift());
-    imgIcon->Set(icon.Atlas, icon.Name);
+    SetIcon(*imgIcon, Gift());
     amountTxt->Set(MathExtension::Show(Gift().GetValue()));
     objTick->SetActive(Received());
     objToday->SetActive(CanTake());

@@ -20,8 +20,7 @@ CurrencyData UIEventOffer::Points() const {
 
 void UIEventOffer::Set(const SeasonOffer& newOffer) {
     row = newOffer;
-    const RewardIcon icon = IconOf(Points());
-    imgIcon->Set(icon.Atlas, icon.Name);
+    SetIcon(*imgIcon, Points());
     txtAmount->Set("+" + MathExtension::Show(Points().Value));
     const bool ad = row.Row->Own.Type == OwnType::Ads;
     btnBuy->SetActive(!ad);

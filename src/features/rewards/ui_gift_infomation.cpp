@@ -4,8 +4,7 @@
 
 void UIGiftInfomation::Fill() {
     const LootData& reward = Asked.Reward;
-    const RewardIcon icon = IconOf(reward);
-    imgIcon->Set(icon.Atlas, icon.Name);
+    SetIcon(*imgIcon, reward);
     const std::string term = TermOf(reward);
     txtTitle->SetTerm(term);
     txtDesc->SetTerm(term + "_Desc");

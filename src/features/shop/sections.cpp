@@ -211,8 +211,7 @@ LootData UIResourceItem::Reward() const {
 void UIResourceItem::Set(const ResourceEntity& newRow) {
     row = newRow;
     const LootData reward = Reward();
-    const RewardIcon icon = IconOf(reward);
-    imgIcon->Set(icon.Atlas, icon.Name);
+    SetIcon(*imgIcon, reward);
     const auto* chest = reward.As<ChestData>();
     txtAmount->Set(chest ? CardsIn(chest->Type) : AmountOf(reward));
     for (Widget* free :

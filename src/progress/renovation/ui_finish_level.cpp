@@ -32,12 +32,12 @@ void UIFinishLevel::Fill() {
                   {"🍳", Terms::Translate("{0} stations", {static_cast<int>(stations)})}});
     txtCoins->SetTerm("Your coins stay with the old house");
     along->Set(Words::Term("You bring along"), BroughtAlong());
-    const LootData& chest = DataManager::Base->ZoneB.Level().Chest;
-    bool key = chest.As<KeyData>() && chest.GetValue() > 0;
+    const LootData& reward = DataManager::Base->ZoneB.Level().Chest;
+    const bool pays = reward.GetValue() > 0;
     txtReward->SetTerm("Your reward for a finished house");
-    txtReward->SetActive(key);
-    item->SetActive(key);
-    if (key) item->Set(chest);
+    txtReward->SetActive(pays);
+    item->SetActive(pays);
+    if (pays) item->Set(reward);
 }
 
 void UIFinishLevel::NextLevel() {

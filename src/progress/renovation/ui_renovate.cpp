@@ -23,7 +23,7 @@ void UIRenovateItem::onUpdateItem(int index) {
     ShowRestaurant(*iconMap, map.Zone, index);
     nameMapTxt->Set(Terms::Translate("Level Map", {index + 1, RestaurantName(map.Zone, index)}));
     dishs->Set(level);
-    chest->SetActive(index >= map.Level && level.Chest.As<KeyData>() && level.Chest.GetValue() > 0);
+    chest->SetActive(index >= map.Level && level.Chest.GetValue() > 0);
     chest->Set(level.Chest);
     progress->SetActive(current);
     progress->Set(Renovation::Progress());

@@ -55,8 +55,7 @@ void SpendGems::End() {
 void UIMerchantGiftItem::Set(const int& newGift) {
     gift = newGift;
     const SpendGemMerchantGiftEntity& row = Gifts()[static_cast<size_t>(gift)];
-    const RewardIcon icon = IconOf(row.Reward);
-    imgIcon->Set(icon.Atlas, icon.Name);
+    SetIcon(*imgIcon, row.Reward);
     txtName->Set(AmountOf(row.Reward) + " " + NameOf(row.Reward));
     const int spent = std::min(Saved().GemSpentAmount, row.SpendAmount);
     progress->Set(static_cast<float>(spent) / static_cast<float>(std::max(row.SpendAmount, 1)));

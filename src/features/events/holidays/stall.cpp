@@ -39,8 +39,7 @@ void UIStall::Draw(Painter& painter) {
 
 void UIStallGood::Set(const StallGood& newGood) {
     good = newGood;
-    const RewardIcon icon = IconOf(What());
-    imgIcon->Set(icon.Atlas, icon.Name);
+    SetIcon(*imgIcon, What());
     txtAmount->Set(AmountOf(What()));
     objTick->SetActive(good.Out);
     btnBuy->SetActive(!good.Out);

@@ -286,8 +286,7 @@ void UIInforLottoItem::Set(const int& newLevel) {
     const LootData& gift = DataManager::Base->SpinLotto.ListGacha[static_cast<size_t>(level)].Reward;
     const int reached = DataManager::Save->SpinLotto.Level;
     levelTxt->Set(Terms::Translate("Level") + " " + std::to_string(level + 1));
-    const RewardIcon icon = IconOf(gift);
-    imgIcon->Set(icon.Atlas, icon.Name);
+    SetIcon(*imgIcon, gift);
     amountTxt->Set(AmountOf(gift));
     objTick->SetActive(level < reached);
     objSelect->SetActive(level == reached);

@@ -46,8 +46,7 @@ void UICardFlip::Deal() {
     dealt.clear();
     for (int i = 0; i < Cards; i++) {
         dealt.push_back(DrawPrize());
-        const RewardIcon icon = IconOf(dealt.back());
-        (*items)[i]->Show(Sprites::Find(icon.Atlas, icon.Name), MathExtension::Show(dealt.back().Value));
+        (*items)[i]->Show(SpriteOf(dealt.back()), MathExtension::Show(dealt.back().Value));
         (*items)[i]->Turn(true, 0);
     }
     SetText("One of these is yours!");
@@ -90,8 +89,7 @@ void UICardFlip::Open(int card) {
 Routine UICardFlip::Reveal(int card) {
     auto show = [this](int i) {
         const CurrencyData& prize = dealt[static_cast<size_t>(i)];
-        const RewardIcon icon = IconOf(prize);
-        (*items)[i]->Show(Sprites::Find(icon.Atlas, icon.Name), MathExtension::Show(prize.Value));
+        (*items)[i]->Show(SpriteOf(prize), MathExtension::Show(prize.Value));
         (*items)[i]->Turn(true);
     };
     show(card);
