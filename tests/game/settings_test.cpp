@@ -13,7 +13,7 @@
 #include "save/user_save.h"
 
 namespace {
-class Settings : public GameTest {
+class SettingsScreen : public GameTest {
   protected:
     void SetUp() override {
         GameTest::SetUp();
@@ -57,7 +57,7 @@ class FakeUpdates : public AppUpdateKit {
 };
 }  // namespace
 
-TEST_F(Settings, SilenceLastsOverARestart) {
+TEST_F(SettingsScreen, SilenceLastsOverARestart) {
     Tap("btnSetting", "settings");
     Tap("btnMusic");
     Tap("btnSound");
@@ -71,7 +71,7 @@ TEST_F(Settings, SilenceLastsOverARestart) {
     EXPECT_TRUE(AudioSource::Music.Enabled());
 }
 
-TEST_F(Settings, TheGearCallsUntilHeHasLooked) {
+TEST_F(SettingsScreen, TheGearCallsUntilHeHasLooked) {
     const auto calls = [] { return Driver::Find("btnSetting").Get<UINoti>()->IsNoti; };
     Tap("btnSetting");
     Records().Tutorial.Complete.push_back(Lesson::Settings);
@@ -82,7 +82,7 @@ TEST_F(Settings, TheGearCallsUntilHeHasLooked) {
     EXPECT_FALSE(calls());
 }
 
-TEST_F(Settings, AnotherLanguageIsSeenAtOnceAndRemembered) {
+TEST_F(SettingsScreen, AnotherLanguageIsSeenAtOnceAndRemembered) {
     Records().Machine->Get(1).IsOpen = true;
     Records().Machine->Save();
     Open();
@@ -98,7 +98,7 @@ TEST_F(Settings, AnotherLanguageIsSeenAtOnceAndRemembered) {
     EXPECT_EQ(Terms::Language(), "German");
 }
 
-TEST_F(Settings, TheRestaurantRestsDuringAPause) {
+TEST_F(SettingsScreen, TheRestaurantRestsDuringAPause) {
     Tap("btnSetting");
     Tap("btnPause", "pause");
     MainGameScene::S()->Show<UIPause>();
@@ -107,7 +107,7 @@ TEST_F(Settings, TheRestaurantRestsDuringAPause) {
     EXPECT_EQ(Time::Scale(), 1);
 }
 
-TEST_F(Settings, AQuestionIsAnsweredFirst) {
+TEST_F(SettingsScreen, AQuestionIsAnsweredFirst) {
     Touch::Back();
     Driver::Pass(0.6);
     ASSERT_TRUE(Driver::Sees("UIConfirm/buttonYes"));
@@ -120,7 +120,7 @@ TEST_F(Settings, AQuestionIsAnsweredFirst) {
     EXPECT_TRUE(Driver::Sees("btnMusic"));
 }
 
-TEST_F(Settings, WhatHasNoAddressIsNotOffered) {
+TEST_F(SettingsScreen, WhatHasNoAddressIsNotOffered) {
     MainGameScene* scene = MainGameScene::S();
     Tap("btnSetting");
     for (const char* name : {"btnRate", "btnShare", "btnSocial", "btnDiscord", "btnEmail"})
@@ -131,7 +131,7 @@ TEST_F(Settings, WhatHasNoAddressIsNotOffered) {
     EXPECT_TRUE(scene->Open().empty());
 }
 
-TEST_F(Settings, TheChatBringsDiamondsOnce) {
+TEST_F(SettingsScreen, TheChatBringsDiamondsOnce) {
     Links::Get() = {"https://store", "https://social", "https://chat", "help@mail"};
     double& diamonds = Records().User.Currency[CurrencyType::Diamond];
     double before = diamonds;
@@ -155,7 +155,7 @@ TEST_F(Settings, TheChatBringsDiamondsOnce) {
     EXPECT_EQ(opened[3], "https://store");
 }
 
-TEST_F(Settings, ANewVersionIsInstalledWhenThePlayerSaysSo) {
+TEST_F(SettingsScreen, ANewVersionIsInstalledWhenThePlayerSaysSo) {
     auto kit = std::make_shared<FakeUpdates>();
     Vendors::Get().Updates = kit;
     Open();
@@ -170,7 +170,7 @@ TEST_F(Settings, ANewVersionIsInstalledWhenThePlayerSaysSo) {
     Vendors::Get().Updates = nullptr;
 }
 
-TEST_F(Settings, WhoCancelsAnUpdatePlaysOn) {
+TEST_F(SettingsScreen, WhoCancelsAnUpdatePlaysOn) {
     auto kit = std::make_shared<FakeUpdates>();
     kit->Started.Give(AppUpdateError::ErrorUserCanceled);
     Vendors::Get().Updates = kit;

@@ -2,12 +2,11 @@
 
 #include "app/services/ads/ad_revenue.h"
 #include "app/services/ads/max_applovin_amazon.h"
-#include "tables/settings.h"
 
 Routine AdService::OnInitialize(IArchitecture&) {
     adapter = Vendors::Get().Ads;
     if (!adapter) co_return;
-    const auto set = Settings::Load<AdServiceSettings>("AdServiceSettings");
+    const AdServiceSettings& set = AdServiceSettings::Instance();
     strategy = std::make_unique<ExponentialCooldown>(set.MaxRetryAttemptRequest, set.BaseRetryDelay);
     // From the network outwards.
     Chain<MaxApplovinAmazonBanner, AutoRequestBanner, FirebaseAdRevenueBanner, AdjustAdRevenueBanner>(

@@ -6,6 +6,7 @@
 // Screens ask ads_manager.h, which knows the game's own rules.
 #include "app/services/ads/auto_request.h"
 #include "core/architecture.h"
+#include "tables/settings.h"
 
 class IAdService : public IService, public IInitializable {
   public:
@@ -17,7 +18,7 @@ class IAdService : public IService, public IInitializable {
 };
 
 // content/settings/AdServiceSettings.yaml
-struct AdServiceSettings {
+struct AdServiceSettings : ServiceSettingsSingleton<AdServiceSettings> {
     std::string AndroidMaxApplovinAppKey;
     // A format has both ids, or it is left out.
     std::string AndroidMaxApplovinBannerUnitId, AndroidAmazonBannerUnitId;

@@ -13,7 +13,6 @@
 #include "platform/log.h"
 #include "save/datasave_manager.h"
 #include "save/shop_save.h"
-#include "tables/settings.h"
 
 namespace {
 constexpr int64_t Million = 1'000'000;
@@ -26,10 +25,6 @@ std::string TransactionOf(const std::string& receipt) {
     return receipt;
 }
 }  // namespace
-
-void PurchaseService::OnCreate() {
-    settings = Settings::Load<PurchaseServiceSettings>("PurchaseServiceSettings");
-}
 
 Routine PurchaseService::OnInitialize(IArchitecture&) {
     const auto& store = Vendors::Get().Store;

@@ -9,6 +9,7 @@
 #include "app/services/purchases/purchase.h"
 #include "core/architecture.h"
 #include "save/shop_save.h"
+#include "tables/settings.h"
 
 // One product of the catalogue, content/settings/PurchaseServiceSettings.yaml.
 struct ProductData {
@@ -19,7 +20,7 @@ struct ProductData {
 };
 MEMBERS(ProductData, Id, Type, Price)
 
-struct PurchaseServiceSettings {
+struct PurchaseServiceSettings : ServiceSettingsSingleton<PurchaseServiceSettings> {
     std::string AdjustEventName;  // revenue is reported by this name
     std::vector<ProductData> ProductData;
 };
@@ -54,9 +55,6 @@ class PurchaseService : public MonoSingleton<PurchaseService>, public IPurchaseS
     // "$4.99". With a discount in percent: the price without it.
     std::string GetPriceString(const std::string& product, int sale = 0) const;
 
-  protected:
-    void OnCreate() override;
-
   private:
     void OnPurchaseDeferred(const PurchaseProcess& order);
     void OnPurchaseFailed(const PurchaseError& error);
@@ -67,5 +65,5 @@ class PurchaseService : public MonoSingleton<PurchaseService>, public IPurchaseS
 
     std::string asking;                   // the product for which the store asks the player now
     std::shared_ptr<IPurchase> purchase;  // the outermost link; null without a store
-    PurchaseServiceSettings settings;
+    const PurchaseServiceSettings& settings = PurchaseServiceSettings::Instance();
 };
