@@ -39,6 +39,11 @@ void MilestoneEventSave::Fix() {
     }
     DayCurrent = std::clamp(DayCurrent, 0, static_cast<int>(Table().Dailies.size()));
     if (DayCurrent == 0) IsReceivableDaily = !Table().Dailies.empty();
+    std::erase_if(ListExtraDaily, [&](const EventDailyExtraSave& extra) {
+        return std::ranges::none_of(Table().Dailies, [&](const EventDailyEntity& day) {
+            return day.Id == extra.Id && day.ExtraReward;
+        });
+    });
     for (const EventDailyEntity& day : Table().Dailies)
         if (day.ExtraReward && !std::ranges::count(ListExtraDaily, day.Id, &EventDailyExtraSave::Id))
             ListExtraDaily.push_back({day.Id});

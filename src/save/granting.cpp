@@ -115,3 +115,12 @@ std::vector<Given> Granting::Give(const std::vector<LootData>& rewards, const st
     DataManager::Save->User.Save();
     return given;
 }
+
+void Granting::KeepAtHome(const std::vector<LootData>& rewards, const std::string& location,
+                          const std::string& locationId) {
+    DatasaveManager& records = *DataManager::Save;
+    if (records.Special == &records.special) return;
+    for (const LootData& reward : rewards)
+        if (const auto* card = reward.As<SpecialRwData>())
+            records.special.ReciveReward(*card, location, locationId);
+}

@@ -28,4 +28,8 @@ void Check(const std::vector<LootData>& rewards);
 // Each in its turn. Checks them first, so an error leaves the player and his store as they were.
 std::vector<Given> Give(const std::vector<LootData>& rewards, const std::string& location,
                         const std::string& locationId);
+// Cards of special staff stay in the world in which they come, and vanish with its journey. What the player
+// has won or paid for there belongs to home as well: there are the cards of a list given once more.
+void KeepAtHome(const std::vector<LootData>& rewards, const std::string& location,
+                const std::string& locationId);
 }  // namespace Granting

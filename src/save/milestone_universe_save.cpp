@@ -18,7 +18,7 @@ RECORD(FrenzyMilestoneSpecialSave)
 
 void MilestoneUniverseSave::Clear() {
     DicMilestone.Clear();
-    Milestone = 0;
+    Milestone = Paid = 0;
     Max = false;
 }
 

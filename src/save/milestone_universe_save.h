@@ -14,11 +14,12 @@ class MilestoneUniverseSave : public UniverseRecord {
     ::Dictionary<int, MilestoneSave> DicMilestone;
     double Milestone = 0;  // coins
     bool Max = false;      // all steps are reached
+    double Paid = 0;  // the steps up to so many coins are paid: the player has claimed the level and stayed
 
     void Clear() override;
     void IncreaseCurrencyMilestoneUniverse(double value);
 };
-MEMBERS(MilestoneUniverseSave, DicMilestone, Milestone, Max, key)
+MEMBERS(MilestoneUniverseSave, DicMilestone, Milestone, Max, Paid, key)
 
 class MilestoneUniverseNormalSave : public OfSlot<MilestoneUniverseSave, GameModeUniverse::Event1> {};
 class MilestoneUniverseSpecialSave : public OfSlot<MilestoneUniverseSave, GameModeUniverse::Event2> {};

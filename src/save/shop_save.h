@@ -39,11 +39,7 @@ struct LateReward {
 };
 MEMBERS(LateReward, Event, Goods)
 
-class ShopSave : public BaseDataSave,
-                 public INextDay,
-                 public IUniverse,
-                 public IUniverseSpecial,
-                 public IClock {
+class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public IClock {
   public:
     Dictionary<PackageType, PackageSave> Packages;
     Dictionary<OfferType, OfferSave> Offers;
@@ -72,7 +68,7 @@ class ShopSave : public BaseDataSave,
     void Fix() override;
     void NextDay() override;
     void FixClock(DateTime left) override;
-    void ClearUniverse() override;  // of whichever slot
+    void ClearUniverse() override;
     void NextUniverse() override {}
     void ClearLotto() { Packages[PackageType::Lotto].Count = 0; }
 

@@ -98,13 +98,15 @@ void OldUniverseSave::Clear() {
     Max = OpenLeaderBoard = false;
     Level = 0;
     RacePlace = -1;
+    Paid = 0;
     Users.clear();
     Save();
 }
 void OldUniverseSave::Override(const std::vector<UserFarmSave>& users) {
     Max = Own().Milestones.Max;
     Level = Own().Progress.Level;
-    OpenLeaderBoard = Own().LeaderBoard.OpenLeaderBoard;
+    OpenLeaderBoard = Own().LeaderBoard.OpenLeaderBoard && !Own().Progress.ClaimedLeaderboard();
+    Paid = Own().Milestones.Paid;
     RacePlace = Own().Race.FinalPlace();
     Users = users;
     Save();

@@ -54,15 +54,16 @@ class OldUniverseSave : public UniverseRecord {
   public:
     bool Max = false;                 // he had reached the last milestone
     std::vector<UserFarmSave> Users;  // the final board
-    bool OpenLeaderBoard = false;     // he took part in it
+    bool OpenLeaderBoard = false;     // he took part in it, and its prize is not paid yet
     int Level = 0;
     int RacePlace = -1;  // in a race of spaceships whose prize he has not taken
+    double Paid = 0;     // coins whose milestones were paid when the level was claimed
 
     void Fix() override;
     void Clear() override;                                  // saves
     void Override(const std::vector<UserFarmSave>& users);  // the journey ends; saves
 };
-MEMBERS(OldUniverseSave, Max, Users, OpenLeaderBoard, Level, RacePlace, key)
+MEMBERS(OldUniverseSave, Max, Users, OpenLeaderBoard, Level, RacePlace, Paid, key)
 
 class OldUniverseSpecialSave : public OldUniverseSave {
   public:

@@ -82,10 +82,10 @@ const LevelUniverseEntity& UniverseSlot::LevelOld() const {
 
 void UniverseSlot::End() const {
     if (!Progress.IsInit) return;  // he was never there
-    // He has renovated, and not moved on since: that was paid.
-    if (Progress.ClaimedLeaderboard()) return DataManager::Save->User.ResetRank(Id);
     RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
+    LeaderBoard.Init();  // nobody has looked at it in a house that was just opened
     LeaderBoard.Update(LeaderBoard.OldAllCurrency);
+    Rank().Milestone = Milestones.Milestone;
     LeaderBoard.SetRank(false);
     Old.Override(LeaderBoard.Users);
     LeaderBoard.SetReceivedReward(false);

@@ -23,12 +23,12 @@ std::vector<LootData> LevelUniverseEntity::MergeRewards() const {
     return Utils::Merge(rewards);
 }
 
-std::vector<LootData> LevelUniverseEntity::MergeRewardsEnd(GameModeUniverse slot) const {
+std::vector<LootData> LevelUniverseEntity::MergeRewardsEnd(GameModeUniverse slot, double paid) const {
     double points = Player().MilestonePoints(slot);
     std::vector<LootData> rewards;
     for (const auto& [id, milestone] : Milestone) {
         if (!(milestone.Milestone <= points)) break;
-        rewards.push_back(milestone.Reward);
+        if (milestone.Milestone > paid) rewards.push_back(milestone.Reward);
     }
     return Utils::Merge(rewards);
 }

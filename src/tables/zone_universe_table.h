@@ -41,9 +41,9 @@ struct LevelUniverseEntity {
 
     // Id of any equipment of that rarity; none when there is no such.
     std::optional<int> GetRandom(Rarity rarity) const;
-    // All rewards of the milestones added up, and those that the player has reached.
+    // All rewards of the milestones added up, and those that the player has reached beyond what is paid.
     std::vector<LootData> MergeRewards() const;
-    std::vector<LootData> MergeRewardsEnd(GameModeUniverse slot) const;
+    std::vector<LootData> MergeRewardsEnd(GameModeUniverse slot, double paid = 0) const;
 };
 MEMBERS(LevelUniverseEntity, Level)
 using ZoneUniverseEntity = ZoneOf<LevelUniverseEntity>;

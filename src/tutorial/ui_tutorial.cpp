@@ -142,6 +142,7 @@ void UITutorial::HideHand() {
 }
 
 void UITutorial::ShowLock(LockType type) {
+    if (!lockBlack) return;  // whoever unlocks in a farewell finds its scene closing
     if (lockBlack->ActiveSelf()) dark = Time::Real();
     if (type == LockType::Black && !lockBlack->ActiveSelf())
         Tweens::Fade(lockBlack, 1, 0.2f).From(0).RealTime();

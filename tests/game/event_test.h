@@ -1,7 +1,6 @@
 #pragma once
 // Somebody in his fourth restaurant who knows all lessons, and a calendar that a test may change.
 #include "app/screens/main_game_scene.h"
-#include "core/device_clock.h"
 #include "game/fixture.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
@@ -27,11 +26,6 @@ class EventTest : public GameTest {
     static void Open(DateTime moment) {
         Store::Remove("ClockSeen");
         GameTest::Open(moment);
-    }
-    static void SkipTo(DateTime moment) {
-        Driver::SetClock(moment);
-        Store::Remove("ClockSeen");
-        DeviceClock::Begin();
     }
     // One that runs gives way, whatever the calendar said of its end.
     static void EndEvents() {

@@ -4,6 +4,7 @@
 
 #include "app/boot/program.h"
 #include "app/services/ads_manager.h"
+#include "core/device_clock.h"
 #include "core/lessons.h"
 #include "fake_ads.h"
 #include "picture.h"
@@ -45,6 +46,12 @@ class GameTest : public testing::Test {
         Records().Shop.ShowOffer = true;  // no offer covers what is tested
         Driver::Tap("btnTap2Play");
         Driver::Pass(0.5);
+    }
+    // The time between was real: the clock is believed at once.
+    static void SkipTo(DateTime moment) {
+        Driver::SetClock(moment);
+        Store::Remove("ClockSeen");
+        DeviceClock::Begin();
     }
     // Goes on as one who has learned the first steps.
     static void KnowFirstSteps() {

@@ -148,7 +148,7 @@ TEST_F(Holidays, TheEndOfAnEventTakesNoPurseFromTheWindowOfAnother) {
     EXPECT_TRUE(Driver::Sees("extra"));
     // Nor does one that is opened in its last moment leave its own behind.
     MainGameScene::S()->Hide<UIEventShop>();
-    LiveEvents()[EventType::Noel].Open();
+    LiveEvents()[EventType::Noel].Open(false);
     EXPECT_TRUE(MainGameScene::S()->Open().empty());
     EXPECT_FALSE(Driver::Sees("extra"));
     EXPECT_TRUE(Driver::Sees("coins"));
@@ -176,7 +176,7 @@ TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
     }
     EXPECT_EQ(saved.GemSpentAmount, spent);
     Picture("mystic_sold");
-    EXPECT_TRUE(LiveEvents()[EventType::SpendGem1].Waits());
+    EXPECT_TRUE(LiveEvents()[EventType::SpendGem1].Waits(false));
     const Object& tabs = Driver::Find("tabs");
     Touch(CanvasPlace(tabs) + Vec2{tabs.Size.x / 4, 0});
     Driver::Pass(0.5);
@@ -276,7 +276,7 @@ TEST_F(Holidays, EveryDayOfTheYearHasAnEventWithAWindow) {
         for (EventType event : {remote.CurrentEvent(), remote.CurrentEventSpecial()}) {
             if (!remote.CheckEnableEvent(event) || !seen.insert(event).second) continue;
             CloseAll();
-            LiveEvents().at(event).Open();
+            LiveEvents().at(event).Open(event == remote.CurrentEventSpecial());
             Driver::Pass(0.3);
             EXPECT_FALSE(MainGameScene::S()->Open().empty()) << EnumName(event);
             if (!Driver::Sees("btnInfor")) continue;

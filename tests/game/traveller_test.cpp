@@ -89,7 +89,7 @@ TEST_P(Traveller, GoesThroughAWorldAndComesHomeWithWhatHeHasWon) {
     }
     EXPECT_TRUE(Slot().Milestones.Max);
     const double diamonds = Records().User.Balance(CurrencyType::Diamond);
-    Driver::SetClock(Slot().Event.Ends().AddSeconds(-1));
+    SkipTo(Slot().Event.Ends().AddSeconds(-1));
     ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Normal; }, 30));
     Driver::Pass(1);
     ASSERT_TRUE(ActUntil([&] { return Driver::Sees(hub + "/btnClaim"); }, 2));

@@ -5,17 +5,22 @@
 #include "app/boot/main_game_manager.h"
 #include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/events.h"
 #include "app/screens/requests/progress.h"
+#include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "app/screens/requests/universes.h"
+#include "app/services/purchases/purchase_reward.h"
 #include "core/channels.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "fake_analytics.h"
+#include "features/events/season.h"
 #include "features/shop/sections.h"
 #include "features/shop/ui_shop.h"
 #include "features/universe/journey.h"
 #include "features/universe/slot_machine.h"
+#include "features/universe/ui_event_universe.h"
 #include "features/universe/ui_tasks_universe.h"
 #include "game/event_test.h"
 #include "platform/world/time.h"
@@ -23,6 +28,7 @@
 #include "restaurant/floor/places.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
+#include "restaurant/scenery/house.h"
 #include "restaurant/stations/machines.h"
 #include "restaurant/watch.h"
 #include "restaurant/world.h"
@@ -33,6 +39,7 @@
 #include "save/race_event_save.h"
 #include "save/remote_config_save.h"
 #include "save/remote_values.h"
+#include "save/special_save.h"
 #include "save/tasks_universe_save.h"
 #include "save/universe_save.h"
 #include "tables/database_manager.h"
@@ -208,6 +215,7 @@ TEST_F(Universes, LoseNothingInAnyHouse) {
         FinishStations();
         BuyAllUpgrades();
         OpenBoxes();
+        EXPECT_EQ(OpenSeats(), House(Player().CurrentMap()).Seats);
         ExpectNothingLost(2);
         Picture((name + "_full").c_str());
     });
@@ -260,6 +268,107 @@ TEST_F(Universes, AJourneyThatEndsIsPaidOnceAtHome) {
         Records().EventLoop.CurrentEvent = -1;
         Records().EventLoop.Save();
     }
+}
+
+// Between two houses, too: what was claimed is never paid again, and nothing that came later is forgotten.
+TEST_F(Universes, WhateverIsReachedInAHouseIsPaidOnceWhereverItsEndFindsThePlayer) {
+    enum class End { AfterTheClaim, OnTheWay, InTheNextHouse };
+    for (End where : {End::AfterTheClaim, End::OnTheWay, End::InTheNextHouse}) {
+        SCOPED_TRACE(static_cast<int>(where));
+        const auto diamonds = [] { return Records().User.Balance(CurrencyType::Diamond); };
+        Visit(Universe::Moon);
+        const DateTime end = Slot().Event.Ends();
+        const double before = diamonds();
+        Slot().LeaderBoard.Init();
+        Slot().LeaderBoard.SetLeaderBoard(true);
+        Slot().LeaderBoard.SetRank(false);
+        Slot().Rank().Rank = 149;  // at the last look at the board
+        Records().User.AddCurrency(Slot().Coin, 1e10, "", "");
+        MainGameScene::S()->Show<UIEventUniverse>({{false}, JourneyState::NextLevel});
+        Driver::Pass(0.5);
+        Driver::Tap("UIEventUniverseNormal/btnClaim");
+        CloseAll();
+        double won = 2 + 3 + 4 + 5 + 6 + 60;
+        EXPECT_EQ(diamonds(), before + won);
+        Records().User.AddCurrency(Slot().Coin, 1e11, "", "");
+        won += 10;
+        Slot().Race.ResetRank();
+        Slot().Race.InitOpenTime(1800);
+        Slot().Race.CalculatorYou(1e6);
+        won += 10;
+        if (where != End::AfterTheClaim) {
+            MainGameScene::S()->Show<UIRenovateUniverse>();
+            Driver::Pass(0.5);
+            Driver::Tap("UIRenovateUniverse/btnNextLevel");
+            Driver::Pass(0.5);
+            EXPECT_EQ(diamonds(), before + won);
+            MainGameScene::S()->Hide<UILoot>();  // then the way begins
+            ASSERT_TRUE(Driver::PassUntil([] { return Slot().Progress.Level == 1; }, 20));
+        }
+        if (where == End::InTheNextHouse) {
+            Driver::Pass(6);
+            CloseAll();
+            Records().User.AddCurrency(Slot().Coin, 7e8, "", "");  // before anybody has seen its board
+            won += 3;
+        }
+        SkipTo(end.AddSeconds(-1));
+        Driver::Pass(25);
+        CloseAll();
+        for (int hours : {1, 2}) {
+            EXPECT_EQ(Records().Mode, GameMode::Normal);
+            EXPECT_EQ(diamonds(), before + won);
+            Open(end.AddSeconds(hours * 3600));
+        }
+        Records().EventLoop.CurrentEvent = -1;
+        Records().EventLoop.Save();
+    }
+}
+
+// Of the village: its cards are gone with the journey.
+TEST_F(Universes, CardsThatAreWonOrPaidForThereComeHome) {
+    Visit(Universe::Noel_New);
+    const Season& christmas = Season::Of(EventType::Noel_New);
+    const auto cards = [](int id) {
+        const HumanSave& card = *Records().special.Dictionary.Find(id);
+        return card.Level + card.Count;
+    };
+    const int glacia = cards(20), star = cards(19);
+    for (int step = 0; step < 6; step++) christmas.Saved().BuySuccess(step);
+    christmas.Saved().Collect(christmas.Saved().Target(6));
+    EXPECT_FALSE(christmas.Take(6).empty());
+    PurchaseRewardFactory::CreateReward({.Product = "com.tavrin.zestoria.big_blackfriday"})->Collect();
+    EXPECT_EQ(cards(20), glacia + 1);
+    EXPECT_EQ(cards(19), star + 1);
+}
+
+// Only a calendar from outside can bring that.
+TEST_F(Universes, EachIconLeadsToItsOwnSlotWhenBothHaveTheSameWorld) {
+    Come(Universe::Moon);
+    for (bool special : {false, true}) {
+        EventLoopSave& slot = UniverseSlot::Of(special).Event;
+        if (special) static_cast<EventLoopSave&>(Records().EventLoopSpecial) = Records().EventLoop;
+        EXPECT_EQ(slot.CurrentEventType(), EventType::Moon);
+    }
+    for (bool special : {false, true}) {
+        LiveEvents()[EventType::Moon].Open(special);
+        EXPECT_EQ(MainGameScene::S()->View<UIEventUniverse>()->Asked.Special, special);
+        CloseAll();
+    }
+}
+
+TEST_F(Universes, AWheelThatTurnsHoldsUpNoJourney) {
+    RemoteValues::Keep("EventLoop", R"({"StartDate":"01-01-2027 00:00:00","Events":[
+        {"Name":"Lotto","Duration":15}],"Specials":[
+        {"Name":"Moon","BeginDate":"01-01-2027 00:00:00","Duration":15}]})");
+    Open(DateTime::Utc(2027, 1, 2));
+    Records().User.SetCurrency(CurrencyType::Ticket, 100);
+    MainGameScene::S()->Show<UIEventLotto>();
+    Driver::Pass(0.5);
+    Driver::Tap("btnSpin");
+    Driver::Pass(1);
+    ASSERT_TRUE(MainGameManager::S()->LoadUniverse(true));
+    EXPECT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::UniverseSpecial; }, 20));
+    Driver::Pass(2);
 }
 
 // He left during the race and came back after the journey.

@@ -36,13 +36,6 @@ class Maps : public testing::Test, public testing::WithParamInterface<MapPlace> 
     ~Maps() override { Engine::Reset(); }
 
     static const LevelEntity& Map() { return DataManager::Base->ZoneB.Level(); }
-
-    static int OpenSeats() {
-        size_t seats = 0;
-        for (PositionDinner* table : Registry::Dinners)
-            if (!dynamic_cast<PositionDinnerOrder*>(table)) seats += table->GetBlankCustomer().size();
-        return static_cast<int>(seats);
-    }
 };
 
 std::vector<MapPlace> All() {

@@ -133,6 +133,13 @@ void FinishStations() {
     }
 }
 
+int OpenSeats() {
+    size_t seats = 0;
+    for (PositionDinner* table : Registry::Dinners)
+        if (!dynamic_cast<PositionDinnerOrder*>(table)) seats += table->GetBlankCustomer().size();
+    return static_cast<int>(seats);
+}
+
 void Restaurant::Open() const {
     BeginAnew(Map);
     if (Farm) EnterFarm();

@@ -18,6 +18,7 @@ void EnterRestaurant();
 void BuyAllUpgrades();
 void OpenBoxes();
 void FinishStations();
+int OpenSeats();  // at the tables, and free
 
 struct Restaurant {
     int Tables = 1, Seats = 1, Stations = 1, Spots = 1, Counters = 0;

@@ -117,13 +117,12 @@ TEST_F(Registry, EachKindOfGameHasItsOwnRestaurant) {
     EXPECT_EQ(Records().Time->TimeOut().TotalSeconds(), 60);
 }
 
-TEST_F(Registry, EachJourneySellsItsBoxesAnew) {
-    int& sold = Records().Shop.Offers[OfferType::SmallBoxMoon].Count;
-    for (auto begin : {&DatasaveManager::ClearUniverse, &DatasaveManager::ClearUniverseSpecial}) {
-        sold = 3;
-        (Records().*begin)();
-        EXPECT_EQ(sold, 0);
-    }
+TEST_F(Registry, AJourneyOfTheNormalSlotSellsItsBoxesAnew) {
+    int& sold = Records().Shop.Offers[OfferType::SmallBoxMoon].Count = 3;
+    Records().ClearUniverseSpecial();
+    EXPECT_EQ(sold, 3);
+    Records().ClearUniverse();
+    EXPECT_EQ(sold, 0);
 }
 
 TEST_F(Registry, ManyChangesAreWrittenAtOnceAndThenOnceInAWhile) {

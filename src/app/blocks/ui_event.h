@@ -2,6 +2,7 @@
 // The base of an event's window: it tells how long the event lasts, and closes when it is over.
 #include "app/blocks/countdown.h"
 #include "app/screens/ui_view.h"
+#include "core/date_time.h"
 
 class UIEvent : public UIView {
   public:
@@ -13,4 +14,20 @@ class UIEvent : public UIView {
                          if (IsShow()) Hide();  // a closed one would take the purse of another window
                      }));
     }
+};
+
+// Closes a window that tells no time with its event: the next event waits until no window is open.
+class ClosingTime {
+  public:
+    void Set(UIView& view, DateTime ends) {
+        closing.Kill();
+        closing = Routines::StartFor(&view, Close(&view, ends), Segment::Real);
+    }
+
+  private:
+    static Routine Close(Ref<UIView> view, DateTime ends) {
+        co_await Until{[ends] { return ends <= DateTimeStatic::UtcNow(); }};
+        if (view->IsShow()) view->Hide();
+    }
+    RoutineHandle closing;
 };

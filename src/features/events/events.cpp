@@ -36,9 +36,9 @@ Routine FollowCalendar(Ref<MainGameScene> scene) {
 
 void OfferEvents() {
     for (EventType type : {EventType::Valentine, EventType::Easter, EventType::HelloSummer})
-        LiveEvents()[type] = {.Open = [type] { MainGameScene::S()->Show<UIEventPack>({type}); },
+        LiveEvents()[type] = {.Open = [type](bool) { MainGameScene::S()->Show<UIEventPack>({type}); },
                               .Waits =
-                                  [type] {
+                                  [type](bool) {
                                       const Season& season = Season::Of(type);
                                       return season.Waits() ||
                                              (!season.Table().Dailies.empty() && season.Saved().Waits());

@@ -233,7 +233,9 @@ std::vector<LootData> Season::Take(int step) const {
     Store::Batch all;
     Took(step);
     DataManager::Save->User.Save();
-    return Loot::Reward(Gifts(step), Step.Location, Step.Id);
+    const std::vector<LootData> given = Loot::Reward(Gifts(step), Step.Location, Step.Id);
+    Granting::KeepAtHome(given, Step.Location, Step.Id);
+    return given;
 }
 
 void Season::Took(int step) const {

@@ -43,18 +43,7 @@ void SendSummerBalloons(MainGameScene& scene) {
 
 void UIPopupBallonSummer::Show() {
     UIView::Show();
-    closing = Routines::StartFor(this, Close(), Segment::Real);
-}
-
-// Melons are worth nothing after the summer.
-Routine UIPopupBallonSummer::Close() {
-    co_await Until{[] { return !Summer(); }};
-    Hide();
-}
-
-void UIPopupBallonSummer::Hide() {
-    closing.Kill();
-    UIView::Hide();
+    closing.Set(*this, Season::Of(EventType::HelloSummer).Ends());
 }
 
 void UIPopupBallonSummer::Fill() {

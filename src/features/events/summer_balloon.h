@@ -2,6 +2,7 @@
 // While the summer lasts, a balloon with melons drifts by every few minutes. An ad pays for them, and
 // diamonds for twice as many.
 #include "app/blocks/price_button.h"
+#include "app/blocks/ui_event.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
 
@@ -15,15 +16,13 @@ class UIPopupBallonSummer : public UIView, public IPopup {
     TAPS(Buy)
 
     void Show() override;
-    void Hide() override;
 
   protected:
     void Fill() override;
 
   private:
-    Routine Close();
     void Claim(const std::vector<LootData>& got);
-    RoutineHandle closing;
+    ClosingTime closing;
 };
 
 void SendSummerBalloons(MainGameScene& scene);

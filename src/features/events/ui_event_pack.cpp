@@ -502,6 +502,11 @@ void UIPopupMilestoneHelloSummer::Init() {
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPopupMilestoneHelloSummer::Hide});
 }
 
+void UIPopupMilestoneHelloSummer::Show() {
+    UIView::Show();
+    closing.Set(*this, Season::Of(EventType::HelloSummer).Ends());
+}
+
 void UIPopupMilestoneHelloSummer::Fill() {
     const Season& season = Season::Of(EventType::HelloSummer);
     const int step = season.Saved().Milestone;

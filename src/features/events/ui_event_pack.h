@@ -126,7 +126,12 @@ class UIPopupMilestoneHelloSummer : public UIView, public IPopup {
     SHOWS(RewardStrip, rewards)
     SHOWS(PriceButton, btnBuy)
 
+    void Show() override;
+
   protected:
     void Init() override;
     void Fill() override;
+
+  private:
+    ClosingTime closing;
 };

@@ -103,17 +103,10 @@ void UIEventShop::Show() {
     UIView::Show();
     ShowPurse(true);
     MainGameScene::S()->Fix->ShowExtraCurrency(Shop().Currency);
-    closing = Routines::StartFor(this, Close(), Segment::Real);
-}
-
-// Nobody pays for what an event that is over has left worthless.
-Routine UIEventShop::Close() {
-    co_await Until{[this] { return Season::Of(Asked.Event).Ends() <= DateTimeStatic::UtcNow(); }};
-    Hide();
+    closing.Set(*this, Season::Of(Asked.Event).Ends());
 }
 
 void UIEventShop::Hide() {
-    closing.Kill();
     UIView::Hide();
     MainGameScene::S()->Fix->RemoveExtraCurrency();
     ShowPurse(false);

@@ -3,6 +3,7 @@
 #include "app/blocks/countdown.h"
 #include "app/blocks/price_button.h"
 #include "app/blocks/turning_pages.h"
+#include "app/blocks/ui_event.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
@@ -58,9 +59,8 @@ class UIEventShop : public UIView, public IPopup {
   private:
     void Refresh();
     void ShowPurse(bool value);
-    Routine Close();
     EventShop Shop() const;
-    RoutineHandle closing;
+    ClosingTime closing;
 };
 class UIValentineShop : public Named<UIEventShop, SeasonGame{EventType::Valentine}> {};
 class UIHollyJollyShop : public Named<UIEventShop, SeasonGame{EventType::Noel_New}> {};

@@ -47,7 +47,7 @@ void Open(bool special) {
     }
     if (!FeatureController::CheckVersion(slot.CurrentEventVersionRequire))
         return Toast("Content_Notification/Update_Required");
-    LiveEvents()[slot.CurrentEventType()].Open();
+    LiveEvents()[slot.CurrentEventType()].Open(special);
 }
 }  // namespace
 
@@ -97,7 +97,7 @@ UINotiEvent::UINotiEvent(bool special)
               if (event == LiveEvents().end()) return false;
               if (Announced(special))
                   return !(special ? Remote().ClickedIconEventSpecial : Remote().ClickedIconEvent);
-              return event->second.Waits();
+              return event->second.Waits(special);
           },
           {EventID::ChangeCurrency, EventID::SpendResource, EventID::NextDay, EventID::StartGameSuccess,
            evtStartEvent, evtClaimEvent}) {}

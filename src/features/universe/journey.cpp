@@ -7,10 +7,12 @@
 #include "features/universe/ui_space_race.h"
 #include "platform/devices/store.h"
 #include "restaurant/floor/registries.h"
+#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/leader_board_save.h"
 #include "save/machines_save.h"
 #include "save/milestone_universe_save.h"
+#include "save/race_event_save.h"
 #include "save/remote_config_save.h"
 #include "save/special_save.h"
 #include "save/universe_save.h"
@@ -37,13 +39,15 @@ const LeaderBoardEntity* Journey::PrizeOf(const LevelUniverseEntity& level, int 
 const LeaderBoardEntity* Journey::Prize(const UniverseSlot& slot, JourneyState state) {
     const bool end = state == JourneyState::End;
     if (!(end ? slot.Old.OpenLeaderBoard : slot.LeaderBoard.OpenLeaderBoard)) return nullptr;
+    if (state == JourneyState::NextLevel && slot.Progress.ClaimedLeaderboard()) return nullptr;
     return PrizeOf(end ? slot.LevelOld() : slot.Level(), slot.Rank().Rank);
 }
 
 std::vector<LootData> Journey::Rewards(const UniverseSlot& slot, JourneyState state) {
     if (state == JourneyState::Running) return slot.Level().MergeRewards();
     const LevelUniverseEntity& level = state == JourneyState::End ? slot.LevelOld() : slot.Level();
-    std::vector<LootData> rewards = level.MergeRewardsEnd(slot.Id);
+    std::vector<LootData> rewards =
+        level.MergeRewardsEnd(slot.Id, state == JourneyState::End ? slot.Old.Paid : slot.Milestones.Paid);
     if (const LeaderBoardEntity* prize = Prize(slot, state))
         rewards.insert(rewards.end(), prize->Rewards.begin(), prize->Rewards.end());
     // Of a race that he did not see end. Its tickets are worth nothing any more.
@@ -82,20 +86,13 @@ bool Journey::IsDue(const UniverseSlot& slot) {
 
 std::vector<Given> Journey::Claim(const UniverseSlot& slot, JourneyState state) {
     const bool end = state == JourneyState::End;
-    if (state == JourneyState::Running || (end ? !IsDue(slot) : slot.Progress.ClaimedLeaderboard()))
-        return {};
+    if (state == JourneyState::Running || (end && !IsDue(slot))) return {};
     DatasaveManager& records = *DataManager::Save;
     Store::Batch all;
-    Tell(slot, end);
-    const std::vector<Given> given =
-        Granting::Give(Granting::Prepare(Rewards(slot, state)), "Universe", "Reward");
-    // Who is still there gets the card for home, too.
-    if (UniverseSlot::IsAway()) {
-        for (const Given& each : given)
-            if (const auto* card = each.Reward.As<SpecialRwData>())
-                records.special.ReciveReward(*card, "Universe", "Reward");
-        records.special.Save();
-    }
+    if (end || !slot.Progress.ClaimedLeaderboard()) Tell(slot, end);
+    const std::vector<LootData> rewards = Granting::Prepare(Rewards(slot, state));
+    const std::vector<Given> given = Granting::Give(rewards, "Universe", "Reward");
+    Granting::KeepAtHome(rewards, "Universe", "Reward");
     if (end) {
         slot.LeaderBoard.SetReceivedReward(true);
         slot.Old.Clear();
@@ -103,6 +100,22 @@ std::vector<Given> Journey::Claim(const UniverseSlot& slot, JourneyState state) 
     } else {
         slot.Progress.ClaimLeaderboard(slot.Progress.Level);
         slot.Progress.Save();
+        slot.Milestones.Paid = slot.Rank().Milestone;
+        slot.Milestones.Save();
     }
+    return given;
+}
+
+std::vector<Given> Journey::Leave(const UniverseSlot& slot) {
+    if (!UniverseSave(slot.Progress).NextLevel()) return {};
+    Store::Batch all;
+    std::vector<Given> given = Claim(slot, JourneyState::NextLevel);
+    const int place = slot.Race.FinalPlace();
+    if (const LeaderBoardEntity* prize = place < 0 ? nullptr : SpaceRace::PrizeOf(slot.Level(), place)) {
+        const std::vector<LootData> rewards = Utils::ConvertListCurrencyUniverse(prize->Rewards);
+        std::ranges::move(Granting::Give(rewards, "Universe", "RaceEvent"), std::back_inserter(given));
+    }
+    slot.Race.Clear();
+    slot.Race.Save();
     return given;
 }

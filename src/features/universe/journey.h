@@ -17,6 +17,8 @@ int Reached(const LevelUniverseEntity& level, double coins);  // milestones
 bool BoardCalls(const UniverseSlot& slot);                    // it is open, and he has not seen it yet
 void FollowRanks(const UniverseSlot& slot);                   // the others have gone on
 bool IsDue(const UniverseSlot& slot);                         // it is over, and not paid yet
-// Pays, once.
+// Pays, once. A level that is claimed pays what the player reaches there later when it is claimed again.
 std::vector<Given> Claim(const UniverseSlot& slot, JourneyState state);
+// The next house forgets what is still open on this level: pays it, and the race as it stands.
+std::vector<Given> Leave(const UniverseSlot& slot);
 }  // namespace Journey

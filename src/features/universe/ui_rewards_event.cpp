@@ -128,7 +128,10 @@ void UIRewardsEvent::Hide() {
 void UIRewardsEvent::Fill() {
     txtTime->SetActive(!Asked.End);
     txtTime->Phrase = "Event end in:";
-    if (!Asked.End) txtTime->Run(Slot().Event.Ends());
+    if (!Asked.End)
+        txtTime->Run(Slot().Event.Ends(), Callback<>(this, [this] {
+                         if (IsShow()) Hide();
+                     }));
     tabs->SetItems({Words::Term("Milestones"), Words::Term("Leaderboard")});
     ChangeStatus(tabs->Selected());
 }

@@ -1,10 +1,13 @@
 #include "features/universe/ui_universe_levels.h"
 
 #include "app/boot/main_game_manager.h"
+#include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
 #include "app/services/analytics/analytics.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
+#include "features/universe/journey.h"
 #include "features/universe/ui_event_universe.h"
 #include "progress/renovation/renovation.h"
 #include "save/currency_utils.h"
@@ -89,6 +92,8 @@ void UIRenovateUniverse::ClampUniverse() {
 }
 
 void UIRenovateUniverse::NextLevel() {
+    if (const std::vector<LootData> won = Loot::Bought(Journey::Leave(UniverseSlot::Played())); !won.empty())
+        return void(MainGameScene::S()->Show<UILoot>({won, {this, &UIRenovateUniverse::NextLevel}}));
     if (MainGameManager::S()->NextLevelUniverse()) Hide();
 }
 
@@ -110,11 +115,15 @@ void UIFactoryItem::Set(const int& level) {
     objLock->SetActive(level > reached);
 }
 void UIFactoryItem::OnEnterFactory() {
-    const bool special = UniverseSlot::Of(true).Theme() == Universe::Noel_New;
+    const bool special = Above<UISantaFactory>()->Asked.Special;
     MainGameScene::S()->Hide<UISantaFactory>();
     MainGameScene::S()->Show<UIEventUniverse>({{special}});
 }
 
+void UISantaFactory::Show() {
+    UIView::Show();
+    closing.Set(*this, UniverseSlot::Of(Asked.Special).Event.Ends());
+}
 void UISantaFactory::Fill() {
     const auto* village = DataManager::Base->ZoneB.FindZone(static_cast<int>(Universe::Noel_New) * 100);
     factoryItems->Set(village ? village->Dictionary.Keys() : std::vector<int>{});

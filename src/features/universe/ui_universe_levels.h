@@ -1,5 +1,6 @@
 #pragma once
 // The levels of a world: how the player is welcomed there, and how he moves on.
+#include "app/blocks/ui_event.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/universes.h"
 #include "app/screens/ui_view.h"
@@ -67,6 +68,11 @@ class UISantaFactory : public UIView {
     SHOWS(Rows<UIFactoryItem>, factoryItems)
     Request<UISantaFactory> Asked;
 
+    void Show() override;
+
   protected:
     void Fill() override;
+
+  private:
+    ClosingTime closing;
 };

@@ -45,8 +45,7 @@ bool ShowEnd(MainGameScene& scene) {
 }
 
 // Santa's village has a map of its own.
-void Open(EventType event) {
-    const bool special = DataManager::Save->EventLoopSpecial.CurrentEventType() == event;
+void Open(EventType event, bool special) {
     Tutorials::S().Mark(UniverseSlot::Of(special).Lessons.Icon);
     if (ShowEnd(*MainGameScene::S())) return;  // its pay clears the purse of the next one
     if (event == EventType::Noel_New)
@@ -78,6 +77,7 @@ class JourneyWatch : public Component {
 
 void Begin() {
     if (!UniverseSlot::IsAway()) return;
+    Slot().LeaderBoard.Init();
     if (Slot().LeaderBoard.OpenLeaderBoard) Journey::FollowRanks(Slot());
     TasksUniverseSave& tasks = Slot().Tasks;
     tasks.Init();
@@ -89,10 +89,9 @@ void Begin() {
 void OfferUniverses() {
     for (const auto& [event, world] : Constant::Event2Universe)
         LiveEvents()[event] = {
-            .Open = [event] { Open(event); },
+            .Open = [event](bool special) { Open(event, special); },
             .Waits =
-                [event] {
-                    const bool special = DataManager::Save->EventLoopSpecial.CurrentEventType() == event;
+                [](bool special) {
                     return !Tutorials::S().IsComplete(UniverseSlot::Of(special).Lessons.Icon);
                 }};
     MainGameScene::OfferPart([](MainGameScene& scene) {

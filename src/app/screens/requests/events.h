@@ -10,9 +10,10 @@
 
 // Said once by the feature of an event. The calendar passes over those that nobody offers.
 struct LiveEvent {
-    std::function<void()> Open;                          // its window
-    std::function<bool()> Waits = [] { return false; };  // something in it for the player
-    std::function<void()> End = [] {};                   // gives what he has reached, but not taken
+    // Its window; the same world may run in both slots.
+    std::function<void(bool special)> Open;
+    std::function<bool(bool special)> Waits = [](bool) { return false; };  // something in it for the player
+    std::function<void()> End = [] {};  // gives what he has reached, but not taken
 };
 inline std::map<EventType, LiveEvent>& LiveEvents() {
     static std::map<EventType, LiveEvent> events;

@@ -19,6 +19,7 @@
 #include "save/collection_save.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
+#include "save/granting.h"
 #include "save/growth_pack_save.h"
 #include "save/helper_save.h"
 #include "save/lotto_save.h"
@@ -281,6 +282,7 @@ void PurchaseReward::Collect(const std::function<void()>& also) {
         now = DataManager::Save->Shop.KeepLate(Rewards, Points);
         DataManager::Save->Shop.Save();
         if (!now.empty()) given = Loot::Reward(now, "Purchase", ProductId, {.Skip = true});
+        Granting::KeepAtHome(given, "Purchase", ProductId);
         if (also) also();
     }
     if (MainGameScene* scene = MainGameScene::S()) {

@@ -21,12 +21,13 @@ void OnSpend(const SpendResourceEvent& spent) {
 }  // namespace
 
 void OfferHolidays() {
-    LiveEvents()[EventType::Noel] = {.Open = [] { MainGameScene::S()->Show<UIEventNoel>(); }};
-    LiveEvents()[EventType::Jerwelry] = {.Open = [] { MainGameScene::S()->Show<UIEventJerwelry>(); }};
-    LiveEvents()[EventType::SpendGem1] = {.Open = [] { MainGameScene::S()->Show<UIEventSpendGem1>(); },
-                                          .Waits = &SpendGems::GiftWaits,
+    LiveEvents()[EventType::Noel] = {.Open = [](bool) { MainGameScene::S()->Show<UIEventNoel>(); }};
+    LiveEvents()[EventType::Jerwelry] = {.Open = [](bool) { MainGameScene::S()->Show<UIEventJerwelry>(); }};
+    LiveEvents()[EventType::SpendGem1] = {.Open = [](bool) { MainGameScene::S()->Show<UIEventSpendGem1>(); },
+                                          .Waits = [](bool) { return SpendGems::GiftWaits(); },
                                           .End = &SpendGems::End};
-    LiveEvents()[EventType::ThanksGiving] = {.Open = [] { MainGameScene::S()->Show<UIEventThanksGiving>(); }};
+    LiveEvents()[EventType::ThanksGiving] = {
+        .Open = [](bool) { MainGameScene::S()->Show<UIEventThanksGiving>(); }};
     MainGameScene::OfferPart(
         [](MainGameScene& scene) {
             RegisterListener<EventID::SpendResource>(Callback<const SpendResourceEvent&>(&scene, &OnSpend));

@@ -55,9 +55,9 @@ bool Lotto::DailyWaits() {
 }
 
 void OfferLotto() {
-    LiveEvents()[EventType::Lotto] = {.Open = [] { MainGameScene::S()->Show<UIEventLotto>(); },
+    LiveEvents()[EventType::Lotto] = {.Open = [](bool) { MainGameScene::S()->Show<UIEventLotto>(); },
                                       .Waits =
-                                          [] {
+                                          [](bool) {
                                               return Lotto::CanTurn() || Lotto::GoalsReached() > 0 ||
                                                      Lotto::MerchantWaits() || Lotto::DailyWaits();
                                           }};

@@ -4,7 +4,6 @@
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
-#include "core/date_time.h"
 #include "core/observer.h"
 #include "core/positions.h"
 #include "features/events/lotto/lotto.h"
@@ -66,16 +65,7 @@ void UIDaily::Init() {
 
 void UIDaily::Show() {
     UIView::Show();
-    closing.Kill();
-    closing = Routines::StartFor(this, Close(), Segment::Real);
-}
-
-// Tickets are worth nothing after the fair.
-Routine UIDaily::Close() {
-    co_await Until{[] {
-        return DataManager::Save->RemoteConfig.LastEventTime(EventType::Lotto) <= DateTimeStatic::UtcNow();
-    }};
-    if (IsShow()) Hide();
+    closing.Set(*this, DataManager::Save->RemoteConfig.LastEventTime(EventType::Lotto));
 }
 
 void UIDaily::Fill() {

@@ -1,6 +1,7 @@
 #pragma once
 // A gift a day while the fair is in town.
 #include "app/blocks/countdown.h"
+#include "app/blocks/ui_event.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
 #include "core/rewards.h"
@@ -35,6 +36,5 @@ class UIDaily : public UIView, public IPopup {
     void Fill() override;
 
   private:
-    Routine Close();
-    RoutineHandle closing;
+    ClosingTime closing;
 };

@@ -62,7 +62,7 @@ void UIOpenChestSkill::Fill() {
 }
 
 void UIOpenChestSkill::Open() {
-    if (open) return Back();
+    if (open) return OffersAds() ? void() : Back();  // an impatient tap must not pass over the offer
     if (!std::exchange(ready, false)) return;
     txtHint->SetActive(false);
     clips->Play("AAA_Atk1");
