@@ -134,7 +134,11 @@ class DatasaveManager : public Owner {
     void ChangeMode();      // takes leave of the old one
     void UpdateGameMode();  // the pointers above follow
 
-    // --- A record's text for the cloud copy. Empty when it can't be written.
+    // --- The copy on the game's server: of the records as they are, and in place of them all, which is stored.
+    // The restaurant has closed by then.
+    class UserDataCloud GetNewUserDataCloud() const;
+    void OverwriteCurrentUserData(const UserDataCloud& copy);
+    // A record's text there. Empty when it can't be written.
     static std::string GetFileRawData(const BaseDataSave& record);
     // What can't be read changes nothing.
     void LoadFromRawData(BaseDataSave& record, const std::string& text);

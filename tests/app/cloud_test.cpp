@@ -13,6 +13,7 @@
 #include "save/map_save.h"
 #include "save/shop_save.h"
 #include "save/special_save.h"
+#include "save/upgrades_save.h"
 #include "save/user_save.h"
 
 namespace {
@@ -30,6 +31,7 @@ class Cloud : public ScreensTest {
         EXPECT_FALSE(server.Await(Service().GetVersion()));
         Records().Map.Level = 2;
         Records().machine.Get(3).Level = 40;
+        Records().special.Dictionary.begin()->Value.Level = 0;
         Records().special.AddRend(1, 5);
         Diamonds() = 77;
     }
@@ -68,9 +70,9 @@ TEST_F(Cloud, WhatWasPostedComesBackOnAnotherComputer) {
     ASSERT_TRUE(server.Await(Service().GetVersion()));
     auto copy = server.Await(Service().GetUserData());
     ASSERT_TRUE(copy);
-    EXPECT_EQ(copy->code, 1);
-    EXPECT_FALSE(copy->data.IsBehind());
-    copy->data.OverwriteCurrentUserData();
+    EXPECT_EQ(copy->Code, 1);
+    EXPECT_FALSE(copy->IsBehind());
+    Records().OverwriteCurrentUserData(*copy);
     EXPECT_EQ(Texts(), before);
     EXPECT_EQ(Diamonds(), 77);
     DatasaveManager::Init();  // it is stored, too
@@ -80,21 +82,27 @@ TEST_F(Cloud, WhatWasPostedComesBackOnAnotherComputer) {
 TEST_F(Cloud, ACopyOfAnOldVersionSaysWithThePlayerWhereHeWas) {
     const auto copy = UserDataCloud::Read(R"({"User":"{\"Zone\":1,\"Level\":2}"})");
     ASSERT_TRUE(copy);
-    copy->OverwriteCurrentUserData();
+    Records().OverwriteCurrentUserData(*copy);
     EXPECT_EQ(std::pair(Records().Map.Zone, Records().Map.Level), std::pair(1, 2));
 }
 
 TEST_F(Cloud, ACopyThatWouldCostThePlayerSomethingIsBehind) {
     Play();
-    const auto copy = UserDataCloud::Read(UserDataCloud::GetNewUserDataCloud());
+    const auto copy = UserDataCloud::Read(Records().GetNewUserDataCloud().Text());
     ASSERT_TRUE(copy);
     EXPECT_FALSE(copy->IsBehind());
     for (auto gain : std::initializer_list<void (*)()>{
              [] { Records().Map.Level++; }, [] { Records().machine.Get(3).Level += 50; },
              [] { Diamonds()++; }, [] { Records().special.Dictionary.begin()->Value.Level++; },
              [] { Records().General.Reward = false; }, [] { Records().Shop.CountAllProfit++; },
-             [] { Records().GrowthPack.DicArea[0].BoughtVip = true; }}) {
-        copy->OverwriteCurrentUserData();
+             [] { Records().GrowthPack.DicArea[0].BoughtVip = true; },
+             [] { Records().User.Keys[KeyType::Golden]++; },
+             [] { Records().User.Currency[CurrencyType::BoosterX2]++; },
+             [] { Records().collection.Equipment.begin()->Value.Level += 10; },
+             [] { Records().upgrade.Bought.push_back(true); },
+             [] { Records().special.Dictionary.begin()->Value.Star++; },
+             [] { Records().User.Ranks[GameModeUniverse::Event1].Milestone++; }}) {
+        Records().OverwriteCurrentUserData(*copy);
         EXPECT_FALSE(copy->IsBehind());
         gain();
         EXPECT_TRUE(copy->IsBehind());
@@ -146,8 +154,23 @@ TEST_F(Cloud, WhatIsNoSoundAnswerChangesNothing) {
         EXPECT_FALSE(server.Await(Service().GetUserData())) << text;
         EXPECT_EQ(Records().User.uId, "u 1");
     }
-    for (const char* data : {"", "{}", "null", R"({"User":"{}"})", R"({"User":"{}","Map":"[1]"})"}) {
-        server.Answer = {};
+    // A whole copy but for one record.
+    const auto with = [&](const std::string& record, const std::string& text) {
+        JsonValue copy = *Json::Parse(Records().GetNewUserDataCloud().Text());
+        std::string changed;
+        for (const auto& [name, value] : *copy.As<JsonValue::Object>()) {
+            Json::AppendText(changed += changed.empty() ? '{' : ',', name);
+            Json::AppendText(changed += ':', name == record ? text : *value.As<std::string>());
+        }
+        return changed + "}";
+    };
+    server.Answer = {};
+    server.Data = with("", "");
+    EXPECT_TRUE(server.Await(Service().GetUserData()));
+    for (const std::string& data :
+         {std::string(), std::string("{}"), std::string("null"), std::string(R"({"User":"{}"})"),
+          with("Human", ""), with("Upgrade", R"({"Bought":[true,tr)"), with("Collection", "{}"),
+          with("Tutorial", "null")}) {
         server.Data = data;
         EXPECT_FALSE(server.Await(Service().GetUserData())) << data;
     }
@@ -224,7 +247,7 @@ TEST_F(Cloud, WithoutAServerNothingIsSent) {
 // Whatever stands in a copy, the game goes on with sound records.
 TEST_F(Cloud, NoDamagedCopyDoesHarm) {
     Play();
-    const std::string sound = UserDataCloud::GetNewUserDataCloud();
+    const std::string sound = Records().GetNewUserDataCloud().Text();
     int read = 0;
     for (int round = 0; round < 3000; round++) {
         std::string text = sound;
@@ -236,7 +259,7 @@ TEST_F(Cloud, NoDamagedCopyDoesHarm) {
         auto copy = UserDataCloud::Read(text);
         if (!copy) continue;
         copy->IsBehind();
-        if (read++ % 20 == 0) copy->OverwriteCurrentUserData();
+        if (read++ % 20 == 0) Records().OverwriteCurrentUserData(*copy);
         EXPECT_GE(Diamonds(), 0);
     }
     EXPECT_GT(read, 20);

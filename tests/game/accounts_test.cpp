@@ -1,5 +1,9 @@
 // What a player does with his account, and what it never costs him.
-#include "app/services/cloud/user_data_cloud.h"
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "app/services/cloud/cloud_save_manager.h"
 #include "core/fields.h"
 #include "features/accounts/gift_code.h"
 #include "game/fixture.h"
@@ -8,6 +12,7 @@
 #include "platform/screen/widgets.h"
 #include "save/map_save.h"
 #include "save/remote_values.h"
+#include "save/user_data_cloud.h"
 
 namespace {
 class Accounts : public GameTest {
@@ -36,8 +41,10 @@ class Accounts : public GameTest {
     void SignIn() {
         Tap("btnSetting");
         Tap("btnLogin", "sign_in");
-        Type("inputName", "Zoë");
-        Tap("SignIn");
+        if (!Records().User.Logged()) {
+            Type("inputName", "Zoë");
+            Tap("SignIn");
+        }
         EXPECT_TRUE(Answered());
         Driver::Pass(0.5);
     }
@@ -79,7 +86,7 @@ TEST_F(Accounts, WhoSignsInFindsHisRestaurantOnAnotherComputer) {
 TEST_F(Accounts, NobodyLosesSomethingWithoutBeingAsked) {
     SignIn();
     Diamonds() = 5;
-    server.Data = UserDataCloud::GetNewUserDataCloud();
+    const std::string poor = server.Data = Records().GetNewUserDataCloud().Text();
     server.Code = 7;
     for (bool taken : {false, true}) {
         Move();
@@ -93,9 +100,88 @@ TEST_F(Accounts, NobodyLosesSomethingWithoutBeingAsked) {
         if (taken) break;
         // This one is kept from now on.
         EXPECT_TRUE(server.Await([&] { return server.Code == 8; }));
-        server.Data = R"({"User":"{\"Currency\":{\"Diamond\":5.0}}","Map":"{}"})";
+        server.Data = poor;
         server.Code = 9;
     }
+}
+
+// He plays on two computers in turn. What is newer comes along, and nothing is posted over it.
+TEST_F(Accounts, TheNewerProgressOutlivesEachWayBetweenTwoComputers) {
+    const auto folder = std::filesystem::temp_directory_path() / ("computers" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder);
+    const auto sit = [&](const std::string& computer) {
+        Engine::Reset();
+        Store::Close();
+        const bool first = !std::filesystem::exists(folder / computer);
+        Store::Open(folder / computer);
+        first ? (Open(), KnowFirstSteps()) : Open();
+    };
+    const auto play = [&](double diamonds) {
+        Diamonds() = diamonds;
+        Records().User.Save();
+    };
+    // Whatever lets it begin. Then both sides know of the copy.
+    const auto post = [&](const std::function<void()>& begin) {
+        const std::string before = Store::GetText("CloudMark");
+        begin();
+        EXPECT_TRUE(server.Await([&] { return Store::GetText("CloudMark") != before; }));
+    };
+    const auto wait = [] { Driver::Pass(601, 1); };
+    const auto asked = [] { return Driver::Sees("UIConfirm/buttonNo"); };
+    sit("desktop");
+    SignIn();
+    play(1000);
+    post(wait);
+    sit("laptop");
+    SignIn();
+    EXPECT_FALSE(asked());
+    EXPECT_EQ(Diamonds(), 1000);
+    play(300);  // he has spent some
+    post(wait);
+
+    // The desktop still has the old state: neither time nor signing out brings it to the server.
+    const std::string newest = server.Data;
+    sit("desktop");
+    EXPECT_TRUE(server.Await([] { return CloudSaveManager::S()->CopyWaits(); }));
+    wait();
+    Tap("btnSetting", "newer_copy");
+    EXPECT_TRUE(Driver::Sees("btnLogin/objNoti"));
+    Tap("btnLogout");
+    server.Await([until = std::chrono::steady_clock::now() + std::chrono::milliseconds(500)] {
+        return std::chrono::steady_clock::now() > until;
+    });
+    EXPECT_TRUE(server.Data == newest);
+    Tap("UISetting/btnClose");
+    SignIn();
+    EXPECT_FALSE(asked());
+    EXPECT_EQ(Diamonds(), 300);
+
+    // Both have gone on: only the player knows which one he wants.
+    play(400);
+    sit("laptop");
+    play(2000);
+    post(wait);
+    sit("desktop");
+    EXPECT_TRUE(server.Await([] { return CloudSaveManager::S()->CopyWaits(); }));
+    EXPECT_EQ(Diamonds(), 400);
+    SignIn();
+    ASSERT_TRUE(asked());
+    Picture("both_went_on");
+    Tap("UIConfirm/btnClose");
+    EXPECT_TRUE(CloudSaveManager::S()->CopyWaits());
+    Tap("btnLogin");
+    EXPECT_TRUE(Answered());
+    Driver::Pass(0.5);
+    post([] { Tap("UIConfirm/buttonNo"); });
+    sit("laptop");
+    EXPECT_TRUE(server.Await([] { return CloudSaveManager::S()->CopyWaits(); }));
+    SignIn();
+    EXPECT_FALSE(asked());
+    EXPECT_EQ(Diamonds(), 400);
+    Engine::Reset();
+    Store::Close();
+    Store::Open("");
+    std::filesystem::remove_all(folder);
 }
 
 TEST_F(Accounts, WhoClosesTheWindowIsNotSignedIn) {
@@ -120,6 +206,8 @@ TEST_F(Accounts, ProgressIsDeletedHereOnlyWhenItIsGoneThere) {
         EXPECT_TRUE(Answered());
         Driver::Pass(0.5);
         EXPECT_EQ(Diamonds() == 500, !works);
+        if (!works)
+            EXPECT_EQ(Driver::Read("toast"), "Das hat nicht geklappt. Bitte versuch es später noch einmal.");
     }
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
     Driver::Tap("btnTap2Play");

@@ -12,6 +12,11 @@ void UIConfirm::Hide() {
     MainGameScene::S()->SortFixed(true);
 }
 
+void UIConfirm::Back() {
+    Asked = {};
+    Hide();
+}
+
 void UIConfirm::Fill() {
     txtTittle->SetTerm(Asked.Title);
     txtDescription->SetTerm(Asked.Description);

@@ -13,7 +13,7 @@ class UIConfirm : public UIView, public IPopup {
     // It comes first: neither the purse nor the gear beside it opens anything over it.
     void Show() override;
     void Hide() override;
-    void Back() override { OnClickNo(); }
+    void Back() override;  // answers neither
 
   protected:
     void Fill() override;

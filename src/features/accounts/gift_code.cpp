@@ -40,12 +40,12 @@ void Give(std::vector<LootData> rewards) {
 }
 
 Routine Ask(std::string code) {
-    BaseResponse answer = co_await CloudSaveManager::S()->GetGiftCode(code);
+    const GiftCodeDataResponse answer = co_await CloudSaveManager::S()->GetGiftCode(code);
     if (auto* scene = MainGameScene::S()) scene->Hide<UIWaitting>();
     if (answer.status == 404) co_return Toast("Nobody knows this code. Is it typed right?");
     if (!answer.Ok()) co_return answer.message.empty() ? Toast(Failed) : Say(answer.message);
     try {
-        const std::string value = MiniJson::GetString(answer.data, "value");
+        const std::string value = answer.data ? answer.data->value : "";
         const auto product = PurchaseRewardFactory::CreateReward({.Product = value});
         if (!product) co_return Give(GiftCode::Read(value));
         if (auto* scene = MainGameScene::S()) scene->Hide<UIGiftCode>();

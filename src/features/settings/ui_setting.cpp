@@ -2,6 +2,7 @@
 
 #include "app/boot/main_game_manager.h"
 #include "app/boot/program.h"
+#include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/accounts.h"
 #include "app/services/audio_manager.h"
@@ -97,7 +98,9 @@ void UISetting::ContactEmail() {
 void UISetting::SetLogin() {
     const UserSave& user = DataManager::Save->User;
     const bool on = CloudSaveManager::IsOn(), known = !user.uId.empty();
-    btnLogin->SetActive(on && (!known || CloudSaveManager::S()->CopyWaits()));
+    const bool waits = on && CloudSaveManager::S()->CopyWaits();
+    btnLogin->SetActive(on && (!user.Logged() || waits));
+    ShowMark(newerCopy, btnLogin->Host(), waits);
     btnGiftCode->SetActive(on && DataManager::Save->RemoteConfig.AndroidGiftCodeConfigValue() == "1");
     btnId->SetActive(on && known);
     btnId->SetLabel("ID: " + user.uId);

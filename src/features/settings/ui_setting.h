@@ -29,6 +29,7 @@ class UISetting : public UIVolumes {
   private:
     void ShowReward();
     void SetLogin();
+    Ref<Object> newerCopy;  // the mark: another computer has gone on
 };
 
 // The restaurant stands still while it is shown.

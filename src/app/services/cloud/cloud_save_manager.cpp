@@ -9,6 +9,7 @@
 #include "core/channels.h"
 #include "core/constant.h"
 #include "core/observer.h"
+#include "core/record.h"
 #include "platform/devices/crypto.h"
 #include "platform/devices/store.h"
 #include "platform/world/time.h"
@@ -16,8 +17,8 @@
 #include "save/user_save.h"
 
 namespace {
-constexpr double Period = 600;                 // seconds between two copies
-constexpr int64_t MostCopies = 1'000'000'000;  // that a player ever posts
+constexpr double Period = 600;             // seconds between two copies
+constexpr int MostCopies = 1'000'000'000;  // that a player ever posts
 constexpr const char* Platform = "Linux";
 
 UserSave& User() {
@@ -82,19 +83,36 @@ std::vector<Http::Field> Query() {
     return query;
 }
 
-std::optional<int> CodeIn(const JsonValue& data) {
-    int64_t code = MiniJson::GetInt(data, "code", -1);
-    return code >= 0 && code <= MostCopies ? std::optional(static_cast<int>(code)) : std::nullopt;
+template <class Response>
+Response Read(const Http::Response& response) {
+    Response answer;
+    if (auto json = response.Ok() ? Json::Parse(response.Body) : std::nullopt) records::Read(answer, *json);
+    return answer;
+}
+// An answer without the number of a copy is none.
+template <class Data>
+std::optional<Data> ReadCopy(const Http::Response& response) {
+    auto answer = Read<ResponseOf<Data>>(response);
+    const bool sound =
+        answer.Ok() && answer.data && answer.data->code >= 0 && answer.data->code <= MostCopies;
+    return sound ? std::move(answer.data) : std::nullopt;
+}
+
+std::optional<VersionCloud> ReadVersion(const Http::Response& response) {
+    auto version = ReadCopy<VersionCloud>(response);
+    if (!version || version->uid.empty()) return std::nullopt;
+    Store::Batch all;
+    Store::Set("AppVersion", version->version);
+    Store::Set("CloudCode", version->code);
+    if (version->uid != User().uId) {  // the copies of another account have numbers of their own
+        User().CloudVersion = 0;
+        Store::Remove("CloudMark");
+    }
+    User().uId = version->uid;
+    User().Save();
+    return version;
 }
 }  // namespace
-
-BaseResponse BaseResponse::Read(const Http::Response& response) {
-    auto json = response.Ok() ? Json::Parse(response.Body) : std::nullopt;
-    if (!json || !json->As<JsonValue::Object>()) return {};
-    const JsonValue* data = json->Find("data");
-    return {MiniJson::GetInt(*json, "status"), MiniJson::GetString(*json, "message"),
-            data && data->As<JsonValue::Object>() ? *data : JsonValue{}};
-}
 
 bool CloudSaveManager::IsOn() {
     return CloudServer::Get().Known();
@@ -127,37 +145,28 @@ Routine CloudSaveManager::Await(Answer<Http::Response> response, Reader<T> read,
 
 Answer<std::optional<VersionCloud>> CloudSaveManager::GetVersion() {
     using Version = std::optional<VersionCloud>;
-    return Ask<Version>(Get("user_data/version", Query()), [this](const Http::Response& response) -> Version {
-        BaseResponse answer = BaseResponse::Read(response);
-        std::string uid = MiniJson::GetString(answer.data, "uid");
-        auto code = CodeIn(answer.data);
-        if (!answer.Ok() || !code || uid.empty()) return std::nullopt;
-        std::string version = MiniJson::GetString(answer.data, "version");
-        Store::Batch both;
-        Store::Set("AppVersion", version);
-        Store::Set("CloudCode", *code);
-        User().uId = uid;
-        User().Save();
-        if (!CopyWaits() || !FeatureController::CheckVersion(version)) return std::nullopt;
-        return VersionCloud{uid, version, *code};
+    return Ask<Version>(Get("user_data/version", Query()), [this](const Http::Response& response) {
+        Version version = ReadVersion(response);
+        return version && CopyWaits() && FeatureController::CheckVersion(version->version) ? version
+                                                                                           : std::nullopt;
     });
 }
 
-Answer<std::optional<UserDataCloudModel>> CloudSaveManager::GetUserData() {
-    using Copy = std::optional<UserDataCloudModel>;
+Answer<std::optional<UserDataCloud>> CloudSaveManager::GetUserData() {
+    using Copy = std::optional<UserDataCloud>;
     return Ask<Copy>(Get("user_data/get", Query()), [](const Http::Response& response) -> Copy {
-        BaseResponse answer = BaseResponse::Read(response);
-        auto code = CodeIn(answer.data);
-        if (!answer.Ok() || !code || *code <= User().CloudVersion) return std::nullopt;
-        auto data = UserDataCloud::Read(MiniJson::GetString(answer.data, "data"));
-        return data ? Copy({std::move(*data), *code}) : std::nullopt;
+        const auto answer = ReadCopy<UserDataCloudModel>(response);
+        if (!answer || answer->code <= User().CloudVersion) return std::nullopt;
+        Copy copy = UserDataCloud::Read(answer->data);
+        if (copy) copy->Code = answer->code;
+        return copy;
     });
 }
 
-Answer<BaseResponse> CloudSaveManager::GetGiftCode(const std::string& code) {
+Answer<GiftCodeDataResponse> CloudSaveManager::GetGiftCode(const std::string& code) {
     CheckIdDevice();
-    return Ask<BaseResponse>(Get("gift_code/get", {{"id", code}, {"user", User().devicedId}}),
-                             &BaseResponse::Read);
+    return Ask<GiftCodeDataResponse>(Get("gift_code/get", {{"id", code}, {"user", User().devicedId}}),
+                                     &Read<GiftCodeDataResponse>);
 }
 
 Answer<bool> CloudSaveManager::IsReachable() {
@@ -166,6 +175,18 @@ Answer<bool> CloudSaveManager::IsReachable() {
 
 bool CloudSaveManager::CopyWaits() const {
     return Store::GetInt("CloudCode") > User().CloudVersion;
+}
+
+bool CloudSaveManager::CostsProgress(const UserDataCloud& copy) const {
+    const std::string common = Store::GetText("CloudMark");
+    return common.empty() ? copy.IsBehind() : common != DataManager::Save->GetNewUserDataCloud().Mark();
+}
+
+void CloudSaveManager::Agree(const UserDataCloud& copy) {
+    Store::Batch both;
+    Store::Set("CloudMark", copy.Mark());
+    User().CloudVersion = copy.Code;
+    User().Save();
 }
 
 Answer<bool> CloudSaveManager::DeleteUserData() {
@@ -182,12 +203,14 @@ Routine CloudSaveManager::Delete(Answer<bool> answer) {
         co_return;
     }
     Http::Response response = co_await Send("user_data/delete", {{"uid", User().uId}});
-    answer.Give(BaseResponse::Read(response).Ok());
+    answer.Give(Read<BaseResponse>(response).Ok());
 }
 
 // --- Copies.
 
 Routine CloudSaveManager::Watch() {
+    // The player is to know of a newer copy before he plays on here.
+    if (!User().uId.empty()) ReadVersion(co_await Get("user_data/version", Query()));
     while (true) {
         co_await Until{[this] { return !posting.Alive() && Time::Real() - timeOnline >= Period; }};
         timeOnline = Time::Real();
@@ -204,15 +227,22 @@ Routine CloudSaveManager::Post() {
     co_yield EndOfFrame();  // whoever asks may be in the middle of a deal
     for (int attempt = 0; attempt < Constant::CancelPostCloudSave; attempt++) {
         if (attempt > 0) co_yield Seconds(Constant::AutoPostCloudSave);
+        // Another computer may have posted meanwhile.
+        const auto version = ReadVersion(co_await Get("user_data/version", Query()));
+        if (!version) continue;
+        if (CopyWaits()) co_return;
+        User().CloudVersion = version->code;  // a copy that never arrived does not count
+        UserDataCloud copy = DataManager::Save->GetNewUserDataCloud();
         std::vector<Http::Field> form = Identity(true);
-        form.push_back({"data", UserDataCloud::GetNewUserDataCloud()});
+        form.push_back({"data", copy.Text()});
         form.push_back({"platform", Platform});
-        form.push_back({"code", std::to_string(User().CloudVersionCode())});
+        form.push_back({"code", std::to_string(copy.Code = User().CloudVersionCode())});
         form.push_back({"version", std::string(Program::Version)});
         posted = Send("user_data/set", std::move(form));
-        BaseResponse answer = BaseResponse::Read(co_await *posted);
-        if (answer.Ok() && !answer.data.IsNull()) {
+        const auto answer = Read<UserDataResponse>(co_await *posted);
+        if (answer.Ok() && answer.data) {
             timeOnline = Time::Real();
+            Agree(copy);
             co_return;
         }
     }

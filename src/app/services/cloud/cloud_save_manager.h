@@ -5,48 +5,71 @@
 #include <optional>
 #include <string>
 
-#include "app/services/cloud/user_data_cloud.h"
 #include "core/mono_singleton.h"
+#include "platform/describe.h"
 #include "platform/devices/http.h"
 #include "platform/world/routine.h"
+#include "save/user_data_cloud.h"
 
 // What the server says: {"status": 200, "message": "", "data": {}}.
 struct BaseResponse {
-    int64_t status = 0;
+    int status = 0;
     std::string message;
-    JsonValue data;
-
-    static BaseResponse Read(const Http::Response& response);
     bool Ok() const { return status == 200; }
 };
-
-// The copy that the server has.
-struct VersionCloud {
-    std::string uid, version;  // of the player, of the game that wrote it
-    int code;                  // counts the copies
+template <class Data>
+struct ResponseOf : BaseResponse {
+    std::optional<Data> data;
 };
+
+// The copy that the server has: whose it is, and which version of the game wrote it.
+struct VersionCloud {
+    std::string uid, device_id, google_id, apple_id, facebook_id, name, avatar, platform, version;
+    int code = -1;  // counts the copies
+};
+MEMBERS(VersionCloud, uid, device_id, google_id, apple_id, facebook_id, name, avatar, platform, version, code)
 
 struct UserDataCloudModel {
-    UserDataCloud data;
-    int code;
+    std::string device_id, name, platform, data, version, avatar, created_at, updated_at;
+    int ban = 0, code = -1;
 };
+MEMBERS(UserDataCloudModel, device_id, name, platform, data, ban, version, code, avatar, created_at,
+        updated_at)
+
+struct GiftCodeDataModel {
+    std::string id, name, value, expired;  // the value: what the code brings
+    int capacity = 0;
+};
+MEMBERS(GiftCodeDataModel, id, name, value, capacity, expired)
+
+using VersionCloudResponse = ResponseOf<VersionCloud>;
+using UserDataResponse = ResponseOf<UserDataCloudModel>;
+using GiftCodeDataResponse = ResponseOf<GiftCodeDataModel>;
+MEMBERS(BaseResponse, status, message)
+MEMBERS_OF(VersionCloudResponse, BaseResponse, data)
+MEMBERS_OF(UserDataResponse, BaseResponse, data)
+MEMBERS_OF(GiftCodeDataResponse, BaseResponse, data)
 
 class CloudSaveManager : public MonoSingleton<CloudSaveManager> {
   public:
     static bool IsOn();  // there is a server
 
-    // Begins to post a copy, unless one is under way. Only for players with an account.
+    // Begins to post a copy, unless one is under way or a newer one waits. Only for players with an account.
     void PostUserData();
     // Asks who the player is there, and for a newer copy that this game can read.
     Answer<std::optional<VersionCloud>> GetVersion();
-    Answer<std::optional<UserDataCloudModel>> GetUserData();
+    Answer<std::optional<UserDataCloud>> GetUserData();
     Answer<bool> DeleteUserData();
-    Answer<BaseResponse> GetGiftCode(const std::string& code);
+    Answer<GiftCodeDataResponse> GetGiftCode(const std::string& code);
     Answer<bool> IsReachable();
 
-    // A newer copy lies there, and the player has not yet said which one he wants. Until then none is posted,
-    // or it would be lost.
+    // Another computer has posted a newer copy, and the player has not yet said which one is to stay. Until
+    // then none is posted, or the newer one would be lost.
     bool CopyWaits() const;
+    // Taking the copy would undo what was done here since both sides had the same.
+    bool CostsProgress(const UserDataCloud& copy) const;
+    // Both sides have the same now.
+    void Agree(const UserDataCloud& copy);
 
   protected:
     void OnCreate() override;

@@ -13,6 +13,8 @@
 #include "save/user_save.h"
 
 namespace {
+constexpr const char* Failed = "That did not work. Please try again later.";
+
 UserSave& User() {
     return DataManager::Save->User;
 }
@@ -56,21 +58,22 @@ Routine LoginManager::SignIn(Callback<> answered) {
         if (!login) co_return;
         SetDataLogin(*login);
     }
-    std::optional<UserDataCloudModel> copy;
+    std::optional<UserDataCloud> copy;
     {
         Waiting waiting;
         const auto newer = co_await CloudSaveManager::S()->GetVersion();
         if (newer) copy = co_await CloudSaveManager::S()->GetUserData();
+        if (newer && !copy) Toast(Failed);
     }
     answered();
     auto* scene = MainGameScene::S();
     if (!copy || !scene) co_return;
-    if (!copy->data.IsBehind()) co_return Restore(*copy);
+    if (!CloudSaveManager::S()->CostsProgress(*copy)) co_return Restore(*copy);
     scene->Show<UIConfirm>({ConfirmType::YesNo,
                             "Title Confirm Restore",
                             "Des Confirm Restore",
                             {this, [this, copy] { Restore(*copy); }},
-                            {this, [this, code = copy->code] { Keep(code); }}});
+                            {this, [this, code = copy->Code] { Keep(code); }}});
 }
 
 void LoginManager::SetDataLogin(const LoginData& data) {
@@ -81,19 +84,20 @@ void LoginManager::SetDataLogin(const LoginData& data) {
 }
 
 // The records change, the one who plays does not.
-void LoginManager::Restore(const UserDataCloudModel& copy) {
+void LoginManager::Restore(const UserDataCloud& copy) {
     GameManager::KillAll();
     {
         Store::Batch all;
         const UserSave here = User();
-        copy.data.OverwriteCurrentUserData();
+        DataManager::Save->OverwriteCurrentUserData(copy);
         UserSave& user = User();
         for (auto member : {&UserSave::uId, &UserSave::devicedId, &UserSave::googleId, &UserSave::appleId,
                             &UserSave::facebookId, &UserSave::name, &UserSave::avatar})
             user.*member = here.*member;
         user.TimeStartDelete.clear();
-        user.CloudVersion = copy.code;
-        user.Save();
+        UserDataCloud now = DataManager::Save->GetNewUserDataCloud();
+        now.Code = copy.Code;
+        CloudSaveManager::S()->Agree(now);
     }
     const MapSave& map = DataManager::Save->Map;
     MonoScene::Load(MonoScene::Restaurant(map.Zone, map.Level));
@@ -129,7 +133,7 @@ Routine LoginManager::Erase() {
     {
         Waiting waiting;
         bool deleted = co_await CloudSaveManager::S()->DeleteUserData();
-        if (!deleted) co_return Toast("You need connect network!");
+        if (!deleted) co_return Toast(Failed);
     }
     GameManager::KillAll();
     ForgetAll();

@@ -23,7 +23,7 @@ class LoginManager : public MonoSingleton<LoginManager> {
   private:
     Routine SignIn(Callback<> answered);
     void SetDataLogin(const LoginData& data);
-    void Restore(const UserDataCloudModel& copy);
+    void Restore(const UserDataCloud& copy);
     void Keep(int code);
     void EraseProgress();
     Routine Erase();

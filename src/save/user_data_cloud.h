@@ -1,0 +1,34 @@
+#pragma once
+// The copy of the player's progress that the game's server keeps: an object with the text of each record.
+// DatasaveManager makes it and puts it in place of the records.
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "platform/dictionary.h"
+
+class UserDataCloud {
+  public:
+    int Code = 0;  // counts the copies of a player
+
+    // None: the text is no copy, or one that lacks a record or holds a damaged one. What is missing would be
+    // lost.
+    static std::optional<UserDataCloud> Read(const std::string& text);
+    std::string Text() const;
+
+    // The player has something by now that this copy would cost him.
+    bool IsBehind() const;
+    // Changes with whatever the player gains or spends, but not with what comes by itself.
+    std::string Mark() const;
+
+  private:
+    friend class DatasaveManager;
+    std::string TextOf(const std::string& key) const;  // empty: it lacks this record
+    template <class Record>
+    Record Get(const std::string& key) const;
+    // What the player would miss, and how much of it he has. The first number that differs decides.
+    std::map<std::string, std::vector<double>> Belongings() const;
+
+    Dictionary<std::string, std::string> records;
+};
