@@ -39,7 +39,7 @@ void OnMerge(Human* human) {
 }
 void OnRefusedMerge(const ConditionMergeHumanData& refused) {
     // The last house of another world leads nowhere.
-    if (refused.IdMachine == -1 && UniverseSlot::IsAway() && !UniverseSlot::Played().Progress.InNextLevel())
+    if (refused.IdMachine == -1 && UniverseSlot::IsAway() && !DataManager::Save->Universe->InNextLevel())
         return Toast("Maximum level");
     MainGameScene::S()->Show<UICondition>({refused.Level, refused.IdMachine});
 }

@@ -8,6 +8,7 @@
 #include "progress/ui_noti_progress.h"
 #include "progress/ui_upgrades.h"
 #include "restaurant/floor/registries.h"
+#include "save/datasave_manager.h"
 #include "save/universe_save.h"
 #include "save/universe_slot.h"
 
@@ -31,7 +32,7 @@ void UIButtonUpgrade::OnCreate() {
 
 namespace {
 bool LeadsOn() {
-    return UniverseSlot::Played().Progress.InNextLevel();
+    return DataManager::Save->Universe->InNextLevel();
 }
 // Whose last house leads to the map of all its houses.
 bool InVillage() {

@@ -40,7 +40,7 @@ void UIOfflineReward::CheckOffline(MainGameScene& scene) {
     // How to renovate, in either layout of the screen: a newcomer sees nothing else before.
     if (!Tutorials::S().IsComplete(Lesson::RenovateA) && !Tutorials::S().IsComplete(Lesson::RenovateB))
         return;
-    if (UniverseSlot::IsAway() && UniverseSlot::Played().Progress.IsWellcome) return;  // he was never there
+    if (UniverseSlot::IsAway() && DataManager::Save->Universe->IsWellcome) return;  // he was never there
     if (auto earned = Earned(); earned.Coins > 0) scene.Show<UIOfflineReward>(earned);
 }
 

@@ -199,7 +199,7 @@ bool UIUpgrades::BuySuccess(int upgrade) {
     const UpgradeEntity& entity = MapUpgrades()[static_cast<size_t>(upgrade)];
     piggy->Put(entity.Piggy);
     records.TasksMain.Tracking(TaskType::Upgrades, 1);
-    UniverseSlot::Played().Tasks.Tracking(TaskType::Upgrades, 1);
+    DataManager::Save->TasksUniverse->Tracking(TaskType::Upgrades, 1);
     records.Rookie.Tracking(RookieMissionType::Upgrade, 1);
     records.AchievementLotto.Tracking(LottoMissionType::Upgrade, 1);
     UpdateGem();

@@ -287,6 +287,12 @@ void DatasaveManager::Follow() {
     point(Machine, machine, machineUniverse, machineUniverseSpecial);
     point(Multiplier, multiplier, multiplierUniverse, multiplierUniverseSpecial);
     point(Time, time, timeUniverse, timeUniverseSpecial);
+    point(Universe, universe, universe, universeSpecial);
+    point(LeaderBoard, LeaderBoardNormal, LeaderBoardNormal, LeaderBoardSpecial);
+    point(MilestoneUniverse, MilestoneUniverseNormal, MilestoneUniverseNormal, MilestoneUniverseSpecial);
+    point(TasksUniverse, tasksUniverseNormal, tasksUniverseNormal, tasksUniverseSpecial);
+    point(FrenzyMilestone, frenzyMilestoneNormal, frenzyMilestoneNormal, frenzyMilestoneSpecial);
+    point(RaceEvent, raceEventNormalSave, raceEventNormalSave, raceEventSpecialSave);
 }
 
 void DatasaveManager::Write(const BaseDataSave& record) {

@@ -93,8 +93,7 @@ class DatasaveManager : public Owner {
     class OperationSave& Operation = Stored("Operation");
     class TasksMainSave& TasksMain = Stored("TasksMain");
 
-    // Of those with a variant for each kind of game, the one of the mode. What journeys to other worlds have
-    // besides is reached by UniverseSlot.
+    // Of those with a variant for each kind of game, the one of the mode.
     class HumansSave* Human;
     class SpecialSave* Special;
     class CollectionSave* Collection;
@@ -102,6 +101,14 @@ class DatasaveManager : public Owner {
     class MachinesSave* Machine;
     class MultiplierSave* Multiplier;
     class TimeSave* Time;
+    // Of the journey to another world that is played; elsewhere the normal slot's. UniverseSlot knows a
+    // journey as a whole, and also from the merge board.
+    class UniverseSave* Universe;
+    class LeaderBoardSave* LeaderBoard;
+    class MilestoneUniverseSave* MilestoneUniverse;
+    class TasksUniverseSave* TasksUniverse;
+    class FrenzyMilestoneSave* FrenzyMilestone;
+    class RaceEventSave* RaceEvent;
 
     // The kind of game that runs, and the one from which the player entered the merge board.
     GameMode Mode = GameMode::Normal, LastMode = GameMode::Normal;
@@ -134,8 +141,8 @@ class DatasaveManager : public Owner {
     void ChangeMode();      // takes leave of the old one
     void UpdateGameMode();  // the pointers above follow
 
-    // --- The copy on the game's server: of the records as they are, and in place of them all, which is stored.
-    // The restaurant has closed by then.
+    // --- The copy on the game's server: of the records as they are, and in place of them all. That is
+    // stored; the restaurant has closed before.
     class UserDataCloud GetNewUserDataCloud() const;
     void OverwriteCurrentUserData(const UserDataCloud& copy);
     // A record's text there. Empty when it can't be written.

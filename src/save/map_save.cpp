@@ -47,7 +47,7 @@ bool MapSave::NextLevel() {
 }
 
 bool MapSave::InitLevel() {
-    if (UniverseSlot::IsAway()) return FirtsMap = UniverseSlot::Played().Progress.InitLevel();
+    if (UniverseSlot::IsAway()) return FirtsMap = DataManager::Save->Universe->InitLevel();
     FirtsMap = OldZone != Zone || OldLevel != Level;
     if (!FirtsMap) return false;
     OldZone = Zone;

@@ -18,7 +18,7 @@
 
 namespace {
 const UniverseSave& Place() {
-    return UniverseSlot::Played().Progress;
+    return *DataManager::Save->Universe;
 }
 std::string WorldName() {
     return std::string(EnumName(Player().CurrentUniverse().Universe));

@@ -36,7 +36,7 @@ float Renovation::Progress() {
 }
 
 bool Renovation::Ready() {
-    const bool leads = UniverseSlot::IsAway() ? UniverseSlot::Played().Progress.InNextLevel()
+    const bool leads = UniverseSlot::IsAway() ? DataManager::Save->Universe->InNextLevel()
                                               : DataManager::Save->Map.IsNextOpen();
     return leads && Paying::Has(Utils::SetCurrency()) >= DataManager::Base->ZoneB.Level().Renovate &&
            DataManager::Save->Upgrade->First < 0 && Registry::Machines.CheckAllLevelMax();

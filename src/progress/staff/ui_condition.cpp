@@ -21,7 +21,7 @@ void UICondition::Fill() {
         return;
     }
     const MapSave& map = DataManager::Save->Map;
-    const UniverseSave& journey = UniverseSlot::Played().Progress;
+    const UniverseSave& journey = *DataManager::Save->Universe;
     if (UniverseSlot::IsAway())
         ShowRestaurant(*imgCondition, journey.Zone, journey.Level + 1);
     else if (map.IsNextLevel())

@@ -255,7 +255,7 @@ void UIUpgrade::CheckTutorial() {
 }
 
 void UIUpgrade::OpenLeaderBoard() {
-    LeaderBoardSave& board = UniverseSlot::Played().LeaderBoard;
+    LeaderBoardSave& board = *DataManager::Save->LeaderBoard;
     if (!UniverseSlot::IsAway() || board.OpenLeaderBoard ||
         Station().Data.Level < DataManager::Live->GameConfig.TutorialUniverse)
         return;

@@ -16,7 +16,6 @@
 #include "save/rookie_save.h"
 #include "save/tasks_save.h"
 #include "save/tasks_universe_save.h"
-#include "save/universe_slot.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -106,7 +105,7 @@ void Guest::Pay(const ::DishData& dish) {
         Served();
     }
     DataManager::Save->TasksMain.Tracking(TaskType::Customer, 1);
-    UniverseSlot::Played().Tasks.Tracking(TaskType::Customer, 1);
+    DataManager::Save->TasksUniverse->Tracking(TaskType::Customer, 1);
     DataManager::Save->Rookie.Tracking(RookieMissionType::Customer, 1);
     DataManager::Save->AchievementLotto.Tracking(LottoMissionType::Customer, 1);
     evtServed.Raise();
