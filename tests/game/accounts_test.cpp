@@ -105,7 +105,7 @@ TEST_F(Accounts, NobodyLosesSomethingWithoutBeingAsked) {
     }
 }
 
-// He plays on two computers in turn. What is newer comes along, and nothing is posted over it.
+// Somebody plays on two computers in turn. What is newer comes along, and nothing is posted over it.
 TEST_F(Accounts, TheNewerProgressOutlivesEachWayBetweenTwoComputers) {
     const auto folder = std::filesystem::temp_directory_path() / ("computers" + std::to_string(getpid()));
     std::filesystem::create_directories(folder);
