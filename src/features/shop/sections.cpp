@@ -175,7 +175,7 @@ void UIBoosts::Fill() {
     btnFree->SetActive(!Tutorials::S().IsComplete(Lesson::Shop));
     const CurrencyData gift = UIBoostItem::PileOfCoins();
     btnFree->SetPrice("Currency", Utils::GetCurrency(gift.Type), "+" + MathExtension::Show(gift.Value));
-    items->Set({{BoostGood::Coins, true}, {BoostGood::BoosterX2, true}, {BoostGood::BoosterX5, true}});
+    items->Set({CurrencyType::Coin, CurrencyType::BoosterX2, CurrencyType::BoosterX5});
 }
 
 void UIBoosts::BuyFree() {

@@ -21,39 +21,23 @@
 #include "tables/datalive_manager.h"
 
 namespace {
-using enum BoostGood;
+constexpr CurrencyType Coins = CurrencyType::Coin, JackPot = CurrencyType::JackPot;
 
-// Its row in the boost table, and the token that pays for it.
-struct Line {
-    int Row;
-    CurrencyType Token;
-};
-Line LineOf(BoostGood good) {
-    switch (good) {
-        case BoosterX2:
-            return {1, CurrencyType::BoosterX2};
-        case BoosterX5:
-            return {2, CurrencyType::BoosterX5};
-        case JackPot:
-            return {-1, CurrencyType::JackPot};
-        default:
-            return {0, CurrencyType::Coin};
-    }
+// In the boost table.
+int PlaceOf(CurrencyType type) {
+    return type == CurrencyType::BoosterX2 ? 1 : type == CurrencyType::BoosterX5 ? 2 : 0;
 }
-bool Lasts(BoostGood good) {
-    return good == BoosterX2 || good == BoosterX5;
+const BoostEntity& RowOf(CurrencyType type) {
+    return DataManager::Base->Boost.List[static_cast<size_t>(PlaceOf(type))];
 }
-const BoostEntity& RowOf(BoostGood good) {
-    return DataManager::Base->Boost.List[static_cast<size_t>(LineOf(good).Row)];
-}
-BoostSave& Running(BoostGood good) {
-    return DataManager::Save->Shop.Boosts[LineOf(good).Row];
+BoostSave& Running(CurrencyType type) {
+    return DataManager::Save->Shop.Boosts[PlaceOf(type)];
 }
 
-double CoinsOf(BoostGood good) {
+double CoinsOf(CurrencyType type) {
     const GameConfig& config = DataManager::Live->GameConfig;
     const double income = Registry::Machines.AllCurrency();
-    if (good == Coins) return config.BaseBoostCurcency + income * RowOf(Coins).Value;
+    if (type == Coins) return config.BaseBoostCurcency + income * RowOf(Coins).Value;
     const LevelEntity& level = DataManager::Base->ZoneB.Level();
     return level.BaseOffline + income * level.IncreOffline * std::floor(config.SumTimeOfflineRw);
 }
@@ -65,61 +49,67 @@ void UIBoostItem::OnCreate() {
 
 // Coins are worth what the restaurant earns now.
 void UIBoostItem::OnChangeStat(Stat stat) {
-    if (stat == Stat::FoodProfit && Host().ActiveInScene()) Set(offer);
+    if (stat == Stat::FoodProfit && Host().ActiveInScene()) Set(type);
 }
 
-void UIBoostItem::Set(const BoostOffer& newOffer) {
-    offer = newOffer;
-    const BoostGood good = offer.Good;
-    const std::string name(EnumName(good));
-    const CurrencyType token = LineOf(good).Token;
-    imgIcon->Set("Currency", good == Coins ? Utils::GetCurrency(token) : name);
-    txtTitle->SetTerm(good == Coins ? "Desc_GiftInformation/Currency_Coin" : "Desc_Operation/" + name);
-    coins = Lasts(good) ? 0 : CoinsOf(good);
-    txtDesc->Set(Lasts(good) ? MathExtension::ShowTime(TimeSpan::FromSeconds(RowOf(good).Time))
-                             : "+" + MathExtension::Show(coins));
-    const bool runs = Lasts(good) && Running(good).TimeBoost() > TimeSpan{};
+void UIBoostItem::Set(const CurrencyType& newType) {
+    type = newType;
+    const std::string name(EnumName(type));
+    const bool lasts = type != Coins && type != JackPot;
+    imgIcon->Set("Currency", Utils::GetCurrency(type));
+    txtTitle->SetTerm(type == Coins ? "Desc_GiftInformation/Currency_Coin" : "Desc_Operation/" + name);
+    coins = lasts ? 0 : CoinsOf(type);
+    txtDesc->Set(lasts ? MathExtension::ShowTime(TimeSpan::FromSeconds(RowOf(type).Time))
+                       : "+" + MathExtension::Show(coins));
+    const bool runs = lasts && Running(type).TimeBoost() > TimeSpan{};
     txtDesc->SetActive(!runs);
     txtTimeBoost->SetActive(runs);
-    if (runs) txtTimeBoost->Run(Running(good).LastTime, Callback<>(this, [this] { Set(offer); }));
+    if (runs) txtTimeBoost->Run(Running(type).LastTime, Callback<>(this, [this] { Set(type); }));
 
-    const bool pays = good != Coins && DataManager::Save->User.Currency[token] >= 1;
+    const bool pays = type != Coins && DataManager::Save->User.Currency[type] >= 1;
     const double diamonds =
-        good == JackPot ? DataManager::Live->GameConfig.DiamondJackPot : RowOf(good).Price;
-    Deal deal{.Price = pays ? CurrencyData{token, 1} : CurrencyData{CurrencyType::Diamond, diamonds},
+        type == JackPot ? DataManager::Live->GameConfig.DiamondJackPot : RowOf(type).Price;
+    Deal deal{.Price = pays ? CurrencyData{type, 1} : CurrencyData{CurrencyType::Diamond, diamonds},
               .Location = "OperationHat",
               .LocationId = name};
-    if (offer.InShop && !pays) {
-        deal.Location = "Boost";
-        deal.LocationId = std::to_string(LineOf(good).Row);
-    }
-    if (!Lasts(good)) deal.Rewards = {CurrencyData{Utils::SetCurrency(), coins}};
+    if (!pays) Book(deal);
     btnBuy->SetLabel(Words::Term(pays ? "Use" : "Buy"));
-    btnBuy->Sell(deal, {this, &UIBoostItem::Bought}, [this] { Buy(); });
+    if (lasts)
+        return btnBuy->Sell(deal, {this, &UIBoostItem::BuySuccessBoost}, [type = type] {
+            Running(type).Buy(RowOf(type).Time);
+            DataManager::Save->Shop.Save();
+        });
+    deal.Rewards = {CurrencyData{Utils::SetCurrency(), coins}};
+    btnBuy->Sell(deal, {this, &UIBoostItem::BuySuccessJackPot});
+}
+
+void UIBoostItem::Book(Deal& deal) const {
+    deal.Location = "Boost";
+    deal.LocationId = std::to_string(PlaceOf(type));
 }
 
 CurrencyData UIBoostItem::PileOfCoins() {
     return {Utils::SetCurrency(), CoinsOf(Coins)};
 }
 
-void UIBoostItem::Buy() {
-    if (!Lasts(offer.Good)) return;
-    Running(offer.Good).Buy(RowOf(offer.Good).Time);
-    DataManager::Save->Shop.Save();
+void UIBoostItem::BuySuccessBoost() {
+    evtBuyBoost.Raise(type);
+    ShowEffect();
 }
 
-void UIBoostItem::Bought() {
+void UIBoostItem::BuySuccessJackPot() {
+    MainGameScene::S()->Fix->Fly({Utils::SetCurrency(), coins}, {.Start = &imgIcon->Host()});
+    ShowEffect();
+}
+
+void UIBoostItem::ShowEffect() {
     AudioManager::Play("Expense_Coin");
     Burst(imgIcon->Host());
-    if (Lasts(offer.Good))
-        evtBuyBoost.Raise(offer.Good);
-    else
-        MainGameScene::S()->Fix->Fly({Utils::SetCurrency(), coins}, {.Start = &imgIcon->Host()});
-    Set(offer);
+    Set(type);
 }
 
 void UIBoostItem::OnClick() {
-    MainGameScene::S()->Show<UIGiftInfomation>({CurrencyData{LineOf(offer.Good).Token, 1}});
+    MainGameScene::S()->Show<UIGiftInfomation>({CurrencyData{type, 1}});
 }
 
 void OfferBoosts() {

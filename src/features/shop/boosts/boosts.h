@@ -8,16 +8,10 @@
 
 void OfferBoosts();
 
-ENUM(BoostGood, Coins, BoosterX2, BoosterX5, JackPot)
+inline GameEvent<CurrencyType> evtBuyBoost;
 
-inline GameEvent<BoostGood> evtBuyBoost;
-
-struct BoostOffer {
-    BoostGood Good;
-    bool InShop = false;  // else beside the chef's hat
-};
-
-class UIBoostItem : public Cell<BoostOffer> {
+// In the shop: coins, or a boost, which is called like its token.
+class UIBoostItem : public Cell<CurrencyType> {
   public:
     SHOWS(Image, imgIcon)
     SHOWS(Text, txtTitle, txtDesc)
@@ -25,16 +19,24 @@ class UIBoostItem : public Cell<BoostOffer> {
     SHOWS(PriceButton, btnBuy)
     TAPS(OnClick)
 
-    void Set(const BoostOffer& newOffer) override;
+    void Set(const CurrencyType& newType) override;
     static CurrencyData PileOfCoins();
 
   protected:
     void OnCreate() override;
+    virtual void Book(Deal& deal) const;  // for diamonds
 
   private:
     void OnChangeStat(Stat stat);
-    void Buy();
-    void Bought();
-    BoostOffer offer{};
+    void BuySuccessBoost();
+    void BuySuccessJackPot();
+    void ShowEffect();
+    CurrencyType type{};
     double coins = 0;  // that it brings at once
+};
+
+// Beside the chef's hat, where the jackpot is sold, too.
+class UIOperationItem : public UIBoostItem {
+  protected:
+    void Book(Deal&) const override {}
 };

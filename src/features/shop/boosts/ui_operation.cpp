@@ -26,8 +26,11 @@ bool Runs() {
 bool Ready() {
     return !Runs() && Saved().TimeReadyHat() <= TimeSpan{};
 }
-std::string IconOfHat(bool special) {
-    return special ? "HatSpecial" : "Hat";
+OperationType HatOf(bool special) {
+    return special ? OperationType::HatSpecial : OperationType::Hat;
+}
+std::string IconOf(OperationType type) {
+    return "IconLineOperation/" + std::string(EnumName(type));
 }
 std::vector<StatData> StatsOfHat() {
     return {{Stat::CookingTime, Config().CookingTimeOperation},
@@ -51,9 +54,9 @@ void UIOperation::Init() {
 
 void UIOperation::Fill() {
     const bool special = Saved().MilestoneHat == Special;
-    imgHat->Set("IconLineOperation", IconOfHat(special));
+    imgHat->Set("IconLineOperation", EnumName(HatOf(special)));
     progress->Set(static_cast<float>(Saved().MilestoneHat) / Special);
-    progress->SetReward("IconLineOperation/HatSpecial");
+    progress->SetReward(IconOf(OperationType::HatSpecial));
     progress->SetText(Format("{0}/{1}", {Saved().MilestoneHat, Special}));
     const int minutes = Config().TimeHat;
     txtHint->Set(Terms::Translate("Hats last {0} minutes, every sixth {1}.", {minutes, 2 * minutes}));
@@ -68,7 +71,7 @@ void UIOperation::Fill() {
     else if (!Ready())
         txtTimeReady->Run(Saved().TimeReady, {this, &UIOperation::Fill});
     btnAds->SetActive(Ready());
-    operationItems->Set({{BoostGood::BoosterX2}, {BoostGood::BoosterX5}, {BoostGood::JackPot}});
+    operationItems->Set({CurrencyType::BoosterX2, CurrencyType::BoosterX5, CurrencyType::JackPot});
 }
 
 void UIOperation::ClickHat() {
@@ -79,19 +82,18 @@ void UIOperation::ClickHat() {
     UIView::Hide();
     bought.clear();  // the hat alone is announced
     MainGameScene::S()->Show<UINotificationBoost>(
-        {"IconLineOperation/" + IconOfHat(special),
-         Terms::Translate("Desc_Operation/Desc_Noti_Hat", {minutes})});
+        {IconOf(HatOf(special)), Terms::Translate("Desc_Operation/Desc_Noti_Hat", {minutes})});
 }
 
-void UIOperation::BuyItemBoost(BoostGood good) {
-    if (IsShow() && !std::ranges::count(bought, good)) bought.push_back(good);
+void UIOperation::BuyItemBoost(CurrencyType type) {
+    if (IsShow() && !std::ranges::count(bought, type)) bought.push_back(type);
 }
 
 void UIOperation::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
-    for (BoostGood good : std::exchange(bought, {})) {
-        const std::string name(EnumName(good));
+    for (CurrencyType type : std::exchange(bought, {})) {
+        const std::string name(EnumName(type));
         MainGameScene::S()->Show<UINotificationBoost>(
             {"Currency/" + name, Terms::Translate("Desc_Operation/" + name + "_Desc")});
     }
@@ -125,6 +127,41 @@ void UINotificationBoost::Hide() {
     if (!queue.empty()) Display();
 }
 
+// --- What runs.
+
+void UIHatItem::Tick() {
+    if (on == (Left() > TimeSpan{})) return;
+    on = !on;
+    for (const StatData& stat : stats)
+        on ? PostEvent<EventID::AddStat>(stat) : PostEvent<EventID::RemoveStat>(stat);
+    on ? Begin() : End();
+}
+std::string UIHatItem::Time() const {
+    return on ? Sprites::At(IconOf(Id))->Glyph + " " + MathExtension::ShowLeft(Left()) : "";
+}
+
+UICountDownHatItem::UICountDownHatItem() : UIHatItem(OperationType::Hat, StatsOfHat()) {}
+TimeSpan UICountDownHatItem::Left() const {
+    return Saved().TimeHat();
+}
+void UICountDownHatItem::Begin() {
+    Id = HatOf(Saved().MilestoneHat == 0);
+}
+void UICountDownHatItem::End() {
+    Saved().SetLastOpenTime(Config().TimeReadyHat);  // the hat has to rest
+    Saved().Save();
+    evtEndTimeHat.Raise();
+}
+
+// Its number is that of its row in the boost table.
+UIBoostHatItem::UIBoostHatItem(OperationType boost)
+    : UIHatItem(boost, {{Stat::FoodProfit,
+                         static_cast<float>(
+                             DataManager::Base->Boost.List[static_cast<size_t>(boost)].Value)}}) {}
+TimeSpan UIBoostHatItem::Left() const {
+    return DataManager::Save->Shop.Boosts[static_cast<int>(Id)].TimeBoost();
+}
+
 // --- On the main screen.
 
 UIButtonHat::UIButtonHat()
@@ -134,13 +171,9 @@ UIButtonHat::UIButtonHat()
 
 void UIButtonHat::OnCreate() {
     UIButton::OnCreate();
-    effects.push_back({{}, [] { return Saved().TimeHat(); }, StatsOfHat()});
-    for (int row : {1, 2})
-        effects.push_back(
-            {row == 1 ? "IconLineOperation/BoostX2" : "IconLineOperation/BoostX5",
-             [row] { return DataManager::Save->Shop.Boosts[row].TimeBoost(); },
-             {{Stat::FoodProfit,
-               static_cast<float>(DataManager::Base->Boost.List[static_cast<size_t>(row)].Value)}}});
+    items.push_back(std::make_unique<UICountDownHatItem>());
+    for (OperationType boost : {OperationType::BoostX2, OperationType::BoostX5})
+        items.push_back(std::make_unique<UIBoostHatItem>(boost));
     RegisterListener<EventID::StartGameSuccess>({this, &UIButtonHat::Begin});
     fold = ::Object::New("times", &Host());
     fold->Place = {0, 66};
@@ -154,29 +187,14 @@ void UIButtonHat::Begin() {
 }
 
 void UIButtonHat::Tick() {
-    for (Effect& effect : effects) {
-        const bool on = effect.Left() > TimeSpan{};
-        if (on == effect.On) continue;
-        effect.On = on;
-        for (const StatData& stat : effect.Stats)
-            on ? PostEvent<EventID::AddStat>(stat) : PostEvent<EventID::RemoveStat>(stat);
-        if (&effect != &effects.front()) continue;
-        if (on) {
-            effect.Icon = "IconLineOperation/" + IconOfHat(Saved().MilestoneHat == 0);
-            continue;
-        }
-        Saved().SetLastOpenTime(Config().TimeReadyHat);  // the hat has to rest
-        Saved().Save();
-        evtEndTimeHat.Raise();
-    }
+    for (const auto& item : items) item->Tick();
     if (!std::exchange(ready, Ready()) && ready) evtReadyHat.Raise();
 }
 
 std::vector<std::string> UIButtonHat::Times() const {
     std::vector<std::string> times;
-    for (const Effect& effect : effects)
-        if (effect.On)
-            times.push_back(Sprites::At(effect.Icon)->Glyph + " " + MathExtension::ShowLeft(effect.Left()));
+    for (const auto& item : items)
+        if (const std::string time = item->Time(); !time.empty()) times.push_back(time);
     return times;
 }
 

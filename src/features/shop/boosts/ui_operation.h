@@ -2,6 +2,7 @@
 // The chef's hat: for an ad all hurry for some minutes. Every sixth is a special one, which lasts twice as
 // long. Boosts are sold beside it.
 #include <deque>
+#include <memory>
 
 #include "app/hud/ui_button.h"
 #include "app/hud/ui_noti.h"
@@ -11,6 +12,9 @@
 #include "features/shop/boosts/boosts.h"
 #include "restaurant/floor/records.h"
 
+// As their pictures are called.
+ENUM(OperationType, Hat, BoostX2, BoostX5, HatSpecial = 4)
+
 class UIOperation : public UIView, public IPopup {
   public:
     SHOWS(Image, imgHat)
@@ -19,7 +23,7 @@ class UIOperation : public UIView, public IPopup {
     SHOWS(Text, txtHint)
     SHOWS(UICountdown, txtTimeHat, txtTimeReady)
     SHOWS(PriceButton, btnAds)
-    SHOWS(Rows<UIBoostItem>, operationItems)
+    SHOWS(Rows<UIOperationItem>, operationItems)
 
     void Hide() override;
 
@@ -29,8 +33,8 @@ class UIOperation : public UIView, public IPopup {
 
   private:
     void ClickHat();
-    void BuyItemBoost(BoostGood good);
-    std::vector<BoostGood> bought;  // while it was open, each once
+    void BuyItemBoost(CurrencyType type);
+    std::vector<CurrencyType> bought;  // while it was open, each once
 };
 
 class UINotificationBoost : public UIView {
@@ -52,6 +56,41 @@ class UINotificationBoost : public UIView {
     RoutineHandle leaving;
 };
 
+// What runs for a while: it changes the restaurant until its time is over.
+class UIHatItem {
+  public:
+    UIHatItem(OperationType id, std::vector<StatData> stats) : Id(id), stats(std::move(stats)) {}
+    virtual ~UIHatItem() = default;
+    void Tick();
+    std::string Time() const;  // with its picture; empty while it does not run
+
+  protected:
+    virtual TimeSpan Left() const = 0;
+    virtual void Begin() {}
+    virtual void End() {}
+    OperationType Id;
+
+  private:
+    std::vector<StatData> stats;
+    bool on = false;
+};
+class UICountDownHatItem : public UIHatItem {
+  public:
+    UICountDownHatItem();
+
+  protected:
+    TimeSpan Left() const override;
+    void Begin() override;
+    void End() override;
+};
+class UIBoostHatItem : public UIHatItem {
+  public:
+    explicit UIBoostHatItem(OperationType boost);
+
+  protected:
+    TimeSpan Left() const override;
+};
+
 // What runs just now is done here: hat and boosts change the restaurant as long as this button stands in it.
 class UIButtonHat : public UIButton {
   public:
@@ -63,17 +102,11 @@ class UIButtonHat : public UIButton {
     void OnCreate() override;
 
   private:
-    struct Effect {
-        std::string Icon;
-        std::function<TimeSpan()> Left;
-        std::vector<StatData> Stats;
-        bool On = false;
-    };
     void Begin();
     void Tick();
     std::vector<std::string> Times() const;
     void ActiveProfitTime() { unfolded = !unfolded; }
-    std::vector<Effect> effects;
+    std::vector<std::unique_ptr<UIHatItem>> items;
     bool ready = false, unfolded = false;
     Ref<::Object> fold;  // the times: a tap shows all of them at once
     TickData tick{TimerType::RealtimeUpdate, 0, {this, &UIButtonHat::Tick}};
