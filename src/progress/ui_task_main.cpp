@@ -1,5 +1,6 @@
 #include "progress/ui_task_main.h"
 
+#include "app/blocks/behaviours.h"
 #include "app/screens/main_game_scene.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
@@ -39,6 +40,7 @@ void UITaskMain::OnCreate() {
     RegisterListener<EventID::TrackingTaskMain>({this, &UITaskMain::UpgradeUI});
     evtUpgradeMachine.AddListener({this, &UITaskMain::UpgradeUI});  // by an ad, too
     evtCloseUpgrades.AddListener({this, &UITaskMain::InitTutorial});
+    scaleMotion = Host().Add<ScaleMotion>(Vec2{1, 1}, 0.15f);
     txtClaim->Style = Theme::OnPaint(Theme::Green, Theme::BodyText);
     SetActive(false);
 }
@@ -96,10 +98,7 @@ void UITaskMain::UpgradeUI() {
     complete = done >= target;
     progressBarPro->SetActive(!complete);
     txtClaim->SetActive(complete);
-    if (complete) {
-        Tweens::Scale(&Host(), {1, 1}, 0.3f).From({1.12f, 1.12f}).Ease(Ease::OutBack);
-        return;
-    }
+    if (complete) return scaleMotion->Motion();
     progressBarPro->Set(static_cast<float>(done) / static_cast<float>(std::max(target, 1)));
     progressBarPro->SetText(Format("{0} / {1}", {done, target}));
     DataManager::Save->TasksMain.SetProgress(done);

@@ -6,6 +6,7 @@
 
 struct TasksMainEntity;
 class Machines;
+class ScaleMotion;
 
 class UITaskMain : public Panel {
   public:
@@ -33,6 +34,7 @@ class UITaskMain : public Panel {
 
     const TasksMainEntity* task = nullptr;  // null: there is none any more
     bool complete = false;
+    Ref<ScaleMotion> scaleMotion;  // when it is done
     Took took;
     double coins = 0;  // of the reward, as it was when the task was done
 };

@@ -1,18 +1,7 @@
 #include "features/accounts/ui_waitting.h"
 
-#include "platform/world/time.h"
+#include "app/blocks/behaviours.h"
 
-void UIWaitting::Show() {
-    UIView::Show();
-    tick.RegisterTick();
-}
-
-void UIWaitting::Hide() {
-    tick.RemoveTick();
-    UIView::Hide();
-}
-
-void UIWaitting::Tick() {
-    constexpr float speed = 300;  // degrees a second
-    progress->Host().Turn += speed * static_cast<float>(Time::RealDelta());
+void UIWaitting::Init() {
+    progress->Host().Add<AutoRotateObject>()->Set(1.5f);
 }

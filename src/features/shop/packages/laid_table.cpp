@@ -7,10 +7,10 @@
 #include "app/art/figures.h"
 #include "app/art/limbs.h"
 #include "app/art/pen.h"
+#include "app/blocks/behaviours.h"
 #include "app/blocks/ui_item.h"
 #include "features/shop/television.h"
 #include "platform/drawing/sprites.h"
-#include "platform/world/tween.h"
 #include "tables/datalive_manager.h"
 
 namespace {
@@ -211,21 +211,19 @@ void DrawPlate(Painter& painter, const LootData& reward, Vec2 at, Color rim) {
     painter.Write(amount, at + Vec2{0, 51}, style);
 }
 
-// What the profits grow to is stamped on the picture. Then it beats.
-void BestValueAnimation(Painter& painter, double since, const Paint& accent) {
-    const auto part = [since](double from, double lasts) {
-        return static_cast<float>(std::clamp((since - from) / lasts, 0., 1.));
-    };
-    constexpr double beat = 0.6;
-    const double beats = std::fmod(std::max(since - 2.1, 0.) / beat, 2);
-    const float size = 2.5f - 1.5f * Eased(Ease::OutBack, part(1, 0.5)) +
-                       0.15f * static_cast<float>(beats < 1 ? beats : 2 - beats);
-    Painter::Scope stamp(painter, {480, 244}, {size, size}, 0, Eased(Ease::OutSine, part(0.85, 0.6)));
-    painter.Fill({0, 6}, Theme::MediumShadow(Shape::Ellipse({208, 208}, accent.Lip)));
-    painter.Fill({}, Shape::Ellipse({208, 208}, Theme::Plum.Bottom).WithBorder(9, Theme::Yellow.Top));
-    painter.Write(Format("x{0}", {DataManager::Live->GameConfig.AllProfit}), {},
-                  Theme::OnPaint(Theme::Plum, 110, 8));
-}
+class BestValue : public Visual {
+  public:
+    explicit BestValue(const Paint& accent) : accent(accent) {}
+    void Draw(Painter& painter) override {
+        painter.Fill({0, 6}, Theme::MediumShadow(Shape::Ellipse({208, 208}, accent.Lip)));
+        painter.Fill({}, Shape::Ellipse({208, 208}, Theme::Plum.Bottom).WithBorder(9, Theme::Yellow.Top));
+        painter.Write(Format("x{0}", {DataManager::Live->GameConfig.AllProfit}), {},
+                      Theme::OnPaint(Theme::Plum, 110, 8));
+    }
+
+  private:
+    Paint accent;
+};
 }  // namespace
 
 Vec2 PlateAt(size_t plate, size_t count) {
@@ -233,7 +231,7 @@ Vec2 PlateAt(size_t plate, size_t count) {
     return {480 + (static_cast<float>(plate) - static_cast<float>(count - 1) / 2) * pitch, 496};
 }
 
-void DrawLaidTable(Painter& painter, const PackageOffer& offer, double since) {
+void DrawLaidTable(Painter& painter, const PackageOffer& offer) {
     const PackageLook& look = PackageLook::Of(offer.Name);
     const Paint accent = look.Paint();
     Pen pen(painter);
@@ -258,8 +256,17 @@ void DrawLaidTable(Painter& painter, const PackageOffer& offer, double since) {
     if (look.Look.Kind == "Twins") {
         DrawHeap(pen, 250, 500);
         DrawHeap(pen, 710, 500);
-        BestValueAnimation(painter, since, accent);
     }
     painter.Fill({Wide / 2, High / 2},
                  Shape::Box({Wide, High}, 56, Color{255, 255, 255, 0}).WithBorder(8, Theme::White));
+}
+
+Object* StampProfit(Object& table, const PackageOffer& offer) {
+    const PackageLook& look = PackageLook::Of(offer.Name);
+    if (look.Look.Kind != "Twins") return nullptr;
+    Object* stamp = Object::New("stamp", &table);
+    stamp->Place = Vec2{480, 244} - LaidTableSize / 2;
+    stamp->Add<BestValue>(look.Paint());
+    stamp->Add<AnimationMark>();
+    return stamp;
 }

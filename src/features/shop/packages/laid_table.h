@@ -3,7 +3,8 @@
 #include "features/shop/packages/package_offer.h"
 
 constexpr Vec2 LaidTableSize{960, 816};
-// From its upper left corner, so many seconds after it came.
-void DrawLaidTable(Painter& painter, const PackageOffer& offer, double since);
+void DrawLaidTable(Painter& painter, const PackageOffer& offer);  // from its upper left corner
+// On a table that sells more profit: how much. Null for any other.
+Object* StampProfit(Object& table, const PackageOffer& offer);
 // Where the plates stand, for so many of them.
 Vec2 PlateAt(size_t plate, size_t count);

@@ -13,7 +13,6 @@
 #include "features/shop/packages/buttons.h"
 #include "features/shop/packages/laid_table.h"
 #include "platform/drawing/sprites.h"
-#include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/shop_save.h"
 #include "tables/datalive_manager.h"
@@ -48,8 +47,9 @@ void DrawSale(Painter& painter, int sale, Vec2 at, float size) {
 // --- The laid table.
 
 void UILaidTable::Set(OnOffer type, Callback<> newOver) {
-    laid = Time::Real();
     offer = PackageOffer::Of(type);
+    if (stamp) stamp->Destroy();
+    stamp = StampProfit(Host(), offer);
     txtTime->SetActive(offer.End.Set());
     if (offer.End.Set()) txtTime->Run(offer.End, std::move(newOver));
     btnBuy->SellProduct(offer.Product, offer.Special);
@@ -71,7 +71,7 @@ void UILaidTable::OnClick() {
 void UILaidTable::Draw(Painter& painter) {
     Panel::Draw(painter);
     Painter::Scope corner(painter, LaidTableSize / -2);
-    DrawLaidTable(painter, offer, Time::Real() - laid);
+    DrawLaidTable(painter, offer);
     Theme::WriteFitted(painter, offer.Promise(), {480, 612},
                        Theme::OnPaint(PackageLook::Of(offer.Name).Paint(), 44), 860);
     const std::string before = offer.PriceBefore();

@@ -24,7 +24,7 @@ class UILaidTable : public Panel {
 
   private:
     PackageOffer offer;
-    double laid = 0;  // in real seconds
+    Ref<::Object> stamp;  // how much more profit it brings
 };
 
 // Where he is among several offers, and the way to the others.
