@@ -138,6 +138,22 @@ TEST_F(Holidays, TheGuestOfAnEventLeavesWithIt) {
     EXPECT_EQ(guest(), nullptr);
 }
 
+TEST_F(Holidays, TheGuestsOfTwoEventsStandBesideOneAnother) {
+    RemoteValues::Keep("EventLoop",
+                       R"({"StartDate":"01-05-2026 00:00:00","Events":[{"Name":"Jerwelry","Duration":60}],)"
+                       R"("Specials":[{"Name":"Noel","BeginDate":"01-05-2026 00:00:00","Duration":30}]})");
+    EndEvents();
+    Open();
+    const auto at = [](TypeVip type) {
+        const Vip* guest = VipManager::S()->Present(type);
+        return guest ? std::optional(guest->Host().Position().x) : std::nullopt;
+    };
+    ASSERT_TRUE(Driver::PassUntil([&] { return at(TypeVip::Jewelry) && at(TypeVip::Santa); }, 900, 0.5));
+    Driver::Pass(1);
+    Picture("guests");
+    EXPECT_GT(std::abs(*at(TypeVip::Jewelry) - *at(TypeVip::Santa)), 1);
+}
+
 TEST_F(Holidays, TheEndOfAnEventTakesNoPurseFromTheWindowOfAnother) {
     Begin(EventType::Noel, true);
     OpenEvent("btnEventSpecial");

@@ -129,7 +129,7 @@ float BubbleWidth(size_t orders) {
     return orders < widths.size() ? widths[orders] : 146 + 40 * static_cast<float>(orders - 3);
 }
 
-void DrawBubble(Painter& painter, const std::vector<Order>& orders, float aside) {
+void DrawBubble(Painter& painter, const std::vector<UIDish>& orders, float aside) {
     constexpr std::array sizes{0.f, 62.f, 52.f, 45.f};
     constexpr Color edge = Color::Hex(0xF0D3A4);
     size_t count = orders.size();
@@ -141,7 +141,7 @@ void DrawBubble(Painter& painter, const std::vector<Order>& orders, float aside)
                  Theme::SmallShadow(Shape::Box({width, BubbleHeight}, 26, Theme::White)).WithBorder(4, edge));
     painter.Fill({0, -16}, Shape::Ellipse({20, 20}, Theme::White));
     for (size_t i = 0; i < count; i++) {
-        const Order& order = orders[i];
+        const UIDish& order = orders[i];
         Vec2 at = centre + Vec2{(static_cast<float>(i) - static_cast<float>(count - 1) / 2) * step, 0};
         bool many = order.Count > 1;
         painter.Glyph(order.Dish, at - Vec2{0, many && count > 2 ? 7.f : 0.f}, size);

@@ -39,12 +39,13 @@ struct PersonLook {
 // The feet. A sitting one has them 32 below the centre of the table that hides his lap.
 void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose = {});
 
-struct Order {
+// What a guest asks for.
+struct UIDish {
     std::string Dish;
     int Count = 1;
 };
 // The tip of its tail, above a head. Aside: how far its middle keeps from there.
-void DrawBubble(Painter& painter, const std::vector<Order>& orders, float aside = 0);
+void DrawBubble(Painter& painter, const std::vector<UIDish>& orders, float aside = 0);
 float BubbleWidth(size_t orders);
 constexpr float BubbleHeight = 70;  // without its tail
 // A sum of money in the restaurant; its centre.

@@ -104,7 +104,7 @@ void DrawCards(Painter& painter, Vec2 centre, Vec2 size, const HumanSave& card, 
                   {.Size = text, .Ink = Theme::White, .Outline = 3, .OutlineColor = Theme::Ink});
 }
 
-void UIFigure::Draw(Painter& painter) {
+void SkinSkeleton::Draw(Painter& painter) {
     const Rarity rarity = DataManager::Base->Special.Dictionary.Find(id)->Rarity;
     Vec2 size = Host().Size;
     DrawStage(painter, size, {0});

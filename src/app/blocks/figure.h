@@ -19,10 +19,10 @@ void DrawStars(Painter& painter, Vec2 centre, float size, int lit, int tier, int
 // Cards towards the next star: "2/3".
 void DrawCards(Painter& painter, Vec2 centre, Vec2 size, const HumanSave& card, float text);
 
-// One of them alone in the light.
-class UIFigure : public Widget {
+// One of them alone in the light: a figure, whatever its name says.
+class SkinSkeleton : public Widget {
   public:
-    void Set(int newId) { id = newId; }
+    void SpawnSkin(int newId) { id = newId; }
     void Plays(bool on) { plays = on; }  // his skill
 
     ::Sort Sort() const override { return As.value_or(::Sort::Free); }

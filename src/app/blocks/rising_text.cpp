@@ -5,9 +5,9 @@
 #include "platform/world/tween.h"
 
 namespace {
-class RisingText : public Visual {
+class UICountDummy : public Visual {
   public:
-    explicit RisingText(std::string text) : text(std::move(text)) {}
+    explicit UICountDummy(std::string text) : text(std::move(text)) {}
     void Draw(Painter& painter) override {
         painter.Write(text, {}, Theme::OnPaint(Theme::Orange, Theme::TitleText, 6));
     }
@@ -21,7 +21,7 @@ class RisingText : public Visual {
 void RiseText(Object* parent, Vec2 from, std::string text) {
     Object* label = Object::New("count", parent);
     label->Place = from;
-    label->Add<RisingText>(std::move(text));
+    label->Add<UICountDummy>(std::move(text));
     Tweens::Move(label, from - Vec2{0, 90}, 1).Ease(Ease::OutQuad).RealTime();
     Tweens::Fade(label, 0, 0.3f).Delay(0.8f).RealTime().OnComplete({label, &Object::Destroy});
 }

@@ -122,7 +122,7 @@ class UIHelloSummerPack : public Named<UIEventPack, EventType::HelloSummer> {};
 class UIPopupMilestoneHelloSummer : public UIView, public IPopup {
   public:
     SHOWS(Text, txtTitle)
-    SHOWS(UIFigure, special)
+    SHOWS(SkinSkeleton, special)
     SHOWS(RewardStrip, rewards)
     SHOWS(PriceButton, btnBuy)
 

@@ -34,11 +34,12 @@
 namespace {
 // Where a diamond hangs at its station: it hides neither the cooks nor the level.
 constexpr Vec2 Corner{-88, -118};
-// Beside one another; there are never more kinds at once than places.
+// Beside one another, also the guests of two events.
 Vec2 PlaceOf(TypeVip type) {
     const MapPlace map = Player().CurrentMap();
     const HousePlan& plan = SceneMeasures::Get().Plan(SceneLook::Of(map.Zone, map.Level).Plan);
-    int number = type == TypeVip::Rexmond ? 0 : type == TypeVip::Miner ? 1 : 2;
+    const bool special = VipManager::KindOf(DataManager::Save->RemoteConfig.CurrentEventSpecial()) == type;
+    int number = type == TypeVip::Rexmond ? 0 : type == TypeVip::Miner ? 1 : special ? 3 : 2;
     for (const Sketch& place : plan.Places)
         if (place.Kind == "Vip" && number-- == 0)
             return (Vec2{place.Number(0), place.Number(1)} - CanvasSize / 2) / UnitPixels;

@@ -16,7 +16,5 @@ void OfferRewards() {
     UIMainGame::Offer<UIButtonCollection, UINotiCollection>("btnCollection");
     MainGameScene::Offer<UILoot, UIChest, UIUnlockChest, UIInforChest, UICollection, UIInforEquipment,
                          UIGiftInfomation>();
-    // Chests that he has not opened yet.
-    MainGameScene::OfferStart(MainGameScene::Start::Reward,
-                              [](MainGameScene& scene) { scene.Show<UIUnlockChest>(); });
+    MainGameScene::OfferStart(MainGameScene::Start::Reward, &UIUnlockChest::CheckReward);
 }

@@ -26,9 +26,9 @@ constexpr Vec2 LargeCard{340, 432}, InFront{0, -170}, ChestAt{0, 320}, Mouth{0, 
 constexpr Vec2 ChestLower{0, 50}, InFrontLower{0, 24};  // below two rows of cards
 
 // A card that came out of the chest.
-class CardOut : public Visual {
+class UIChestReward : public Visual {
   public:
-    explicit CardOut(const Given& card) : look(CardLook::Of(card.Reward)), card(card) {}
+    explicit UIChestReward(const Given& card) : look(CardLook::Of(card.Reward)), card(card) {}
     void Draw(Painter& painter) override {
         Vec2 size = Host().Size;
         look.Draw(painter, size);
@@ -124,7 +124,7 @@ void UIChest::Start(ChestType newType) {
     shown = 0;
     ready = false;
     for (::Object* card : std::vector(stage->Children()))
-        if (card->Get<CardOut>()) card->Destroy();
+        if (card->Get<UIChestReward>()) card->Destroy();
     txtName->SetTerm(gifts ? "For you!" : "Name_Chest/" + std::string(EnumName(type)));
     fillChestWooden->SetActive(type == ChestType::Wooden);
     fillChestWooden->Set();
@@ -183,7 +183,7 @@ void UIChest::Reveal(bool large) {
     front->Size = LargeCard;
     front->Place = Mouth;
     front->Scale = {0.1f, 0.1f};
-    front->Add<CardOut>(card);
+    front->Add<UIChestReward>(card);
     if (!large) return Gather();
     Tweens::Scale(front, {1, 1}, 0.4f).Ease(Ease::OutBack).RealTime();
     Tweens::Move(front, TwoRows() ? InFrontLower : InFront, 0.4f).Ease(Ease::OutCubic).RealTime();

@@ -1,6 +1,5 @@
 #include "features/rewards/ui_unlock_chest.h"
 
-#include "app/screens/main_game_scene.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "platform/screen/terms.h"

@@ -1,6 +1,7 @@
 #pragma once
 // Hands the player the next of the chests that he has won. It stays until he opens it, and comes again with
 // the one after it.
+#include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
 
@@ -12,6 +13,7 @@ class UIUnlockChest : public UIView {
     TAPS(Unlock)
 
     UIUnlockChest() { IsBack = false; }
+    static void CheckReward(MainGameScene& scene) { scene.Show<UIUnlockChest>(); }
     void Show() override;
 
   private:

@@ -84,7 +84,7 @@ void UIRecruitmentSeason::Fill() {
     const std::string special = std::to_string(chests.GetSeason().Id),
                       name = Terms::Translate(Utils::OfMode("Name_Special/" + special));
     txtName->Set(name);
-    figure->Set(chests.GetSeason().Id);
+    figure->SpawnSkin(chests.GetSeason().Id);
     txtTime->Run(chests.LastSeasonTime, {this, &UIRecruitmentSeason::Fill});
     txtDesc->Set(Terms::Translate("Desc Season Chest", {chests.CountRewardSeason}));
     txtDesc2->Set(Terms::Translate("Desc Season Chest 2", {chests.CountSpecialSeason, name}));

@@ -14,7 +14,7 @@ class UIRecruitmentSeason : public ShopSection {
   public:
     UIRecruitmentSeason() : ShopSection(ShopStatus::RecruitmentSeason) {}
     SHOWS(Text, txtName)
-    SHOWS(UIFigure, figure)
+    SHOWS(SkinSkeleton, figure)
     SHOWS(UICountdown, txtTime)
     SHOWS(Text, txtDesc, txtDesc2)
     SHOWS(Button, btnFree)

@@ -149,7 +149,7 @@ class UIButtonRareEvent : public UIButton {
                     .Looks = {SpaceRace::evtStartRaceEvent},
                     .Open = &Open}) {}
     void Look() override {
-        if (ActiveSelf() && MainGameScene::S()->Open().empty()) SpaceRace::ShowEnd();
+        if (ActiveSelf() && MainGameScene::S()->Open().empty()) SpaceRace::CheckEndLeaderBoardRaceEvent();
         UIButton::Look();
         if (!ActiveSelf()) return;
         const RaceEventSave& race = Slot().Race;
@@ -169,11 +169,11 @@ class UIButtonRareEvent : public UIButton {
     // The new station that brings it has its confetti first.
     Routine Invite() {
         co_yield Seconds(3);
-        MainGameScene::S()->WhenClear(Callback<>(this, &SpaceRace::Invite));
+        MainGameScene::S()->WhenClear(Callback<>(this, &SpaceRace::CheckTaskAmplifier));
     }
     static bool Stands() { return SpaceRace::Runs() || SpaceRace::IsDue() || SpaceRace::Offered(); }
     static void Open() {
-        if (SpaceRace::ShowEnd()) return;
+        if (SpaceRace::CheckEndLeaderBoardRaceEvent()) return;
         if (SpaceRace::Runs())
             MainGameScene::S()->Show<UISpaceShipRace>({});
         else

@@ -39,7 +39,7 @@ bool SpaceRace::Offered() {
            Tutorials::S().IsComplete(Slot().Theme() == Universe::Moon ? lessons.SpaceRace : lessons.Tasks);
 }
 
-void SpaceRace::Invite() {
+void SpaceRace::CheckTaskAmplifier() {
     if (Offered()) MainGameScene::S()->Show<UITaskSpaceShipRace>();
 }
 
@@ -65,7 +65,7 @@ bool SpaceRace::IsDue() {
     const auto& ships = Saved().UserRaceEvents;
     return UniverseSlot::IsAway() && !Runs() && !ships.empty() && ships.front().Score > 0;
 }
-bool SpaceRace::ShowEnd() {
+bool SpaceRace::CheckEndLeaderBoardRaceEvent() {
     if (!IsDue()) return false;
     Saved().CalculatorBotOffLine();
     Saved().UpdateRank();

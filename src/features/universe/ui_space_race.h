@@ -10,13 +10,13 @@ struct LeaderBoardEntity;
 struct LevelUniverseEntity;
 
 namespace SpaceRace {
-bool CanBegin();  // none yet today, and time for one
-void Begin();     // once a day
-bool Offered();   // and he knows what it takes
-void Invite();    // shows him, if so
+bool CanBegin();            // none yet today, and time for one
+void Begin();               // once a day
+bool Offered();             // and he knows what it takes
+void CheckTaskAmplifier();  // shows him, if so
 bool Runs();
-bool IsDue();    // it is over, and he took part
-bool ShowEnd();  // what it has come to; false: it is not due
+bool IsDue();                         // it is over, and he took part
+bool CheckEndLeaderBoardRaceEvent();  // what it has come to; false: it is not due
 const LeaderBoardEntity* PrizeOf(const LevelUniverseEntity& level, int place);
 const LeaderBoardEntity* Prize(int place);  // where he is
 inline GameEvent<> evtStartRaceEvent;

@@ -28,7 +28,7 @@
 
 namespace {
 // A journey that is over leads home, and is paid there.
-bool ShowEnd(MainGameScene& scene) {
+bool CheckEndSeason(MainGameScene& scene) {
     if (DataManager::Save->Mode != GameMode::Normal) return false;
     for (bool special : {false, true}) {
         const UniverseSlot& slot = UniverseSlot::Of(special);
@@ -47,7 +47,7 @@ bool ShowEnd(MainGameScene& scene) {
 // Santa's village has a map of its own.
 void Open(EventType event, bool special) {
     Tutorials::S().Mark(UniverseSlot::Of(special).Lessons.Icon);
-    if (ShowEnd(*MainGameScene::S())) return;  // its pay clears the purse of the next one
+    if (CheckEndSeason(*MainGameScene::S())) return;  // its pay clears the purse of the next one
     if (event == EventType::Noel_New)
         MainGameScene::S()->Show<UISantaFactory>({special});
     else
@@ -63,7 +63,7 @@ class JourneyWatch : public Component {
     void Tick() {
         const UniverseSlot& slot = UniverseSlot::Played();
         if (!UniverseSlot::IsAway()) {
-            if (MainGameScene::S()->Open().empty() && FirstStationOpen()) ShowEnd(*MainGameScene::S());
+            if (MainGameScene::S()->Open().empty() && FirstStationOpen()) CheckEndSeason(*MainGameScene::S());
         } else if (slot.Event.CurrentEventRemainingTime() <= TimeSpan{} || slot.Theme() == Universe::None) {
             MainGameScene::S()->HideView();
             if (MainGameManager::S()->LoadNormal()) tick.RemoveTick();
@@ -103,9 +103,12 @@ void OfferUniverses() {
         if (UniverseSlot::IsAway() && UniverseSlot::Played().Progress.IsWellcome)
             scene.Show<UIWelcomeUniverse>({UniverseSlot::Played().Special()});
     });
-    MainGameScene::OfferStart(MainGameScene::Start::RaceEnd, [](MainGameScene&) { SpaceRace::ShowEnd(); });
-    MainGameScene::OfferStart(MainGameScene::Start::RaceTask, [](MainGameScene&) { SpaceRace::Invite(); });
-    MainGameScene::OfferStart(MainGameScene::Start::SeasonEnd, [](MainGameScene& scene) { ShowEnd(scene); });
+    MainGameScene::OfferStart(MainGameScene::Start::RaceEnd,
+                              [](MainGameScene&) { SpaceRace::CheckEndLeaderBoardRaceEvent(); });
+    MainGameScene::OfferStart(MainGameScene::Start::RaceTask,
+                              [](MainGameScene&) { SpaceRace::CheckTaskAmplifier(); });
+    MainGameScene::OfferStart(MainGameScene::Start::SeasonEnd,
+                              [](MainGameScene& scene) { CheckEndSeason(scene); });
     OfferJourneyButtons();
     OfferWays();
     MainGameScene::Offer<UIEventUniverseNormal, UIEventUniverseSpecial, UIRewardsEventSpecial,

@@ -100,8 +100,8 @@ void UIUpgrade::Fill() {
     barMilestone->SetPaint(best ? Theme::Green : Theme::Yellow);
     barMilestone->SetLabel(Terms::Translate(best ? "Maximum level" : "Next star at level {0}", {to + 1}));
     barMilestone->SetText(Format("{0} / {1}", {done, all}));
-    const std::string gifts = Gifts();
-    barMilestone->SetReward(gifts.empty() ? "⭐" : gifts.substr(0, gifts.find(' ')));
+    const std::vector<CurrencyData> gifts = Gifts();
+    barMilestone->SetReward(gifts.empty() ? "⭐" : Glyph(gifts.front().Type));
     btnTip->SetActive(!gifts.empty());
     txtTip->SetActive(false);
     UpdateStar();
@@ -138,27 +138,27 @@ void UIUpgrade::Bonus(const UpgradeMachineData& data) {
     FloatUp(sign + Format("{0} ", {data.Value}) + Terms::Translate(EnumName(data.Type)));
 }
 
-std::string UIUpgrade::Gifts() const {
-    std::string gifts;
-    auto next = static_cast<size_t>(Station().Data.Reward + 1);
+std::vector<CurrencyData> UIUpgrade::Gifts() const {
+    const auto next = static_cast<size_t>(Station().Data.Reward + 1);
     const auto& rewards = Station().Data.Entity->Reward;
-    if (next >= rewards.size()) return "";
-    if (DataManager::Save->Mode != GameMode::Normal)
-        return DataManager::Save->RemoteConfig.CheckGameModeEventUniverse(Universe::Noel_New)
-                   ? Glyph(CurrencyType::Sock) +
-                         Format(" {0}", {DataManager::Live->GameConfig.ValuePointNoel_New})
-                   : "";
+    if (next >= rewards.size()) return {};
+    if (DataManager::Save->Mode != GameMode::Normal) {
+        if (!DataManager::Save->RemoteConfig.CheckGameModeEventUniverse(Universe::Noel_New)) return {};
+        return {{CurrencyType::Sock, static_cast<double>(DataManager::Live->GameConfig.ValuePointNoel_New)}};
+    }
+    std::vector<CurrencyData> gifts;
     for (const UpgradeMachineData& reward : rewards[next])
         if (reward.Type == UpgradeMachineType::Diamond)
-            gifts += Glyph(CurrencyType::Diamond) + Format(" {0}", {reward.Value});
-    if (gifts.empty()) return "";
-    for (const CurrencyData& points : Machines::EventPoints())
-        gifts += " " + Glyph(points.Type) + Format(" {0}", {points.Value});
+            gifts.push_back({CurrencyType::Diamond, static_cast<double>(reward.Value)});
+    if (!gifts.empty()) std::ranges::copy(Machines::EventPoints(), std::back_inserter(gifts));
     return gifts;
 }
 
 void UIUpgrade::ClickToolTip() {
-    txtTip->Set(Gifts());
+    std::string text;
+    for (const CurrencyData& gift : Gifts())
+        text += (text.empty() ? "" : " ") + Glyph(gift.Type) + Format(" {0}", {gift.Value});
+    txtTip->Set(text);
     txtTip->SetActive(!txtTip->Host().ActiveSelf());
 }
 
@@ -205,7 +205,7 @@ void UIUpgrade::UpgradeWithAd() {
     WatchAd("R_UpgradeWatchAd");
 }
 
-void UIUpgrade::Rise(Machines& station, int levels) {
+void UIUpgrade::UpgradeMachineByLevel(Machines& station, int levels) {
     for (; levels > 0 && !station.IsMaxLevel(); levels--) {
         station.Upgrade(false);
         evtUpgradeMachine.Raise(station.Data);
@@ -213,12 +213,12 @@ void UIUpgrade::Rise(Machines& station, int levels) {
 }
 
 void UIUpgrade::UpdateMax() {
-    Rise(Station(), Station().Data.Entity->Milestone.back());
+    UpgradeMachineByLevel(Station(), Station().Data.Entity->Milestone.back());
 }
 
 void UIUpgrade::Earned(Machines& station) {
     Store::Batch all;
-    Rise(station, DataManager::Live->GameConfig.LevelUpgradeWithAd);
+    UpgradeMachineByLevel(station, DataManager::Live->GameConfig.LevelUpgradeWithAd);
     station.Save()->SetLevelUpWithAd();
     DataManager::Save->Machine->Save();
     if (station.IsMaxLevel()) {

@@ -36,7 +36,7 @@ class UIUpgrade : public StationPopup {
     void TeachWhenClear();
     bool ConditionUpgrade();
     void ActionUpgrade();
-    static void Rise(Machines& station, int levels);  // without paying
+    static void UpgradeMachineByLevel(Machines& station, int levels);  // without paying
     void ShowEffect(bool milestone);
     // What a level brings besides: lessons, the board of another world, what is offered by itself.
     void CheckTutorial();
@@ -44,7 +44,7 @@ class UIUpgrade : public StationPopup {
     void CheckOffers();
     void UpdateStar();
     void Bonus(const UpgradeMachineData& data);
-    std::string Gifts() const;  // of the next milestone
+    std::vector<CurrencyData> Gifts() const;  // of the next milestone
     ButtonLongPressListener* hold = nullptr;
     Ref<::Object> effect;
     bool isShowX2Profit = false;

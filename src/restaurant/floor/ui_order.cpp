@@ -34,7 +34,7 @@ Vec2 UIOrder::Room() const {
 
 void UIOrder::Draw(Painter& painter) {
     if (dishes.empty()) return;
-    std::vector<Order> orders;
+    std::vector<UIDish> orders;
     for (const DishPtr& dish : dishes)
         orders.push_back(
             {Sprites::Find("Upgrade", EnumName(static_cast<DishType>(dish->Id)))->Glyph, dish->Amount});

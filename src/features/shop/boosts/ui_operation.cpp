@@ -155,9 +155,9 @@ void UICountDownHatItem::End() {
 
 // Its number is that of its row in the boost table.
 UIBoostHatItem::UIBoostHatItem(OperationType boost)
-    : UIHatItem(boost, {{Stat::FoodProfit,
-                         static_cast<float>(
-                             DataManager::Base->Boost.List[static_cast<size_t>(boost)].Value)}}) {}
+    : UIHatItem(boost,
+                {{Stat::FoodProfit,
+                  static_cast<float>(DataManager::Base->Boost.List[static_cast<size_t>(boost)].Value)}}) {}
 TimeSpan UIBoostHatItem::Left() const {
     return DataManager::Save->Shop.Boosts[static_cast<int>(Id)].TimeBoost();
 }

@@ -182,7 +182,7 @@ bool ShowPackageAfterAd() {
     return true;
 }
 
-void ShowPackageAtStart(MainGameScene& scene) {
+void CheckPackage(MainGameScene& scene) {
     if (!std::exchange(GameManager::S()->IsShowPackage, false) || Saved().ShowOffer ||
         DataManager::Save->Mode != GameMode::Normal)
         return;

@@ -39,4 +39,4 @@ class UINotiPackage : public UINoti {  // one that he has not looked at
 // How there are no more ads. False: not now.
 bool ShowPackageAfterAd();
 // When the game is opened, once a day at most.
-void ShowPackageAtStart(class MainGameScene& scene);
+void CheckPackage(class MainGameScene& scene);

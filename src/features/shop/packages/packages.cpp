@@ -259,7 +259,7 @@ void OfferPackages() {
     UIMainGame::Offer<UIButtonOffer>("btnOffer");
     UIMainGame::Offer<UIButtonPackage, UINotiPackage>("btnPackage");
     AdsManager::S().OfferRemoveAds = &ShowPackageAfterAd;
-    MainGameScene::OfferStart(MainGameScene::Start::Package, &ShowPackageAtStart);
+    MainGameScene::OfferStart(MainGameScene::Start::Package, &CheckPackage);
     MainGameScene::Offer<UIStarterPack, UIStarterPack2, UIDailyPackage, UIRemoveAllAdsPackage, UIX2Profit,
                          UIOfferLotto, UIOfferBlackFriday, UIThanksGivingBundle, UICharacterHelper,
                          UIOfferUniverse>();

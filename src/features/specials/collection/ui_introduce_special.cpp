@@ -25,7 +25,7 @@ void ForEachStar(int id, int milestone, int star, Visit visit) {
 }
 }  // namespace
 
-std::vector<StatLine> StatLine::Of(int id, int milestone, int star) {
+void UIStatSpecial::Set(int id, int milestone, int star) {
     const SpecialEntity& row = *DataManager::Base->Special.Dictionary.Find(id);
     float move = row.MoveSpeed, work = row.CookingSpeed, profit = row.Profit;
     ForEachStar(id, milestone, star, [&](const SkillData& gain) {
@@ -33,7 +33,8 @@ std::vector<StatLine> StatLine::Of(int id, int milestone, int star) {
         if (gain.Skill == Skill::WorkSpeed || gain.Skill == Skill::MoveWorkSpeed) work += gain.Value;
         if (gain.Skill == Skill::FoodProfit) profit += gain.Value;
     });
-    return {{StatNormalType::Move, move}, {StatNormalType::Working, work}, {StatNormalType::Profit, profit}};
+    Rows::Set(
+        {{StatNormalType::Move, move}, {StatNormalType::Working, work}, {StatNormalType::Profit, profit}});
 }
 
 void UIStat::Set(const StatLine& line) {
@@ -96,11 +97,11 @@ void UIIntroduceSpecial::Fill() {
     const SpecialEntity& row = *DataManager::Base->Special.Dictionary.Find(id);
     const SpecialSave& cards = *DataManager::Save->Special;
     txtName->Set(name.empty() ? NameOfSpecial(id) : name);
-    card->Set(id);
+    card->SpawnSkin(id);
     ShowRarity(*txtRarity, row.Rarity);
     txtNameSkill->Set(NameOfSkill(id));
     txtDesc->SetTerm("Desc_Special/" + number);
-    uiStats->Set(StatLine::Of(id, milestone, star));
+    uiStats->Set(id, milestone, star);
     std::vector<StarLine> stars;
     for (int i = 0; i < static_cast<int>(row.Tier.size()); i++) {
         const int index = row.Tier[static_cast<size_t>(i)].Index, tier = index / 10;

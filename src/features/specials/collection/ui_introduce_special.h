@@ -11,9 +11,6 @@ ENUM(StatNormalType, Cooking, Order, Move, Working, Profit)
 struct StatLine {
     StatNormalType Type;
     float Value;  // a part of 1
-
-    // Of a special with so many stars.
-    static std::vector<StatLine> Of(int id, int milestone, int star);
 };
 
 class UIStat : public Cell<StatLine> {
@@ -22,6 +19,12 @@ class UIStat : public Cell<StatLine> {
     SHOWS(Text, txtTitle, txtValue)
 
     void Set(const StatLine& line) override;
+};
+
+// How good a special is with so many stars.
+class UIStatSpecial : public Rows<UIStat> {
+  public:
+    void Set(int id, int milestone, int star);
 };
 
 // What one star brings, bright once it is reached.
@@ -48,9 +51,9 @@ class UIStarInfoSkill : public Cell<StarLine> {
 class UIIntroduceSpecial : public UIView {
   public:
     SHOWS(Text, txtName)
-    SHOWS(UIFigure, card)
+    SHOWS(SkinSkeleton, card)
     SHOWS(Text, txtRarity, txtNameSkill, txtDesc)
-    SHOWS(Rows<UIStat>, uiStats)
+    SHOWS(UIStatSpecial, uiStats)
     SHOWS(Rows<UIStarInfoSkill>, dsc)
     SHOWS(Button, btnUse, btnUsed, btnInvite)
     SHOWS(PriceButton, btnInviteAd)

@@ -23,7 +23,7 @@ void UIOpenSpecial::Show() {
 
 void UIOpenSpecial::Fill() {
     txtName->Set(NameOfSpecial(Asked.Card.Special));
-    container->Set(Asked.Card.Special);
+    container->SpawnSkin(Asked.Card.Special);
     container->Plays(true);
     ShowRarity(*txtRarity, Row().Rarity);
     ShowCards(Asked.Card);

@@ -10,7 +10,7 @@
 class UIOpenSpecial : public UIView {
   public:
     SHOWS(Text, txtName)
-    SHOWS(UIFigure, container)
+    SHOWS(SkinSkeleton, container)
     SHOWS(Text, txtRarity, txtStat)
     SHOWS(ProgressBar, imgProgress)
     SHOWS(Button, btnContinue, btnAll)

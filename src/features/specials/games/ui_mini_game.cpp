@@ -18,15 +18,16 @@ void UIMiniGame::Init() {
 
 void UIMiniGame::Show() {
     UIView::Show();
-    Random::Shuffle(Asked.Cards);
-    solved.assign(Asked.Cards.size(), false);
+    cards.clear();
+    for (int id : Asked.Cards) cards.push_back({id});
+    Random::Shuffle(cards);
     late = -1;
     couples = 0;
     diamonds = 0;
     locked = false;
     txtHint->SetTerm("Find the pairs, and the diamond!");
-    for (size_t i = 0; i < Asked.Cards.size(); i++) {
-        const int id = Asked.Cards[i];
+    for (size_t i = 0; i < cards.size(); i++) {
+        const int id = cards[i].Id;
         UICardWoman& card = *(*items)[static_cast<int>(i)];
         card.Show(id == -1 ? Sprites::Find("Currency", "Diamond")
                            : Sprites::Find("Upgrade", EnumName(static_cast<DishType>(id))));
@@ -49,28 +50,29 @@ Routine UIMiniGame::Countdown() {
 }
 
 void UIMiniGame::Open(int card) {
-    const auto at = static_cast<size_t>(card);
+    DataMiniGame& data = cards[static_cast<size_t>(card)];
     UICardWoman& turned = *(*items)[card];
-    if (locked || turned.Up() || solved[at]) return;
+    if (locked || turned.Up() || data.isOpen) return;
     turned.Turn(true);
     AudioManager::Play("Card_Common");
     if (late == -1) {
-        if (Asked.Cards[at] != -1) {
+        if (data.Id != -1) {
             late = card;
             return;
         }
-        solved[at] = true;
+        data.isOpen = true;
         turned.Shine(true);
         diamonds = DataManager::Live->GameConfig.BaseDiamondWonder;
         AudioManager::Play("SoundSpecial");
         return Finish();
     }
     const int first = std::exchange(late, -1);
-    if (Asked.Cards[at] != Asked.Cards[static_cast<size_t>(first)]) {
+    DataMiniGame& other = cards[static_cast<size_t>(first)];
+    if (data.Id != other.Id) {
         Routines::StartFor(this, TurnBack(first, card), Segment::Real);
         return;
     }
-    solved[at] = solved[static_cast<size_t>(first)] = true;
+    data.isOpen = other.isOpen = true;
     couples++;
     for (int found : {first, card}) (*items)[found]->Shine(true);
     AudioManager::Play("Levelup");
@@ -85,7 +87,7 @@ Routine UIMiniGame::TurnBack(int first, int second) {
 }
 
 void UIMiniGame::Finish() {
-    if (std::ranges::find(solved, false) != solved.end()) return;
+    if (!std::ranges::all_of(cards, &DataMiniGame::isOpen)) return;
     countdown.Kill();
     countdown = Routines::StartFor(this, ShowAll(), Segment::Real);
 }

@@ -6,6 +6,11 @@
 
 using UICardWoman = UIFlipCard;
 
+struct DataMiniGame {
+    int Id;               // of a dish; -1: a diamond
+    bool isOpen = false;  // for good
+};
+
 class UIMiniGame : public UIView, public IInTurn {
   public:
     SHOWS(Text, txtTime)
@@ -27,7 +32,7 @@ class UIMiniGame : public UIView, public IInTurn {
     void Finish();
     Routine ShowAll();
 
-    std::vector<bool> solved;
+    std::vector<DataMiniGame> cards;
     int late = -1;  // the first card of a pair
     int couples = 0;
     double diamonds = 0;

@@ -8,7 +8,7 @@
 
 void UIPopupMarenka::Fill() {
     txtName->Set(NameOfSpecial(Asked.Special));
-    container->Set(Asked.Special);
+    container->SpawnSkin(Asked.Special);
     container->Plays(true);
     ShowRarity(*txtRarity, DataManager::Base->Special.Dictionary.Find(Asked.Special)->Rarity);
     txtDesc->SetTerm("Desc_Special/" + std::to_string(Asked.Special));
@@ -55,7 +55,7 @@ void UISkillCoins::Show() {
 
 void UISkillCoins::Fill() {
     txtName->Set(NameOfSpecial(Asked.Special));
-    figure->Set(Asked.Special);
+    figure->SpawnSkin(Asked.Special);
     figure->Plays(true);
     txtDesc->SetTerm("Desc_Special/" + std::to_string(Asked.Special));
     uiCurrency->Set(Utils::SetCurrency());

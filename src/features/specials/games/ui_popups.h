@@ -8,7 +8,7 @@
 class UIPopupMarenka : public UIView, public IInTurn {
   public:
     SHOWS(Text, txtName)
-    SHOWS(UIFigure, container)
+    SHOWS(SkinSkeleton, container)
     SHOWS(Text, txtRarity, txtDesc)
     SHOWS(Button, btnContinue)
     TAPS(Continue)
@@ -30,7 +30,7 @@ class UIPopupMarenka : public UIView, public IInTurn {
 class UISkillCoins : public UIPrize {
   public:
     SHOWS(Text, txtName)
-    SHOWS(UIFigure, figure)
+    SHOWS(SkinSkeleton, figure)
     SHOWS(Text, txtDesc)
     SHOWS(UICurrency, uiCurrency)
     SHOWS(Button, btnClaim)

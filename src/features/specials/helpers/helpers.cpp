@@ -27,7 +27,7 @@ HelperSave& Saved() {
 }
 
 // Special staff of events. While one of them runs, those of the other come as well.
-std::vector<int> Seasonal() {
+std::vector<int> InitHelperEvent() {
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     std::vector<int> ids;
     bool any = false;
@@ -45,7 +45,7 @@ std::vector<int> Seasonal() {
 
 std::vector<HelperData> Helpers::Candidates() {
     const DatabaseManager& tables = *DataManager::Base;
-    std::vector<int> pool = Config().RandomSpecialHelper, seasonal = Seasonal(),
+    std::vector<int> pool = Config().RandomSpecialHelper, seasonal = InitHelperEvent(),
                      names = RandomNames(static_cast<int>(tables.Helper.List.size()));
     Random::Shuffle(pool);
     Random::Shuffle(seasonal);

@@ -83,11 +83,11 @@ void UIInfoHelper::Init() {
 
 void UIInfoHelper::Fill() {
     txtName->Set(Helpers::NameOf(Asked.Helper));
-    card->Set(Asked.Helper.Special);
+    card->SpawnSkin(Asked.Helper.Special);
     ShowRarity(*txtRarity, DataManager::Base->Special.Dictionary.Find(Asked.Helper.Special)->Rarity);
     txtNameSkill->Set(NameOfSkill(Asked.Helper.Special));
     txtDesc->SetTerm("Desc_Special/" + std::to_string(Asked.Helper.Special));
-    uiStats->Set(StatLine::Of(Asked.Helper.Special, Asked.Helper.Minestone, Asked.Helper.Star));
+    uiStats->Set(Asked.Helper.Special, Asked.Helper.Minestone, Asked.Helper.Star);
     txtAsk->SetTerm("I like it here. May I stay a little longer?");
     ShowCharacterHelperButton->SetActive(DataManager::Save->Mode == GameMode::Normal);
     ShowCharacterHelperButton->SetBadge("-70%");  // of what its parts would cost

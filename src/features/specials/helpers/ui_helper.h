@@ -37,9 +37,9 @@ class UIHelper : public UIView {
 class UIInfoHelper : public UIView {
   public:
     SHOWS(Text, txtName)
-    SHOWS(UIFigure, card)
+    SHOWS(SkinSkeleton, card)
     SHOWS(Text, txtRarity, txtNameSkill, txtDesc)
-    SHOWS(Rows<UIStat>, uiStats)
+    SHOWS(UIStatSpecial, uiStats)
     SHOWS(Text, txtAsk)
     SHOWS(PriceButton, btnAsk)
     SHOWS(Button, btnClose)
