@@ -215,7 +215,7 @@ SpecialSkill21::SpecialSkill21(Worker& worker) : BaseSkill(worker) {
 
 void SpecialSkill21::Play() {
     BaseSkill::Play();
-    closed = 0;
+    closed.clear();
     loan.Aside(*worker, [this] {
         PutLight(loan, *worker, Rosy.OnStage());
         worker->Anim.SetAnim("Skill", true, false);
@@ -234,14 +234,11 @@ Routine SpecialSkill21::Volleys() {
         for (const Ref<Human>& human : targets)
             if (human) hit.push_back(human);
         ShowChat(false, hit);
-        if (!hit.empty())
-            coins = Income() * Config().RateArrowCurrencyCupid +
-                    Config().BaseCurrencyCupid / static_cast<double>(hit.size());
         for (Human* human : hit) {
-            auto box = std::make_shared<Ref<Object>>();
-            *box = &PutBox(loan, human->Host().Position() + Vec2{0.5f, 0},
-                           loan.Then<>([this, box, coins = coins] { Open(*box, coins); }));
-            closed++;
+            const Object& box = PutBox(loan, human->Host().Position() + Vec2{0.5f, 0},
+                                       loan.Then<Object&>([this](Object& tapped) { Open(tapped); }));
+            closed[&box] = Income() * Config().RateArrowCurrencyCupid +
+                           Config().BaseCurrencyCupid / static_cast<double>(hit.size());
         }
     }
     loan.Free(*worker);
@@ -249,19 +246,20 @@ Routine SpecialSkill21::Volleys() {
     Exit(false);
 }
 
-void SpecialSkill21::Open(Ref<Object> box, double in) {
-    if (!box) return;
-    closed--;
-    Earn(Id(), in, *box);
-    ShowEffect(box->Position() + Vec2{0, 0.6f}, ParticleRule::Hearts());
-    box->Destroy();
+void SpecialSkill21::Open(Object& box) {
+    const auto in = closed.extract(&box);
+    if (!in) return;  // tapped twice
+    Earn(Id(), in.mapped(), box);
+    ShowEffect(box.Position() + Vec2{0, 0.6f}, ParticleRule::Hearts());
+    box.Destroy();
 }
 
 // Whatever stands closed is the player's all the same.
 void SpecialSkill21::Stop() {
     BaseSkill::Stop();
-    const int left = std::exchange(closed, 0);
-    if (left == 0) return;
+    double coins = 0;
+    for (const auto& [box, in] : std::exchange(closed, {})) coins += in;
+    if (coins <= 0) return;
     Hold();
-    MainGameScene::S()->Show<UIPopupSpider>({{Id(), coins * left, {this, &BaseSkill::Complete}}});
+    MainGameScene::S()->Show<UIPopupSpider>({{Id(), coins, {this, &BaseSkill::Complete}}});
 }

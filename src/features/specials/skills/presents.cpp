@@ -43,7 +43,8 @@ void GiftSkill::Play() {
     CurrencyData prize = rewards.at(static_cast<size_t>(MathExtension::RandomIndexRate(weights))).Currency;
     if (prize.Type == CurrencyType::Coin)
         prize = {Utils::SetCurrency(), prize.Value * Registry::Machines.AllCurrency() * ratioValue + base};
-    PutBox(loan, worker->Host().Position() + Vec2{0.9f, 0}, loan.Then<>([this, prize] { Open(prize); }));
+    PutBox(loan, worker->Host().Position() + Vec2{0.9f, 0},
+           loan.Then<Object&>([this, prize] { Open(prize); }));
     loan.Start(Expire());
 }
 

@@ -151,13 +151,13 @@ void PutPlane(Loan& loan, const Sprite& dish) {
     loan.Show(plane);
 }
 
-Object& PutBox(Loan& loan, Vec2 at, Callback<> tapped) {
+Object& PutBox(Loan& loan, Vec2 at, Callback<Object&> tapped) {
     constexpr float buttons = 230;  // at either side of the screen
     at.x = std::clamp(at.x, Camera::ToWorld({buttons, 0}).x, Camera::ToWorld({CanvasSize.x - buttons, 0}).x);
     Object* box = Object::New("gift");
     box->SetPosition(at);
     box->Order = Layer::Over + 1;  // no bubble hides what can be tapped
-    Tappable(box, {0, 0.4f}, "🎁", std::move(tapped));
+    Tappable(box, {0, 0.4f}, "🎁", {box, [box, tapped = std::move(tapped)] { tapped(*box); }});
     return loan.Show(box);
 }
 

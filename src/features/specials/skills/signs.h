@@ -17,7 +17,7 @@ void PutLine(Loan& loan, Object& from, Object& to, LineLook look, float seconds)
 void PutPlane(Loan& loan, const Sprite& dish);
 
 // A box that lands on the floor and waits to be tapped.
-Object& PutBox(Loan& loan, Vec2 at, Callback<> tapped);
+Object& PutBox(Loan& loan, Vec2 at, Callback<Object&> tapped);
 // A drum that somebody holds out.
 void PutDrum(Loan& loan, Object& at, Callback<> tapped);
 

@@ -1,6 +1,8 @@
 #pragma once
 // The skills of all special staff, one class each: see restaurant/people/base_skill.h. Those that are alike
 // share a base here; what differs is a number of GameConfig, a line of a table or what is seen.
+#include <map>
+
 #include "restaurant/people/base_skill.h"
 #include "restaurant/stations/machines.h"
 
@@ -70,9 +72,8 @@ class SpecialSkill21 : public BaseSkill {  // Amory's arrows leave gift boxes
 
   private:
     Routine Volleys();
-    void Open(Ref<Object> box, double in);
-    int closed = 0;    // boxes that still stand
-    double coins = 0;  // in each of the latest
+    void Open(Object& box);
+    std::map<const Object*, double> closed;  // boxes, and the coins in each
 };
 
 // --- Presents and games: a window ends the skill.
