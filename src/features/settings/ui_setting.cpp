@@ -36,6 +36,16 @@ void UIVolumes::ToggleSound() {
 
 // --- The settings.
 
+namespace {
+// What the support must know.
+std::string EmailBody() {
+    const UserSave& user = DataManager::Save->User;
+    return "Please describe your problem here!\n\n\n\n\n\n" + std::string(35, '-') +
+           "\nApplication: Zestoria\nVersion: " + std::string(Program::Version) + "\nUser ID: " + user.uId +
+           "\nDevice ID: " + user.devicedId + "\n";
+}
+}  // namespace
+
 void UISetting::Show() {
     UIVolumes::Show();
     PostEvent<EventID::HideLeanUI>();
@@ -85,12 +95,8 @@ void UISetting::Share() {
 }
 
 void UISetting::ContactEmail() {
-    const UserSave& user = DataManager::Save->User;
-    std::string body = "Please describe your problem here!\n\n\n\n\n\n" + std::string(35, '-') +
-                       "\nApplication: Zestoria\nVersion: " + std::string(Program::Version) +
-                       "\nUser ID: " + user.uId + "\nDevice ID: " + user.devicedId + "\n";
     Display::OpenLink("mailto:" + Links::Get().Support + "?subject=" + Http::Escape("My Report") +
-                      "&body=" + Http::Escape(body));
+                      "&body=" + Http::Escape(EmailBody()));
 }
 
 // --- The account.

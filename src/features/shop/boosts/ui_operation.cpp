@@ -41,6 +41,11 @@ std::vector<StatData> StatsOfHat() {
 
 // --- The window.
 
+void UIProfitHatItem::Set(const StatData& stat) {
+    Text::Set(Terms::Translate("Desc_Operation/" + std::string(EnumName(stat.Stat)),
+                               {Format("{0:0.##}", {stat.Value * 100})}));
+}
+
 void UIOperation::Init() {
     txtTimeHat->Phrase = "Time end:";
     txtTimeReady->Phrase = "Refresh after:";
@@ -60,11 +65,9 @@ void UIOperation::Fill() {
     progress->SetText(Format("{0}/{1}", {Saved().MilestoneHat, Special}));
     const int minutes = Config().TimeHat;
     txtHint->Set(Terms::Translate("Hats last {0} minutes, every sixth {1}.", {minutes, 2 * minutes}));
-    Text* const lines[]{txtCookingTime, txtWorkerSpeed, txtCustomerSpeed};
+    UIProfitHatItem* const lines[]{txtCookingTime, txtWorkerSpeed, txtCustomerSpeed};
     const std::vector<StatData> stats = StatsOfHat();
-    for (size_t i = 0; i < stats.size(); i++)
-        lines[i]->Set(Terms::Translate("Desc_Operation/" + std::string(EnumName(stats[i].Stat)),
-                                       {Format("{0:0.##}", {stats[i].Value * 100})}));
+    for (size_t i = 0; i < stats.size(); i++) lines[i]->Set(stats[i]);
     for (UICountdown* time : {txtTimeHat.Get(), txtTimeReady.Get()}) time->SetActive(false);
     if (Runs())
         txtTimeHat->Run(Saved().LastTime);

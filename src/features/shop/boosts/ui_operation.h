@@ -15,11 +15,17 @@
 // As their pictures are called.
 ENUM(OperationType, Hat, BoostX2, BoostX5, HatSpecial = 4)
 
+// What a hat does.
+class UIProfitHatItem : public Text {
+  public:
+    void Set(const StatData& stat);
+};
+
 class UIOperation : public UIView, public IPopup {
   public:
     SHOWS(Image, imgHat)
     SHOWS(ProgressBar, progress)
-    SHOWS(Text, txtCookingTime, txtWorkerSpeed, txtCustomerSpeed)  // what a hat does
+    SHOWS(UIProfitHatItem, txtCookingTime, txtWorkerSpeed, txtCustomerSpeed)
     SHOWS(Text, txtHint)
     SHOWS(UICountdown, txtTimeHat, txtTimeReady)
     SHOWS(PriceButton, btnAds)
