@@ -468,13 +468,13 @@ TEST_F(Universes, TheSlotMachinePaysWhatItsTableSays) {
                                      {{4, 3, 5}, "Currency;LeafClover;1 "},
                                      {{1, 1, 1}, "Currency;Diamond;25 "}}) {
         std::string paid;
-        for (const LootData& reward : SlotMachine::Tally(symbols)) paid += reward.Text() + " ";
+        for (const LootData& reward : SlotMachine::TallyScore(symbols)) paid += reward.Text() + " ";
         EXPECT_EQ(paid, pays);
     }
     double tickets = 0, found = 0;
     constexpr int pulls = 10000;
     for (int i = 0; i < pulls; i++)
-        for (const LootData& reward : SlotMachine::Tally(SlotMachine::Draw()))
+        for (const LootData& reward : SlotMachine::TallyScore(SlotMachine::Draw()))
             if (const auto* currency = reward.As<CurrencyData>()) {
                 if (currency->Type == CurrencyType::TicketMachine) tickets += currency->Value;
                 if (currency->Type == CurrencyType::LeafClover) found += currency->Value;

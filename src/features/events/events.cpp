@@ -59,7 +59,7 @@ void OfferEvents() {
     for (auto* sells : {&ValentinePurchaseReward::Of, &HollyJollyPurchaseReward::Of,
                         &EasterPurchaseReward::Of, &HelloSummerPurchaseReward::Of})
         PurchaseRewardFactory::Offer(sells);
-    MainGameScene::OfferPart(&SendSummerBalloons);
+    MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<UICollectionBallon>(); });
     MainGameScene::Offer<UIValentinePack, UIHollyJollyPack, UIEasterPack, UIHelloSummerPack>();
     MainGameScene::Offer<UIValentineShop, UIHollyJollyShop, UIEasterShopCarrot,
                          UIHelloSummerShopWatermelon>();

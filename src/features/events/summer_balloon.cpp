@@ -21,24 +21,27 @@ bool Summer() {
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     return remote.EnableEvent() && remote.CurrentEvent() == EventType::HelloSummer;
 }
+}  // namespace
 
-Routine Send(Ref<MainGameScene> scene) {
+std::vector<Vec2> UICollectionBallon::GetWayPoints() {
+    return {{0, -1100}, {-300, -560}, {280, -180}, {-260, 160}, {240, 460}};
+}
+
+Routine UICollectionBallon::CreateBallon() {
     while (true) {
         const float pause = DataManager::Save->General.Reward ? Config().BallonTimeCoolDownShowNoAds
                                                               : Config().BallonTimeCoolDownShow;
         co_yield Seconds(pause + Config().BallonTimeExist);
-        if (!Summer()) continue;
-        scene->NewLayer("balloon", Layer::Around - 1)
-            ->Add<Balloon>()
-            ->MoveIn("🍉", {{0, -1100}, {-300, -560}, {280, -180}, {-260, 160}, {240, 460}},
-                     Config().TiviTimeExist,
-                     Callback<>(scene.Get(), [scene] { scene->Show<UIPopupBallonSummer>(); }));
+        if (Summer()) SpawnBallon();
     }
 }
-}  // namespace
 
-void SendSummerBalloons(MainGameScene& scene) {
-    Routines::StartFor(&scene, Send(&scene));
+void UICollectionBallon::SpawnBallon() {
+    MainGameScene::S()
+        ->NewLayer("balloon", Layer::Around - 1)
+        ->Add<Balloon>()
+        ->MoveIn("🍉", GetWayPoints(), Config().TiviTimeExist,
+                 Callback<>(this, [] { MainGameScene::S()->Show<UIPopupBallonSummer>(); }));
 }
 
 void UIPopupBallonSummer::Show() {

@@ -5,8 +5,18 @@
 #include "app/blocks/ui_event.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
+#include "platform/world/routine.h"
 
-class MainGameScene;
+// A part of each restaurant that sends the balloons.
+class UICollectionBallon : public Component {
+  protected:
+    void OnCreate() override { Routines::StartFor(this, CreateBallon()); }
+
+  private:
+    static std::vector<Vec2> GetWayPoints();
+    Routine CreateBallon();
+    void SpawnBallon();
+};
 
 class UIPopupBallonSummer : public UIView, public IPopup {
   public:
@@ -24,5 +34,3 @@ class UIPopupBallonSummer : public UIView, public IPopup {
     void Claim(const std::vector<LootData>& got);
     ClosingTime closing;
 };
-
-void SendSummerBalloons(MainGameScene& scene);

@@ -15,7 +15,7 @@ void OfferShop() {
     UIMainGame::Offer<UIButtonRecruitmentSeason>("btnSeason");
     UIMainGame::Offer<UIButtonAdsPremium>("btnAdsPremium");
     MainGameScene::Offer<UIShop, UIPopupGem1, UIRewardNoads>();
-    MainGameScene::OfferPart(&SendTelevisions);
+    MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<UITiviReward>(); });
     OfferPackages();
     OfferGrowthPack();
     Game::Offer([](Game& game) { game.Install<IPurchaseService, PurchaseService>(); });

@@ -37,30 +37,31 @@ class TiviVisual : public Visual {
         painter.Write("+" + MathExtension::Show(Config().TiviDiamondValue) + " 💎", {0, 146}, {.Size = 64});
     }
 };
+}  // namespace
 
-bool Comes() {
+bool UITiviReward::Comes() {
     const MapSave& map = DataManager::Save->Map;
     const Vec2 from = Config().TiviMapShow;
     return (static_cast<float>(map.Zone) >= from.x || static_cast<float>(map.Level) >= from.y) &&
            Tutorials::S().IsComplete(Lesson::Shop);
 }
 
-Routine Send(Ref<MainGameScene> scene) {
+// Between the tables, away from the buttons at both sides.
+std::vector<Vec2> UITiviReward::GetWayPoints() {
+    return {{0, -1060}, {-250, -300}, {230, 30}, {-220, 230}, {250, 500}, {0, 700}, {-700, 740}};
+}
+
+Routine UITiviReward::Send() {
     while (true) {
         const float pause = DataManager::Save->General.Reward ? Config().TiviTimeCoolDownShowNoAds
                                                               : Config().TiviTimeCoolDownShow;
         co_yield Seconds(pause + Config().TiviTimeExist);
-        if (!Comes()) continue;
-        // Between the tables, away from the buttons at both sides.
-        scene->NewLayer("television", Layer::Around - 1)
-            ->Add<TiviWatchAd>()
-            ->MoveIn({{0, -1060}, {-250, -300}, {230, 30}, {-220, 230}, {250, 500}, {0, 700}, {-700, 740}});
+        if (Comes())
+            MainGameScene::S()
+                ->NewLayer("television", Layer::Around - 1)
+                ->Add<TiviWatchAd>()
+                ->MoveIn(GetWayPoints());
     }
-}
-}  // namespace
-
-void SendTelevisions(MainGameScene& scene) {
-    Routines::StartFor(&scene, Send(&scene));
 }
 
 void DrawTelevisionSet(Painter& painter, bool asleep) {

@@ -3,10 +3,18 @@
 // what it carries.
 #include "platform/drawing/painter.h"
 #include "platform/world/object.h"
+#include "platform/world/routine.h"
 
-class MainGameScene;
+// A part of each restaurant that sends them.
+class UITiviReward : public Component {
+  protected:
+    void OnCreate() override { Routines::StartFor(this, Send()); }
 
-void SendTelevisions(MainGameScene& scene);
+  private:
+    static bool Comes();
+    static std::vector<Vec2> GetWayPoints();
+    Routine Send();
+};
 // Around its middle, 400 wide.
 void DrawTelevisionSet(Painter& painter, bool asleep);
 

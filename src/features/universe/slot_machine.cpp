@@ -54,7 +54,7 @@ int SlotMachine::LineOf(const std::array<int, 3>& symbols) {
     return a == b || a == c ? a : b == c ? b : -1;
 }
 
-std::vector<LootData> SlotMachine::Tally(const std::array<int, 3>& symbols) {
+std::vector<LootData> SlotMachine::TallyScore(const std::array<int, 3>& symbols) {
     const auto [a, b, c] = symbols;
     const int line = LineOf(symbols);
     if (a == b && b == c) return {OfHere(PayTable()[static_cast<size_t>(a)].Trippel)};
@@ -71,7 +71,7 @@ std::optional<Pulled> SlotMachine::Pull(int times) {
     Pulled pulled;
     pulled.Symbols = Draw();
     pulled.Line = LineOf(pulled.Symbols);
-    const std::vector<LootData> won = Granting::Prepare(Utils::Multiple(Tally(pulled.Symbols), times));
+    const std::vector<LootData> won = Granting::Prepare(Utils::Multiple(TallyScore(pulled.Symbols), times));
     const Deal pull{
         .Price = CurrencyData{slot.Ticket, Cost(times)}, .Location = "Universe", .LocationId = "SlotMachine"};
     Store::Batch all;

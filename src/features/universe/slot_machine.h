@@ -11,13 +11,13 @@ struct Pulled {
 };
 
 namespace SlotMachine {
-constexpr int LeafClover = 5;                                    // a symbol that pays also alone
-LootData Symbol(int symbol);                                     // what it shows
-double Cost(int times);                                          // in tickets
-bool CanPull();                                                  // at least once
-std::array<int, 3> Draw();                                       // each symbol is as likely as any other
-int LineOf(const std::array<int, 3>& symbols);                   // the symbol of a pair or a triple
-std::vector<LootData> Tally(const std::array<int, 3>& symbols);  // what they pay
+constexpr int LeafClover = 5;                                         // a symbol that pays also alone
+LootData Symbol(int symbol);                                          // what it shows
+double Cost(int times);                                               // in tickets
+bool CanPull();                                                       // at least once
+std::array<int, 3> Draw();                                            // each symbol is as likely as any other
+int LineOf(const std::array<int, 3>& symbols);                        // the symbol of a pair or a triple
+std::vector<LootData> TallyScore(const std::array<int, 3>& symbols);  // what they pay
 // All rewards so many times, for as many tickets. Nothing when he has too few.
 std::optional<Pulled> Pull(int times);
 }  // namespace SlotMachine

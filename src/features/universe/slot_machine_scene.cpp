@@ -94,8 +94,7 @@ constexpr Color Rim = Color::Hex(0xFFC49E);
 
 void UIMachineScene::Run(const std::array<int, 3>& symbols, float newLength) {
     length = newLength;
-    from = to;
-    to = symbols;
+    for (size_t reel = 0; reel < reels.size(); reel++) reels[reel] = {reels[reel].To, symbols[reel]};
     began = Time::Real();
     won.clear();
     line = -1;
@@ -113,13 +112,15 @@ std::string UIMachineScene::Says() const {
 
 // The reels stop one after the other.
 float UIMachineScene::At(size_t reel) const {
-    const auto count = static_cast<int>(DataManager::Base->RewardsSlotMachine.List.size());
     const float stops = length * (1 - 0.19f * static_cast<float>(2 - reel));
     const float part = std::clamp(static_cast<float>(Time::Real() - began) / stops, 0.f, 1.f);
     const int turns = static_cast<int>(static_cast<float>(8 + 4 * reel) * length / Length);
-    const auto start = static_cast<float>(from[reel]),
-               end = static_cast<float>(from[reel] + turns * count + (to[reel] - from[reel] + count) % count);
-    return start + (end - start) * Eased(Ease::OutCubic, part);
+    return reels[reel].At(part, turns);
+}
+float SlotMachineController::At(float part, int turns) const {
+    const auto count = static_cast<int>(DataManager::Base->RewardsSlotMachine.List.size());
+    const int way = turns * count + (To - From + count) % count;
+    return static_cast<float>(From) + static_cast<float>(way) * Eased(Ease::OutCubic, part);
 }
 
 void UIMachineScene::Draw(Painter& painter) {
@@ -130,7 +131,8 @@ void UIMachineScene::Draw(Painter& painter) {
     DrawTickets(painter);
     DrawLever(painter);
     const double ended = Time::Real() - began - length;  // seconds ago
-    const bool glad = line >= 0 && ended < 1.6, all = glad && to[0] == to[1] && to[1] == to[2];
+    const bool glad = line >= 0 && ended < 1.6,
+               all = glad && std::ranges::count(reels, line, &SlotMachineController::To) == 3;
     {
         const float hop = all ? 30 * std::abs(std::sin(static_cast<float>(ended) * 8)) : 0;
         Painter::Scope head(painter, {0, -hop});
@@ -329,7 +331,8 @@ void UIMachineScene::DrawReels(Painter& painter) const {
     }
     if (runs) return;
     for (size_t reel = 0; reel < 3; reel++) {
-        const bool wins = line >= 0 && to[reel] == line, clover = to[reel] == SlotMachine::LeafClover;
+        const bool wins = line >= 0 && reels[reel].To == line,
+                   clover = reels[reel].To == SlotMachine::LeafClover;
         if (won.empty() || (!wins && !clover)) continue;
         const Color rim = wins ? Theme::Orange.Bottom : Theme::Green.Bottom;
         painter.Fill({ReelAt[reel], LineAt},
@@ -337,6 +340,6 @@ void UIMachineScene::DrawReels(Painter& painter) const {
                            : Shape::Box({232, 216}, 34, Color::Hex(0xF6FFE9), Color::Hex(0xC8EE9E)))
                          .WithBorder(8, rim));
         const float beats = 1 + 0.05f * std::sin(static_cast<float>(Time::Real()) * 6);
-        DrawReward(painter, SlotMachine::Symbol(to[reel]), {ReelAt[reel], LineAt}, 170 * beats);
+        DrawReward(painter, SlotMachine::Symbol(reels[reel].To), {ReelAt[reel], LineAt}, 170 * beats);
     }
 }

@@ -6,6 +6,12 @@
 #include "core/rewards.h"
 #include "platform/screen/widgets.h"
 
+// A reel on its way from one symbol of the pay table to another.
+struct SlotMachineController {
+    int From = 0, To = 0;
+    float At(float part, int turns) const;  // its position, in symbols, when that part of the run is over
+};
+
 class UIMachineScene : public Widget {
   public:
     static constexpr float Length = 5.2f;  // of a run, in seconds
@@ -27,9 +33,9 @@ class UIMachineScene : public Widget {
     void DrawBody(Painter& painter) const;
     void DrawReels(Painter& painter) const;
     void DrawTimes(Painter& painter) const;
-    float At(size_t reel) const;  // its position, in symbols
+    float At(size_t reel) const;
 
-    std::array<int, 3> from{}, to{};
+    std::array<SlotMachineController, 3> reels{};
     double began = -100;  // real time
     float length = Length;
     int line = -1;

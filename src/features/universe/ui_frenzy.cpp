@@ -61,7 +61,7 @@ void UILeafClover::Draw(Painter& painter) {
     constexpr std::array places{126.f, 272.f, 388.f, 512.f, 620.f};
     for (size_t i = 0; i < places.size(); i++) {
         const auto symbol = static_cast<int>(i);
-        const LootData three = SlotMachine::Tally({symbol, symbol, symbol}).front();
+        const LootData three = SlotMachine::TallyScore({symbol, symbol, symbol}).front();
         DrawReward(painter, three.Type == LootType::Currency ? SlotMachine::Symbol(symbol) : three,
                    {TubeAt.x + places[i], 1822}, 58);
         Theme::WriteFitted(painter, MathExtension::Show(three.GetValue()), {TubeAt.x + places[i] + 32, 1822},

@@ -174,6 +174,27 @@ void DrawShip(Painter& painter, size_t ship, Vec2 at, bool left, bool moves) {
     painter.Glyph(look.Dish, {0, 44}, 46);
 }
 
+// Who flies it, and how far.
+void DrawTag(Painter& painter, size_t ship, Vec2 at) {
+    const UserRaceEvent& who = Saved().UserRaceEvents[ship];
+    const auto place = static_cast<size_t>(std::clamp(who.Rank, 0, 3));
+    const Paint& metal = metals[place];
+    constexpr Vec2 size{296, 120};
+    Pen pen(painter);
+    if (ship == 0) painter.Fill(at, Shape::Box(size + Vec2{16, 16}, 42, Theme::Orange.Bottom));
+    pen.Box(at.x - 148, at.y - 54, 296, 120, metal.Lip, 36);
+    pen.Box(at.x - 148, at.y - 60, 296, 118, {metal.Top, metal.Bottom}, 36);
+    pen.Box(at.x - 140, at.y - 52, 280, 102,
+            ship == 0 ? Gradient{Color::Hex(0xFFFBEA), Color::Hex(0xFFE9A0)} : Gradient{Theme::Panel}, 29);
+    Theme::WriteFitted(painter, who.Name, at + Vec2{-122, -24}, {.Size = 40, .Across = Align::Left},
+                       place < 3 ? 190.f : 240.f);
+    painter.Write(Terms::Translate("Rank {0}", {who.Rank + 1}), at + Vec2{-122, 24},
+                  {.Size = 32, .Ink = metal.Lip, .Across = Align::Left});
+    painter.Write(std::to_string(static_cast<int64_t>(who.Score)), at + Vec2{122, 22},
+                  {.Size = 46, .Across = Align::Right});
+    if (place < 3) DrawCrown(painter, place, at + Vec2{114, -56}, 72);
+}
+
 // Of rock, for one place or all that follow.
 void DrawStep(Painter& painter, size_t place, Rect step) {
     Pen pen(painter);
@@ -186,31 +207,30 @@ void DrawStep(Painter& painter, size_t place, Rect step) {
 }
 }  // namespace
 
+void UIShipRaceItem::Draw(Painter& painter, size_t ship, float seconds) const {
+    const float place = From + (To - From) * std::clamp(seconds - 0.5f, 0.f, 1.f), y = HeightOf(place);
+    const bool left = static_cast<int>(std::lround(To)) % 2 == 0;
+    DrawShip(painter, ship, {540.f + (left ? -74.f : 74.f), y}, left, From > To && seconds < 1.5f);
+    DrawTag(painter, ship, {left ? 206.f : 874.f, y + 4});
+}
+
 std::string UIGamePlayRaceEvent::Says() const {
     const auto& ships = Saved().UserRaceEvents;
     return ships.empty() ? "" : Terms::Translate("Rank {0}", {ships.front().Rank + 1});
 }
 
 void UIGamePlayRaceEvent::Follow() {
-    const auto& ships = Saved().UserRaceEvents;
-    from = to;
-    for (size_t i = 0; i < std::min(ships.size(), to.size()); i++) to[i] = static_cast<float>(ships[i].Rank);
+    const auto& users = Saved().UserRaceEvents;
+    for (size_t i = 0; i < ships.size(); i++)
+        ships[i] = {ships[i].To, i < users.size() ? static_cast<float>(users[i].Rank) : ships[i].To};
     since = Time::Real();
 }
 
 void UIGamePlayRaceEvent::Draw(Painter& painter) {
     Painter::Scope canvas(painter, CanvasPlace(Host()) * -1);
     painter.Cached("space race", 0, {0, 0, CanvasSize.x, CanvasSize.y}, [&] { DrawSpace(painter); });
-    const auto& ships = Saved().UserRaceEvents;
-    const float part = std::clamp(static_cast<float>(Time::Real() - since) - 0.5f, 0.f, 1.f);
-    for (size_t ship = std::min(ships.size(), to.size()); ship-- > 0;) {
-        const float place = from[ship] + (to[ship] - from[ship]) * part, y = HeightOf(place);
-        const bool left = static_cast<int>(std::lround(to[ship])) % 2 == 0;
-        DrawShip(painter, ship, {540.f + (left ? -74.f : 74.f), y}, left,
-                 from[ship] > to[ship] && Time::Real() - since < 1.5);
-        DrawTag(painter, ship, {left ? 206.f : 874.f, y + 4});
-    }
-    DrawPrizes(painter);
+    for (size_t ship = std::min(Saved().UserRaceEvents.size(), ships.size()); ship-- > 0;)
+        ships[ship].Draw(painter, ship, static_cast<float>(Time::Real() - since));
 }
 
 void UIGamePlayRaceEvent::DrawSpace(Painter& painter) const {
@@ -249,27 +269,8 @@ void UIGamePlayRaceEvent::DrawSpace(Painter& painter) const {
                     28, 28, (i + j) % 2 ? Color::Hex(0x23234A) : Theme::White);
 }
 
-void UIGamePlayRaceEvent::DrawTag(Painter& painter, size_t ship, Vec2 at) const {
-    const UserRaceEvent& who = Saved().UserRaceEvents[ship];
-    const auto place = static_cast<size_t>(std::clamp(who.Rank, 0, 3));
-    const Paint& metal = metals[place];
-    constexpr Vec2 size{296, 120};
-    Pen pen(painter);
-    if (ship == 0) painter.Fill(at, Shape::Box(size + Vec2{16, 16}, 42, Theme::Orange.Bottom));
-    pen.Box(at.x - 148, at.y - 54, 296, 120, metal.Lip, 36);
-    pen.Box(at.x - 148, at.y - 60, 296, 118, {metal.Top, metal.Bottom}, 36);
-    pen.Box(at.x - 140, at.y - 52, 280, 102,
-            ship == 0 ? Gradient{Color::Hex(0xFFFBEA), Color::Hex(0xFFE9A0)} : Gradient{Theme::Panel}, 29);
-    Theme::WriteFitted(painter, who.Name, at + Vec2{-122, -24}, {.Size = 40, .Across = Align::Left},
-                       place < 3 ? 190.f : 240.f);
-    painter.Write(Terms::Translate("Rank {0}", {who.Rank + 1}), at + Vec2{-122, 24},
-                  {.Size = 32, .Ink = metal.Lip, .Across = Align::Left});
-    painter.Write(std::to_string(static_cast<int64_t>(who.Score)), at + Vec2{122, 22},
-                  {.Size = 46, .Across = Align::Right});
-    if (place < 3) DrawCrown(painter, place, at + Vec2{114, -56}, 72);
-}
-
-void UIGamePlayRaceEvent::DrawPrizes(Painter& painter) const {
+void UIShipRaceRewards::Draw(Painter& painter) {
+    Painter::Scope canvas(painter, CanvasPlace(Host()) * -1);
     constexpr std::array highs{400.f, 360.f, 320.f, 216.f};
     constexpr float lower = 1894, wide = 249;
     Pen pen(painter);

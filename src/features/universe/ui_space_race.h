@@ -49,7 +49,13 @@ class UIWelcomeRaceEvent : public UIView {
     void Fill() override;
 };
 
-// The road with its six ships, and the prizes on steps of rock.
+// A ship on its way from one place to another, with the tag of who flies it.
+struct UIShipRaceItem {
+    float From, To;
+    void Draw(Painter& painter, size_t ship, float seconds) const;
+};
+
+// The road with its six ships.
 class UIGamePlayRaceEvent : public Widget {
   public:
     void Draw(Painter& painter) override;
@@ -58,15 +64,20 @@ class UIGamePlayRaceEvent : public Widget {
 
   private:
     void DrawSpace(Painter& painter) const;
-    void DrawTag(Painter& painter, size_t ship, Vec2 at) const;
-    void DrawPrizes(Painter& painter) const;
-    std::array<float, 6> from{0, 1, 2, 3, 4, 5}, to{0, 1, 2, 3, 4, 5};  // places
+    std::array<UIShipRaceItem, 6> ships{{{0, 0}, {1, 1}, {2, 2}, {3, 3}, {4, 4}, {5, 5}}};
     double since = -9;
+};
+
+// The prizes, on steps of rock at the end of the road.
+class UIShipRaceRewards : public Widget {
+  public:
+    void Draw(Painter& painter) override;
 };
 
 class UISpaceShipRace : public UIView {
   public:
     SHOWS(UIGamePlayRaceEvent, scene)
+    SHOWS(UIShipRaceRewards, steps)
     SHOWS(UICountdown, txtTime)
     Request<UISpaceShipRace> Asked;
 

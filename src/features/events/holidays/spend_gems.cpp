@@ -109,11 +109,10 @@ void UIEventSpendGem1::Fill() {
 }
 
 void UIEventSpendGem1::ChangeStatus(int tab) {
-    for (Widget* part : {static_cast<Widget*>(txtRenewal), static_cast<Widget*>(items)})
-        part->SetActive(tab == 0);
-    for (Widget* part : {static_cast<Widget*>(txtSpent), static_cast<Widget*>(gifts)})
-        part->SetActive(tab == 1);
-    if (tab == 1) gifts->ScrollToItem(0);
+    txtRenewal->SetActive(tab == 0);
+    items->SetActive(tab == 0);
+    merchantGift->SetActive(tab == 1);
+    if (tab == 1) merchantGift->gifts->ScrollToItem(0);
 }
 
 // Another day, other goods.
@@ -126,6 +125,13 @@ void UIEventSpendGem1::Renew() {
 }
 
 void UIEventSpendGem1::Changed() {
+    items->SetMysticShop({this, &UIEventSpendGem1::Changed});
+    merchantGift->SetMerchantGifts();
+    tabs->SetItems(
+        {Words::Term("Mystic shop"), Terms::Translate("Gifts") + (SpendGems::GiftWaits() ? " ❗" : "")});
+}
+
+void UIMysticShopView::SetMysticShop(const Callback<>& sold) {
     std::vector<StallGood> goods;
     for (const MysticShopItemSave& item : Saved().MysticShopItems) {
         const SpendGemMysticShopEntity* row = DataManager::Base->SpendGem1.GetMysticShopEntity(item.Id);
@@ -139,14 +145,15 @@ void UIEventSpendGem1::Changed() {
                      Saved().GetMysticShopItem(id)->IsSoldOut = true;
                      Saved().Save();
                  },
-             .Sold = {this, &UIEventSpendGem1::Changed},
+             .Sold = sold,
              .Out = item.IsSoldOut});
     }
-    items->Set(std::move(goods));
-    tabs->SetItems(
-        {Words::Term("Mystic shop"), Terms::Translate("Gifts") + (SpendGems::GiftWaits() ? " ❗" : "")});
+    Set(std::move(goods));
+}
+
+void UIMerchantGiftView::SetMerchantGifts() {
     txtSpent->Set(Terms::Translate("Spend Gems during the event", {Saved().GemSpentAmount}));
-    std::vector<int> all = AllGifts();  // first those that he can still get
+    std::vector<int> all = AllGifts();  // first those that can still be had
     std::ranges::stable_partition(all, [](int gift) { return !Saved().IsReceived(gift); });
     gifts->Set(std::move(all));
 }

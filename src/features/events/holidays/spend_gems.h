@@ -26,15 +26,27 @@ class UIMerchantGiftItem : public Cell<int> {
     int gift = 0;
 };
 
+class UIMysticShopView : public Rows<UIStallGood> {
+  public:
+    void SetMysticShop(const Callback<>& sold);
+};
+
+class UIMerchantGiftView : public Panel {
+  public:
+    SHOWS(Text, txtSpent)
+    SHOWS(Rows<UIMerchantGiftItem>, gifts)
+
+    void SetMerchantGifts();
+};
+
 class UIEventSpendGem1 : public UIEvent {
   public:
     SHOWS(Text, txtTitle)
     SHOWS(UIStall, stall)
     SHOWS(Tabs, tabs)
-    SHOWS(UICountdown, txtRenewal)
-    SHOWS(Rows<UIStallGood>, items)
-    SHOWS(Text, txtSpent)
-    SHOWS(Rows<UIMerchantGiftItem>, gifts)
+    SHOWS(UICountdown, txtRenewal)  // of the mystic shop
+    SHOWS(UIMysticShopView, items)
+    SHOWS(UIMerchantGiftView, merchantGift)
     SHOWS(Button, btnInfor)
     TAPS(Infor)
 

@@ -148,7 +148,6 @@ void UIItemMerchantLotto::Draw(Painter& painter) {
 void UIEventLotto::Init() {
     scene->Host().SetParent(content->Child("window"));
     scene->Host().SetFirst();
-    progress->OnTap = {this, &UIEventLotto::InforReward};
     const auto opens = [this](TabEventLottoStatus page) {
         return Callback<>(this, [this, page] { ChangeStatus(page); });
     };
@@ -172,8 +171,7 @@ void UIEventLotto::Init() {
 
 void UIEventLotto::Show() {
     status = TabEventLottoStatus::Spin;
-    const SpinLottoSave& saved = DataManager::Save->SpinLotto;
-    progress->Set(saved.Level, saved.Count);
+    spin->SetProgress();
     UIView::Show();
     if (!IsShow()) return;  // it has just ended
     MainGameScene::S()->Fix->ShowExtraCurrency(CurrencyType::Ticket);
@@ -187,19 +185,15 @@ void UIEventLotto::Hide() {
 
 void UIEventLotto::Fill() {
     SetTime(DataManager::Save->RemoteConfig.LastEventTime(EventType::Lotto));
-    std::vector<WheelPrize> prizes;
-    for (const SpinLottoEntity& row : DataManager::Base->SpinLotto.List) prizes.push_back({row.Reward});
-    wheel->Set(std::move(prizes));
-    btnSpin->Set(Words::Term("Spin"), *Lotto::Turn(0).Price.As<CurrencyData>());
+    spin->SetSpin();
     ChangeStatus(status);
 }
 
 void UIEventLotto::ChangeStatus(TabEventLottoStatus newStatus) {
     status = newStatus;
     const bool spins = status == TabEventLottoStatus::Spin;
-    for (Widget* part : {static_cast<Widget*>(wheel), static_cast<Widget*>(btnSpin),
-                         static_cast<Widget*>(progress), static_cast<Widget*>(btnInfor)})
-        part->SetActive(spins);
+    spin->SetActive(spins);
+    btnInfor->SetActive(spins);
     scene->Sights = spins;
     achievement->SetActive(status == TabEventLottoStatus::Achievement);
     merchant->SetActive(status == TabEventLottoStatus::Merchant);
@@ -220,10 +214,8 @@ void UIEventLotto::Mark() {
 void UIEventLotto::Changed() {
     Mark();
     reached = Lotto::GoalsReached();
-    std::vector<LottoMissionType> goals;
-    for (const auto& [type, goal] : DataManager::Base->AchievementLotto.Dictionary) goals.push_back(type);
-    achievement->Set(std::move(goals));
-    merchant->Set(Positions(DataManager::Base->MerchantLotto.List.size()));
+    achievement->SetAchievement();
+    merchant->SetMerchant();
     evtClaimEvent.Raise();
 }
 
@@ -233,15 +225,42 @@ void UIEventLotto::Daily() {
 void UIEventLotto::Infor() {
     MainGameScene::S()->Show<UIInforEventLotto>();
 }
-void UIEventLotto::InforReward() {
+
+// --- Its pages.
+
+void UIAchievementLotto::SetAchievement() {
+    std::vector<LottoMissionType> goals;
+    for (const auto& [type, goal] : DataManager::Base->AchievementLotto.Dictionary) goals.push_back(type);
+    Set(std::move(goals));
+}
+
+void UIMerchantLotto::SetMerchant() {
+    Set(Positions(DataManager::Base->MerchantLotto.List.size()));
+}
+
+void UISpinLotto::OnCreate() {
+    progress->OnTap = {this, &UISpinLotto::InforReward};
+}
+
+void UISpinLotto::SetSpin() {
+    std::vector<WheelPrize> prizes;
+    for (const SpinLottoEntity& row : DataManager::Base->SpinLotto.List) prizes.push_back({row.Reward});
+    wheel->Set(std::move(prizes));
+    btnSpin->Set(Words::Term("Spin"), *Lotto::Turn(0).Price.As<CurrencyData>());
+}
+
+void UISpinLotto::SetProgress() {
+    const SpinLottoSave& saved = DataManager::Save->SpinLotto;
+    progress->Set(saved.Level, saved.Count);
+}
+
+void UISpinLotto::InforReward() {
     MainGameScene::S()->Show<UIInforLotto>();
 }
 
-// --- The wheel.
-
-void UIEventLotto::Spin() {
+void UISpinLotto::Spin() {
     const int cabin = Lotto::Draw();
-    if (wheel->Spin(cabin, Lotto::Turn(cabin), {this, &UIEventLotto::Turned},
+    if (wheel->Spin(cabin, Lotto::Turn(cabin), {this, &UISpinLotto::Turned},
                     [this] { gift = Lotto::CountTurn(); }))
         return held.Keep(gift);
     if (DataManager::Save->Shop.CanBuy(PackageType::Lotto))
@@ -250,13 +269,13 @@ void UIEventLotto::Spin() {
         Toast("You don't have enough ticket");
 }
 
-void UIEventLotto::Turned() {
+void UISpinLotto::Turned() {
     const SpinLottoSave& saved = DataManager::Save->SpinLotto;
     Routines::StartFor(this, CountTurn(saved.Level, saved.Count, std::exchange(gift, {})), Segment::Real);
 }
 
 // Only shows what is stored.
-Routine UIEventLotto::CountTurn(int level, int count, std::vector<LootData> won) {
+Routine UISpinLotto::CountTurn(int level, int count, std::vector<LootData> won) {
     co_yield Seconds(0.5);
     AudioManager::Play("Star");
     if (won.empty()) {

@@ -39,17 +39,47 @@ class UIItemMerchantLotto : public Cell<int> {
     int offer = 0;
 };
 
-class UIEventLotto : public UIEvent {
+// The wheel, and how far it is to the next level.
+class UISpinLotto : public Panel {
   public:
-    SHOWS(UILottoScene, scene)
     SHOWS(UIWheel, wheel)
     SHOWS(UIWheelHub, btnSpin)
     SHOWS(UILottoProgress, progress)
-    SHOWS(Rows<UIItemAchievementLotto>, achievement)
-    SHOWS(Rows<UIItemMerchantLotto>, merchant)
+    TAPS(Spin)
+
+    void SetSpin();      // the prizes and the price
+    void SetProgress();  // as it is stored
+
+  protected:
+    void OnCreate() override;
+
+  private:
+    void InforReward();
+    void Turned();
+    Routine CountTurn(int level, int count, std::vector<LootData> won);
+    std::vector<LootData> gift;  // of the level that this turn has reached
+    Payout held;                 // until it is shown
+};
+
+class UIAchievementLotto : public Rows<UIItemAchievementLotto> {
+  public:
+    void SetAchievement();
+};
+
+class UIMerchantLotto : public Rows<UIItemMerchantLotto> {
+  public:
+    void SetMerchant();
+};
+
+class UIEventLotto : public UIEvent {
+  public:
+    SHOWS(UILottoScene, scene)
+    SHOWS(UISpinLotto, spin)
+    SHOWS(UIAchievementLotto, achievement)
+    SHOWS(UIMerchantLotto, merchant)
     SHOWS(Button, btnDaily, btnInfor)
     SHOWS(Button, tabSpin, tabAchievement, tabMerchant)
-    TAPS(Spin, Daily, Infor)
+    TAPS(Daily, Infor)
 
     void Show() override;
     void Hide() override;
@@ -62,13 +92,8 @@ class UIEventLotto : public UIEvent {
 
   private:
     void ChangeStatus(TabEventLottoStatus newStatus);
-    void InforReward();
-    void Turned();
-    Routine CountTurn(int level, int count, std::vector<LootData> won);
     TabEventLottoStatus status{};
-    int reached = 0;             // goals when he looked last
-    std::vector<LootData> gift;  // of the level that this turn has reached
-    Payout held;                 // until it is shown
+    int reached = 0;  // goals when the player looked last
 };
 
 class UIInforEventLotto : public UIView, public IPopup {
