@@ -170,7 +170,7 @@ TEST_F(Events, ALessonLeadsFromTheIconToTheFirstGift) {
     Driver::Release();
     EXPECT_LE(easter.Held(), 5);
     Picture("lesson_dig");
-    Driver::Tap("btnDig");
+    Driver::Tap("btnMiniGame");
     Driver::Pass(0.5);
     Picture("lesson_dig2");
     const double diamonds = Diamonds();

@@ -460,6 +460,27 @@ TEST_F(WidgetsTest, LongListsReuseTheirCells) {
     EXPECT_NEAR(AreaOf(list->CellAt(10)->Host()).Centre().y, AreaOf(list->Host()).Centre().y, 1);
 }
 
+TEST_F(WidgetsTest, AKindOfAScreenHasPartsOfItsOwnKind) {
+    struct Line : Cell<int> {
+        void Set(const int&) override {}
+    };
+    struct OtherLine : Line {};
+    struct Purse : UIAmount {};
+    struct Common : Screen {
+        SHOWS(Rows<Line>, lines)
+        SHOWS(UIAmount, coins)
+    };
+    struct Own : Common {
+        SHOWS_AS(OtherLine, lines)
+        SHOWS_AS(Purse, coins)
+    };
+    auto* own = Open<Own>();
+    own->lines->Set({1, 2});
+    EXPECT_TRUE(dynamic_cast<OtherLine*>((*own->lines)[1]));
+    EXPECT_TRUE(dynamic_cast<Purse*>(own->coins.Get()));
+    EXPECT_FALSE(dynamic_cast<Purse*>(Open<Common>()->coins.Get()));
+}
+
 TEST_F(WidgetsTest, AnUnfinishedLastLineIsNotFilledWithRowsThatAreNotThere) {
     ListView* list = Open<UIShop>()->listOffers;
     list->SetCount(29);

@@ -41,8 +41,14 @@ class UIEventDaily : public UIView, public IPopup {
   protected:
     void Init() override;
 };
-class UIEasterDaily : public Named<UIEventDaily, EventType::Easter> {};
-class UIHelloSummerDaily : public Named<UIEventDaily, EventType::HelloSummer> {};
+class UIEasterDailyItem : public UIEventDailyItem {};
+class UIEasterDaily : public Named<UIEventDaily, EventType::Easter> {
+    SHOWS_AS(UIEasterDailyItem, grid)
+};
+class UIHelloSummerDailyItem : public UIEventDailyItem {};
+class UIHelloSummerDaily : public Named<UIEventDaily, EventType::HelloSummer> {
+    SHOWS_AS(UIHelloSummerDailyItem, grid)
+};
 
 class UIEventInfo : public UIView, public IPopup {
   public:

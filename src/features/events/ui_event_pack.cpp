@@ -292,7 +292,7 @@ void UIEventPack::Init() {
     // Below the cross.
     scene->Host().SetParent(content->Child("window"));
     scene->Host().SetFirst();
-    btnNext->Arrow = true;
+    btnNextPage->Arrow = true;
     btnCollect->Host().Add<ButtonLongPressListener>()->Set({this, &UIEventPack::ActionCollect},
                                                            [this] { return ConditionCollect(); });
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIEventPack::OnBought});
@@ -302,7 +302,7 @@ void UIEventPack::Init() {
     tick.RegisterTick();
 }
 
-int UIEventPack::Pages() const {
+int UIEventPack::PageCount() const {
     return (Of().Saved().Steps() + Of().PageSize() - 1) / Of().PageSize();
 }
 int UIEventPack::Lesson() const {
@@ -314,7 +314,7 @@ int UIEventPack::Lesson() const {
 void UIEventPack::Show() {
     const MilestoneEventSave& saved = Of().Saved();
     const bool exchanges = saved.IsCollectAllMilestones() && !Of().Table().Exchanges.empty();
-    page = exchanges ? -1 : saved.Milestone / Of().PageSize();
+    PageCurrentId = exchanges ? -1 : saved.Milestone / Of().PageSize();
     UIView::Show();
     if (!IsShow()) return;  // it has just ended
     PostEvent<EventID::HideLeanUI>();
@@ -326,10 +326,10 @@ void UIEventPack::Show() {
 
 void UIEventPack::Fill() {
     SetTime(Of().Ends());
-    btnInfo->Of = btnNext->Of = btnCollect->Of = bar->Of = &Of();
+    btnInfo->Of = btnNextPage->Of = btnCollect->Of = bar->Of = &Of();
     btnShop->SetPaint(Of().Look.Accent);
     btnDaily->SetPaint(Of().Look.Accent);
-    btnDig->SetPaint(Of().Look.Accent);
+    btnMiniGame->SetPaint(Of().Look.Accent);
     btnDaily->SetActive(!Of().Table().Dailies.empty());
     Changed();
 }
@@ -339,24 +339,25 @@ void UIEventPack::Look() {
     btnShop->SetBadge(Of().Shop().AdWaits() ? "!" : "");
     btnDaily->SetBadge(Of().Saved().Waits() ? "!" : "");
     const Digging* game = Digging::Find(Asked.Event);
-    btnDig->SetActive(game && game->IsOpen());
-    btnDig->SetBadge(game && game->Held() >= 1 ? "!" : "");
+    btnMiniGame->SetActive(game && game->IsOpen());
+    btnMiniGame->SetBadge(game && game->Held() >= 1 ? "!" : "");
 }
 
 void UIEventPack::Changed() {
     const MilestoneEventSave& saved = Of().Saved();
     Look();
-    milestones->SetActive(page >= 0);
-    lastMilestone->SetActive(page >= 0);
-    exchange->SetActive(page < 0);
-    scene->Set(Of(), Of().Guest(page < 0 ? Pages() - 1 : page));
-    if (page < 0) {
+    milestones->SetActive(PageCurrentId >= 0);
+    lastMilestone->SetActive(PageCurrentId >= 0);
+    exchange->SetActive(PageCurrentId < 0);
+    scene->Set(Of(), Of().Guest(PageCurrentId < 0 ? PageCount() - 1 : PageCurrentId));
+    if (PageCurrentId < 0) {
         std::vector<SeasonGood> goods;
         for (const PointEntity& row : Of().Table().Exchanges) goods.push_back({&Of(), &row});
         exchange->Set(std::move(goods));
         return LayOut(*exchange);
     }
-    const int first = page * Of().PageSize(), last = std::min(first + Of().PageSize(), saved.Steps()) - 1;
+    const int first = PageCurrentId * Of().PageSize(),
+              last = std::min(first + Of().PageSize(), saved.Steps()) - 1;
     std::vector<SeasonStep> steps;
     for (int step = first; step < last; step++) steps.push_back({&Of(), step});
     milestones->Set(std::move(steps));
@@ -366,29 +367,29 @@ void UIEventPack::Changed() {
     milestones->ScrollToItem(here ? saved.Milestone - first : 0, true, 0.7f);
 }
 
-void UIEventPack::OpenInfo() {
+void UIEventPack::OnInfoClick() {
     MainGameScene::S()->Show<UIEventInfo>({{Asked.Event}});
 }
-void UIEventPack::OpenShop() {
+void UIEventPack::OnShopClick() {
     MainGameScene::S()->Show<UIEventShop>({{Asked.Event}});
 }
-void UIEventPack::OpenDaily() {
+void UIEventPack::OnDailyClick() {
     MainGameScene::S()->Show<UIEventDaily>({Asked.Event});
 }
-void UIEventPack::OpenDig() {
+void UIEventPack::OnMiniGameClick() {
     const EventType event = Asked.Event;
     Tutorials::S().Next(Digging::Of(event).Lesson(), {1});
     Hide();
     MainGameScene::S()->Show<UIDigging>({event});
 }
-void UIEventPack::OpenNext() {
+void UIEventPack::OnNextPageClick() {
     const bool exchanges = Of().Saved().IsCollectAllMilestones() && !Of().Table().Exchanges.empty();
-    page = page + 1 < Pages() ? page + 1 : exchanges ? -1 : 0;
+    PageCurrentId = PageCurrentId + 1 < PageCount() ? PageCurrentId + 1 : exchanges ? -1 : 0;
     Changed();
 }
 
 void UIEventPack::LackPoints() {
-    OpenShop();
+    OnShopClick();
     Toast(Of().Lacks);
 }
 
@@ -416,7 +417,7 @@ bool UIEventPack::ConditionCollect() {
         AudioManager::Play("Upgrade_A");
         Toast("You need to unlock the current milestone");
     }
-    page = saved.Milestone / Of().PageSize();
+    PageCurrentId = saved.Milestone / Of().PageSize();
     Changed();
     return false;
 }
@@ -463,8 +464,8 @@ void UIEventPack::Taken(int step) {
     Tutorials::S().Next(Lesson(), {3});
     const int last = Of().Saved().Steps() - 1;
     const bool stays = step == last && Asked.Event == EventType::Valentine;  // nothing comes after it
-    if (step == std::min((page + 1) * Of().PageSize() - 1, last) && !stays)
-        OpenNext();
+    if (step == std::min((PageCurrentId + 1) * Of().PageSize() - 1, last) && !stays)
+        OnNextPageClick();
     else
         Changed();
 }
@@ -477,8 +478,8 @@ void UIEventPack::TeachDigging() {
     Tutorials::S().Init(game->Lesson(), true);
 }
 void UIEventPack::PointToDigging() {
-    btnDig->SetActive(true);
-    Tutorials::S().UI().ShowHand({.Parent = &btnDig->Host()});
+    btnMiniGame->SetActive(true);
+    Tutorials::S().UI().ShowHand({.Parent = &btnMiniGame->Host()});
 }
 
 // The lesson: hold the purse until the step is full, then take its gift.

@@ -76,14 +76,14 @@ class UIEventExchange : public Cell<SeasonGood> {
 class UIEventPack : public UIEvent {
   public:
     SHOWS(UISeasonScene, scene)
-    SHOWS(UISeasonDisc, btnInfo, btnNext)
-    SHOWS(Button, btnShop, btnDaily, btnDig)
+    SHOWS(UISeasonDisc, btnInfo, btnNextPage)
+    SHOWS(Button, btnShop, btnDaily, btnMiniGame)
     SHOWS(Rows<UIEventMilestone>, milestones)
     SHOWS(UIEventLastMilestone, lastMilestone)
     SHOWS(Rows<UIEventExchange>, exchange)
     SHOWS(UISeasonBar, bar)
     SHOWS(UISeasonPurse, btnCollect)
-    TAPS(OpenInfo, OpenNext, OpenShop, OpenDaily, OpenDig)
+    TAPS(OnInfoClick, OnNextPageClick, OnShopClick, OnDailyClick, OnMiniGameClick)
     Request<UIEventPack> Asked;
 
     void Show() override;
@@ -96,7 +96,7 @@ class UIEventPack : public UIEvent {
 
   private:
     const Season& Of() const { return Season::Of(Asked.Event); }
-    int Pages() const;
+    int PageCount() const;
     int Lesson() const;
     bool ConditionCollect();
     bool Pours() const;
@@ -110,13 +110,50 @@ class UIEventPack : public UIEvent {
     void TeachDigging();
     void PointToDigging();
 
-    int page = 0;                                                             // -1: the exchange
+    int PageCurrentId = 0;                                                    // -1: the exchange
     TickData tick{TimerType::RealtimeUpdate, 1, {this, &UIEventPack::Look}};  // ads wait again after a while
 };
-class UIValentinePack : public Named<UIEventPack, EventType::Valentine> {};
-class UIHollyJollyPack : public Named<UIEventPack, EventType::Noel_New> {};
-class UIEasterPack : public Named<UIEventPack, EventType::Easter> {};
-class UIHelloSummerPack : public Named<UIEventPack, EventType::HelloSummer> {};
+
+// What each event calls its own.
+class UIValentineMilestone : public UIEventMilestone {};
+class UIValentineLastMilestone : public UIEventLastMilestone {};
+class UIValentinePack : public Named<UIEventPack, EventType::Valentine> {
+    SHOWS_AS(UIValentineMilestone, milestones)
+    SHOWS_AS(UIValentineLastMilestone, lastMilestone)
+};
+
+class UIHollyJollyMilestone : public UIEventMilestone {};
+class UIHollyJollyLastMilestone : public UIEventLastMilestone {};
+class UIHollyJollyPack : public Named<UIEventPack, EventType::Noel_New> {
+    SHOWS_AS(UIHollyJollyMilestone, milestones)
+    SHOWS_AS(UIHollyJollyLastMilestone, lastMilestone)
+};
+
+class UIEasterMilestone : public UIEventMilestone {};
+class UIEasterLastMilestone : public UIEventLastMilestone {};
+class UIEasterExchangeItem : public UIEventExchange {};
+class UIEasterPackExchange : public Rows<UIEventExchange> {
+  public:
+    UIEasterPackExchange() { MadeOf<UIEasterExchangeItem>(); }
+};
+class UIEasterPack : public Named<UIEventPack, EventType::Easter> {
+    SHOWS_AS(UIEasterMilestone, milestones)
+    SHOWS_AS(UIEasterLastMilestone, lastMilestone)
+    SHOWS_AS(UIEasterPackExchange, exchange)
+};
+
+class UIHelloSummerMilestone : public UIEventMilestone {};
+class UIHelloSummerLastMilestone : public UIEventLastMilestone {};
+class UIHelloSummerExchangeItem : public UIEventExchange {};
+class UIHelloSummerPackExchange : public Rows<UIEventExchange> {
+  public:
+    UIHelloSummerPackExchange() { MadeOf<UIHelloSummerExchangeItem>(); }
+};
+class UIHelloSummerPack : public Named<UIEventPack, EventType::HelloSummer> {
+    SHOWS_AS(UIHelloSummerMilestone, milestones)
+    SHOWS_AS(UIHelloSummerLastMilestone, lastMilestone)
+    SHOWS_AS(UIHelloSummerPackExchange, exchange)
+};
 
 // The summer also asks by itself whether he buys the gifts of a full step.
 class UIPopupMilestoneHelloSummer : public UIView, public IPopup {

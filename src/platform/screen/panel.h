@@ -56,6 +56,11 @@ class Panel : public Widget {
     void Declare(const char* name, std::function<void()> operation, Ref<Button>* button) {
         declared.push_back({name, nullptr, nullptr, std::move(operation), button});
     }
+    // For SHOWS_AS: the declared member is made in another way.
+    void Remake(void* member, Make make) {
+        for (Declared& item : declared)
+            if (item.Member == member) item.Make = make;
+    }
 
   protected:
     void Creating() override;
@@ -142,21 +147,32 @@ class Screen : public Panel {
 template <class T>
 class Shown : public Ref<T> {
   public:
-    Shown(Panel* panel, const char* name) {
-        panel->Declare(name, this, [](::Object* host, void* member) -> Widget* {
-            auto& self = *static_cast<Shown*>(member);
-            if constexpr (std::is_same_v<T, ::Object>) {
-                self.Point(host);
-            } else {
-                T* made = host->template Add<T>();
-                self.Point(made);
-                if constexpr (std::is_base_of_v<Widget, T>) return made;
-            }
-            return nullptr;
-        });
+    Shown(Panel* panel, const char* name) { panel->Declare(name, this, &Made<T>); }
+    template <class Kind>
+    bool As(Panel* panel) {
+        panel->Remake(this, &Made<Kind>);
+        return true;
     }
 
   private:
+    // A list is made with cells of the kind, everything else is the kind itself.
+    template <class Kind>
+    static Widget* Made(::Object* host, void* member) {
+        auto& self = *static_cast<Shown*>(member);
+        if constexpr (std::is_same_v<T, ::Object>) {
+            self.Point(host);
+        } else if constexpr (std::is_base_of_v<T, Kind>) {
+            T* made = host->template Add<Kind>();
+            self.Point(made);
+            if constexpr (std::is_base_of_v<Widget, T>) return made;
+        } else {
+            T* made = host->template Add<T>();
+            made->template MadeOf<Kind>();
+            self.Point(made);
+            return made;
+        }
+        return nullptr;
+    }
     void Point(T* to) { Ref<T>::operator=(Ref<T>(to)); }
 };
 
@@ -169,6 +185,7 @@ struct DeclaredTap : Ref<Button> {
 
 #define SHOWS(Type, ...) DESCRIBE_EACH(SHOWS_ONE, Type, __VA_ARGS__)
 #define SHOWS_ONE(Type, name) Shown<Type> name{this, #name};
+#define SHOWS_AS(Kind, name) [[maybe_unused]] bool name##Kind = name.template As<Kind>(this);
 #define TAPS(...) DESCRIBE_EACH(TAPS_ONE, , __VA_ARGS__)
 #define TAPS_ONE(none, name) \
     void name();             \

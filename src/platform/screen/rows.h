@@ -32,7 +32,15 @@ template <class C>
 class Rows : public RowList<typename C::Row> {
   public:
     C* operator[](int index) const { return static_cast<C*>(this->CellAt(index)); }
+    // Cells of this kind from now on.
+    template <class Kind>
+    void MadeOf() {
+        make = [](Object* host) -> C* { return host->Add<Kind>(); };
+    }
 
   protected:
-    Panel* NewCell(Object* host) override { return host->Add<C>(); }
+    Panel* NewCell(Object* host) override { return make(host); }
+
+  private:
+    C* (*make)(Object* host) = [](Object* host) { return host->Add<C>(); };
 };

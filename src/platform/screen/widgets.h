@@ -20,7 +20,8 @@
 //         TAPS_ALSO(Show)                                // those that are declared elsewhere
 //     };
 //
-// Bases declare their own. A declared Button is bound to the operation of its name: btnClaim or buttonClaim
+// Bases declare their own. Whoever derives may make a part of another kind, or a list with other cells:
+// SHOWS_AS(UIEasterDay, listDays). A declared Button is bound to the operation of its name: btnClaim or buttonClaim
 // to Claim or OnClickClaim, btnMap to OpenMap when no other ends so; an operation without a button gets one
 // of its own, called like it. ClaimButton is the button that runs Claim, wherever the layout file puts it.
 // Click or OnClick of a cell is a tap on the whole cell. Tests find all of them by these names.

@@ -23,5 +23,11 @@ class UIPointShop : public UIEvent {
   private:
     void Changed();
 };
-class UIEventNoel : public Named<UIPointShop, EventType::Noel> {};
-class UIEventJerwelry : public Named<UIPointShop, EventType::Jerwelry> {};
+class UINoelItem : public UIStallGood {};
+class UIEventNoel : public Named<UIPointShop, EventType::Noel> {
+    SHOWS_AS(UINoelItem, items)
+};
+class UIJerwelryItem : public UIStallGood {};
+class UIEventJerwelry : public Named<UIPointShop, EventType::Jerwelry> {
+    SHOWS_AS(UIJerwelryItem, items)
+};
