@@ -57,25 +57,27 @@ std::string TaskGuide::IconOf(const TaskData& task) {
     return std::string(OfStation(task) ? EnumName(task.Dish) : EnumName(task.Type));
 }
 
-void TaskGuide::Lead(const TaskData& task, int wanted) {
+bool TaskGuide::Lead(const TaskData& task, int wanted) {
     int dish = static_cast<int>(task.Dish);
     switch (task.Type) {
         case TaskType::Customer:
-            return MainGameScene::S()->Toast->Show(Describe(task, wanted));
+            return false;
         case TaskType::TicketMachine:
             MainGameScene::S()->Show<UISlotMachine>();
-            return;
+            return true;
         case TaskType::Upgrades:
             MainGameScene::S()->Show<UIUpgrades>();
-            return;
+            return true;
         case TaskType::AllProfit:
-            if (UniverseSlot::IsAway()) return MainGameScene::S()->Toast->Show(Describe(task, wanted));
+            if (UniverseSlot::IsAway()) return false;
             dish = Registry::Machines.CheckIdMachineLevelLess(wanted);
             break;
         default:
             break;
     }
-    if (Machines* station = Registry::Machines.Get(dish)) GoTo(*station);
+    Machines* station = Registry::Machines.Get(dish);
+    if (station) GoTo(*station);
+    return station;
 }
 
 void TaskGuide::LeadToUnfinished() {

@@ -16,6 +16,7 @@ Progress Measure(const TaskData& task, int wanted, double counted);
 std::string Describe(const TaskData& task, int wanted);  // translated
 std::string IconOf(const TaskData& task);                // in the atlas "Upgrade"
 // Shows the player where he can do it.
-void Lead(const TaskData& task, int wanted);
+// False: there is no place to go to.
+bool Lead(const TaskData& task, int wanted);
 void LeadToUnfinished();  // the first station below its highest level, else the upgrades
 }  // namespace TaskGuide

@@ -107,7 +107,8 @@ void UITaskMain::UpgradeUI() {
 void UITaskMain::OnClick() {
     if (!task || took.Just()) return;
     Tutorials::S().Next(Lesson::Tasks, {1});
-    complete ? Claim() : TaskGuide::Lead(task->Complete, task->Milestone);
+    if (complete) return Claim();
+    if (!TaskGuide::Lead(task->Complete, task->Milestone)) scaleMotion->Motion();
 }
 
 void UITaskMain::Claim() {

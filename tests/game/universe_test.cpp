@@ -655,11 +655,11 @@ TEST_F(Universes, HisPlaceAndHisGiftsAreFollowedWhileHeEarns) {
     Visit(Universe::Moon);
     Registry::Machines.Values().front()->Unlock(false);
     Driver::Pass(2);
-    EXPECT_EQ(Driver::Read("btnRank"), "No Ranking");
+    EXPECT_EQ(Driver::Read("btnRank"), "–");
     Slot().LeaderBoard.Init();
     Slot().LeaderBoard.SetLeaderBoard(true);
     Driver::Pass(2);
-    EXPECT_NE(Driver::Read("btnRank"), "No Ranking");
+    EXPECT_NE(Driver::Read("btnRank"), "–");
     EXPECT_TRUE(Driver::Find("btnRank").Get<UINoti>()->IsNoti);
 
     Show<UIRewardsEvent>("prizes");

@@ -131,7 +131,7 @@ TEST_F(Progression, HoldingTheButtonBuysLevelsUntilTheMoneyIsGone) {
     EXPECT_EQ(Records().Machine->Get(0).Level, 3);
     EXPECT_EQ(Coins(), 7);
     EXPECT_THAT(Driver::Read("UIUpgrade"), AllOf(HasSubstr("Pizza\nLevel 4\n0 / 4"), HasSubstr("3 / 4")));
-    EXPECT_EQ(Driver::Read("toasts"), "You don't have enough coins");
+    EXPECT_EQ(Driver::Read("toasts"), "") << "a finger that has just bought needs no lecture";
 
     GiveCoins(1e6);
     Driver::Press("btnUpgrade");
@@ -279,8 +279,8 @@ TEST_F(Progression, ATaskPaysWhatItShowedThenTheNextOneComes) {
     EXPECT_THAT(Driver::Read("UIUpgrade"), HasSubstr("Pizza"));
     Records().TasksMain.Complete();
     Open();
-    Driver::Tap("taskMain");  // nothing to lead to, so it says what to do
-    EXPECT_EQ(Driver::Read("toast"), "Serve 30 guests");
+    Driver::Tap("taskMain");  // nothing to lead to: the card hops, and nothing covers it
+    EXPECT_FALSE(Driver::Sees("toast"));
 }
 
 TEST_F(Progression, HiresComeToTheButtonOneByOne) {

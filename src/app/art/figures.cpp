@@ -125,12 +125,12 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
 }
 
 float BubbleWidth(size_t orders) {
-    constexpr std::array widths{0.f, 86.f, 122.f, 146.f};
-    return orders < widths.size() ? widths[orders] : 146 + 40 * static_cast<float>(orders - 3);
+    constexpr std::array widths{0.f, 86.f, 122.f, 130.f};
+    return orders < widths.size() ? widths[orders] : 130 + 40 * static_cast<float>(orders - 3);
 }
 
 void DrawBubble(Painter& painter, const std::vector<UIDish>& orders, float aside) {
-    constexpr std::array sizes{0.f, 62.f, 52.f, 45.f};
+    constexpr std::array sizes{0.f, 62.f, 52.f, 40.f};
     constexpr Color edge = Color::Hex(0xF0D3A4);
     size_t count = orders.size();
     float width = BubbleWidth(count), size = sizes[std::min(count, sizes.size() - 1)];

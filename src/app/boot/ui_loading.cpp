@@ -114,7 +114,11 @@ void UILoading::OfferWay(WayPicture draw) {
 
 void UILoading::Travel(float time, const JourneyRequest& newJourney) {
     journey = newJourney;
-    txtLoading->SetColor(Theme::White);  // it lies over the night
+    // It lies over the night, or over the roofs of another world.
+    txtLoading->SetTerm("On our way ...");
+    txtLoading->SetColor(Theme::White);
+    txtLoading->Style.Outline = 6;
+    txtLoading->Style.OutlineColor = Theme::Ink;
     txtVersion->SetActive(false);
     Loading(time, newJourney.Arrived);
 }

@@ -51,7 +51,7 @@ class UIButtonRank : public UIButton {
             Journey::FollowRanks(Slot());
             Host().Get<UINoti>()->UpdateNoti();
         }
-        SetLabel(open ? Words(std::to_string(Slot().Rank().Rank + 1)) : Words::Term("No Ranking"));
+        SetLabel(open ? Words(std::to_string(Slot().Rank().Rank + 1)) : Words("–"));
         const int now = Journey::Reached(Slot().Level(), Slot().Milestones.Milestone);
         if (reached && now > *reached) told = Time::Real();
         reached = now;

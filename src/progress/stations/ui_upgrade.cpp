@@ -165,9 +165,9 @@ void UIUpgrade::ClickToolTip() {
 bool UIUpgrade::ConditionUpgrade() {
     if (!IsShow()) return false;
     const double price = Station().Data.GetUpgrade();
-    // A slow finger that wanted one level is not told that there is no money for another.
+    // A finger that has bought levels is not told that there is no money for another.
     if (!Station().IsMaxLevel())
-        return hold->Acted() == 1 ? Paying::Has(coin) >= price : Paying::Check(coin, price);
+        return hold->Acted() > 0 ? Paying::Has(coin) >= price : Paying::Check(coin, price);
     Toast("Maximum upgrade");
     PostEvent<EventID::MaxUpdateMachine>();
     return false;

@@ -381,9 +381,9 @@ void Builder::People() {
     float pavement = plan.Street + 35, right = seen.x + seen.w;
     float edge = 100, tables = house->Tables.Tops.front().y - 110;
     float aisle = counter ? plan.Counter.y + plan.Counter.h + 20 : plan.Dining + 30;
-    float behind = plan.Rows.front() + StationVisual::Height + 25;
     Rect waiters{seen.x + edge, aisle, seen.w - 2 * edge, tables - aisle},
-        chefs{plan.Counter.x, behind, plan.Counter.w, 40};
+        // In a row behind the worktops, where they hide neither tools nor levels.
+        chefs{plan.Counter.x, plan.Rows.front() - 20, plan.Counter.w, 50};
     Spawn(HumanType::Customer, {{right + 70, pavement}, {right + 110, pavement}}, waiters);
     for (HumanType type : {HumanType::Staff, HumanType::Waiter, HumanType::Chef})
         Spawn(type, {{90, pavement}, {240, pavement}, {390, pavement}, {540, pavement}},

@@ -25,6 +25,12 @@ void DrawBought(Painter& painter, Vec2 at, float size) {
     painter.Write(Terms::Translate("Bought"), {30, -4}, {.Size = 54, .Ink = Theme::Green.Lip});
 }
 
+void DrawPriceBefore(Painter& painter, const std::string& price, Vec2 at, float size) {
+    Painter::Scope place(painter, at, {size, size});
+    painter.Fill({}, Theme::SmallShadow(Shape::Box({292, 88}, 44, Theme::White)));
+    Pen(painter).StruckOut(price, {}, {.Size = 48, .Ink = Theme::SoftInk});
+}
+
 // What is in a piggy bank.
 void DrawSavings(Painter& painter, const PackageOffer& offer, Vec2 at, float width) {
     Theme::FillBar(painter, at, {width, 48}, offer.Full, Theme::Pink);
@@ -83,8 +89,7 @@ void UILaidTable::Draw(Painter& painter) {
             Theme::WriteFitted(painter, Terms::Translate("It breaks as soon as it is half full."), {480, 712},
                                {.Size = 42}, 860);
     } else if (!before.empty()) {
-        painter.Fill({186, 714}, Theme::SmallShadow(Shape::Box({292, 88}, 44, Theme::White)));
-        Pen(painter).StruckOut(before, {186, 714}, {.Size = 48, .Ink = Theme::SoftInk});
+        DrawPriceBefore(painter, before, {186, 714}, 1);
     }
 }
 
@@ -251,7 +256,7 @@ void UIPackageCard::Draw(Painter& painter) {
         DrawSavings(painter, offer, {offer.Full < 0.5f ? size.x / 2 : 215, 360},
                     offer.Full < 0.5f ? 640 : 340);
     else if (!before.empty())
-        Pen(painter).StruckOut(before, {size.x - 560, 362}, {.Size = 42, .Ink = Lighter(accent.Top, 0.8f)});
+        DrawPriceBefore(painter, before, {size.x - 600, 362}, 0.85f);
     if (offer.Sale > 0) DrawSale(painter, offer.Sale, {size.x - 70, 66}, 0.58f);
 }
 
