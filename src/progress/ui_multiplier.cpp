@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/hud/ui_main_game.h"
+#include "app/screens/ui_toast.h"
 #include "app/services/ads_manager.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
@@ -59,6 +60,8 @@ void UIMultiplier::OnClick() {
     EndHand();
     PostEvent<EventID::HideLeanUI>();
     if (free) return Booster();
+    const int room = Config().TimeBooster * (Config().MaxBooster - 1) * 60;  // for one more, in seconds
+    if (Boost().TimeBoost().TotalSeconds() > room) return Toast("The television is full");
     AdsManager::S().ShowRewardedAd({this, &UIMultiplier::Booster}, "R_Booster");
 }
 

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "app/art/host.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
@@ -20,6 +21,90 @@
 #include "save/universe_slot.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
+
+// --- What the day has brought.
+
+void UIDayScene::Set(const CurrencyData& newEarned, float newPart) {
+    earned = newEarned;
+    part = newPart;
+    age.Begin();
+}
+
+std::string UIDayScene::Says() const {
+    return MathExtension::Show(earned.Value);
+}
+
+void UIDayScene::Draw(Painter& painter) {
+    Painter::Scope corner(painter, Host().Size / -2 - Vec2{8, 8});  // the window's own places
+    painter.Cached("what the day has brought", 0, {8, 8, 944, 712}, [&] { DrawRoom(painter); });
+    DrawHeap(painter);
+    // It counts up.
+    const std::string amount = MathExtension::Show(earned.Value * static_cast<double>(age.Part(0.2f, 0.6f)));
+    const Sprite* coin = Sprites::Find("Currency", Utils::GetCurrency(earned.Type));
+    const TextStyle style{.Size = 138};
+    const float wide = std::min(Painter::Measure(Says(), style).x + 238, 900.f), left = 480 - wide / 2;
+    painter.Fill({480, 702}, Theme::MediumShadow(Shape::Box({wide, 172}, 60, Color::Hex(0x7F4526))));
+    painter.Fill(
+        {480, 691},
+        Shape::Box({wide, 166}, 58, Theme::Chosen.Top, Theme::Chosen.Bottom).WithBorder(7, Theme::White));
+    coin->Draw(painter, {left + 107, 690}, 122);
+    Theme::WriteFitted(painter, amount, {left + wide - 48, 690}, {.Size = 138, .Across = Align::Right},
+                       wide - 238);
+}
+
+void UIDayScene::DrawRoom(Painter& painter) const {
+    Pen pen(painter);
+    Painter::Window inside(painter, {8, 8, 944, 712});
+    pen.Box(8, 8, 944, 712, {Color::Hex(0x2E9C92), Color::Hex(0xA9E6CF)}, 48);
+    DrawRays(pen, {480, 360}, 800);
+    pen.Glow(480, 330, 390, Color::Hex(0xFFF3B0), 0.85f);
+    DrawGarland(pen);
+    const std::array cheering{Vec2{-62, -156}, Vec2{62, -156}};
+    for (const auto& [head, x] : {std::pair{"👩🏽‍🍳", 142.f}, {"🤵🏻‍♀️", 818.f}}) {
+        ::Host host = HostOf(head);
+        host.Hands = cheering;
+        DrawHost(painter, host, {x, 610}, 1.62f);
+    }
+    ::Host waiter = HostOf("🤵🏽");
+    waiter.Hands = {Vec2{-96, -38}, Vec2{96, -38}};
+    DrawHost(painter, waiter, {480, 606}, 2.45f);
+    // The counter, and a tray on it.
+    pen.Box(8, 580, 944, 140, {Color::Hex(0xC97F48), Color::Hex(0xA8602F)}, 48);
+    pen.Box(8, 580, 944, 60, Color::Hex(0xC97F48));
+    for (float x = 120; x < 900; x += 120) pen.Box(x, 618, 5, 102, Color::Hex(0x7F4526, 0.5f));
+    pen.Box(-20, 566, 1000, 46, Color::Hex(0x9C6A3C), 18);
+    pen.Box(-20, 560, 1000, 44, {Color::Hex(0xFFEBC9), Color::Hex(0xF2CF98)}, 18);
+    pen.Box(126, 556, 708, 24, Color::Hex(0x8C99A3), 12);
+    pen.Box(126, 550, 708, 20, {Theme::White, Color::Hex(0xC4CED6)}, 10);
+    for (const auto& [x, y, size] :
+         {std::tuple{238.f, 384.f, 70.f}, {720.f, 372.f, 84.f}, {62.f, 250.f, 52.f}, {890.f, 236.f, 60.f}})
+        pen.Glyph("✨", x, y, size);
+}
+
+// The longer the player was away, the higher it is.
+void UIDayScene::DrawHeap(Painter& painter) const {
+    struct Row {
+        int Coins;
+        float Y, Size;
+    };
+    constexpr std::array<Row, 4> rows{{{7, 514, 110}, {6, 470, 106}, {5, 426, 102}, {3, 392, 98}}};
+    const size_t high = part > 2 / 3.f ? 4 : part > 1 / 3.f ? 3 : part > 0.1f ? 2 : 1;
+    const Sprite* coin = Sprites::Find("Currency", Utils::GetCurrency(earned.Type));
+    for (size_t row = high; row-- > 0;) {
+        const auto& [coins, y, size] = rows[row];
+        // They land one row after the other, and jump once.
+        const float jump = 20 * std::sin(Pi * age.Part(0.08f * static_cast<float>(row), 0.3f));
+        for (int i = 0; i < coins; i++) {
+            const Vec2 at{480 + (static_cast<float>(i) - static_cast<float>(coins - 1) / 2) * 92,
+                          y + static_cast<float>(i * 7 % 3) * 3 - jump};
+            Painter::Scope turned(painter, at, {1, 1}, static_cast<float>(i * 37 % 30 - 15));
+            coin->Draw(painter, {}, size);
+        }
+    }
+    for (const float x : {128.f, 832.f}) Pen(painter).Disc(x, 562, 27, Skins[3]);  // hands hold the tray
+}
+
+// --- The window.
 
 Request<UIOfflineReward> UIOfflineReward::Earned() {
     const DatasaveManager& save = *DataManager::Save;
@@ -47,7 +132,8 @@ void UIOfflineReward::CheckOffline(MainGameScene& scene) {
 void UIOfflineReward::Init() {
     currency.Type = Utils::SetCurrency();
     txtTitle->SetTerm(DataManager::Save->Mode == GameMode::Normal ? "HI BOSS" : "Offline Earnings");
-    icon->Set("OfflineReward", Utils::GetCurrency(CurrencyType::Coin));
+    barTime->SetPaint(Theme::Yellow);
+    barTime->SetLabel(Words::Term("You were away"));
     btnDouble->SellForAd("R_OfflineReward", {this, &UIOfflineReward::Watched});
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIOfflineReward::Fill});
 }
@@ -62,14 +148,14 @@ void UIOfflineReward::Show() {
 }
 
 void UIOfflineReward::Fill() {
-    uiCurrency->Set(currency.Type);
-    uiCurrency->Set(currency.Value);
     NoAdsButton->SetActive(DataManager::Save->Shop.CanBuy(PackageType::RemoveAllAds) &&
                            Tutorials::S().IsComplete(Lesson::StarterPack));
     IncreaseButton->SetActive(Tutorials::S().IsComplete(Lesson::Collection));
-    btnDouble->SetLabel(Terms::Translate("Claim") + " X2");
+    btnDouble->SetLabel(Words::Term("Claim double"));
     auto time = [](float minutes) { return MathExtension::ShowLess(TimeSpan::FromSeconds(minutes * 60)); };
-    txtTime->Set(Terms::Translate("You are away for:") + " " + time(Asked.Minutes) + " / " + time(Asked.Cap));
+    barTime->Set(Asked.Minutes / std::max(Asked.Cap, 1.f));
+    barTime->SetText(Terms::Translate("{0} of {1}", {time(Asked.Minutes), time(Asked.Cap)}));
+    scene->Set(currency, Asked.Minutes / std::max(Asked.Cap, 1.f));
 }
 
 // Grey while the ad is still on its way.

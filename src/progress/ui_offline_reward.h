@@ -3,12 +3,30 @@
 // again.
 #include "app/blocks/payout.h"
 #include "app/blocks/price_button.h"
-#include "app/blocks/ui_currency.h"
+#include "app/blocks/show_time.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
 #include "core/rewards.h"
 
 class MainGameScene;
+
+// The waiter can hardly look over what the day has brought.
+class UIDayScene : public Widget {
+  public:
+    void Set(const CurrencyData& newEarned, float newPart);  // part: of the longest time
+    void Draw(Painter& painter) override;
+    std::string Says() const override;
+
+  protected:
+    void OnFrame() override { age.Tick(); }
+
+  private:
+    void DrawRoom(Painter& painter) const;
+    void DrawHeap(Painter& painter) const;
+    CurrencyData earned{};
+    float part = 0;
+    ShowTime age;
+};
 
 class UIOfflineReward : public UIView {
   public:
@@ -16,9 +34,8 @@ class UIOfflineReward : public UIView {
     static Request<UIOfflineReward> Earned();        // since he left; no coins when that was not long ago
 
     SHOWS(Text, txtTitle)
-    SHOWS(Image, icon)
-    SHOWS(Text, txtTime)
-    SHOWS(UICurrency, uiCurrency)
+    SHOWS(UIDayScene, scene)
+    SHOWS(ProgressBar, barTime)
     SHOWS(Button, btnClaim)
     SHOWS(PriceButton, btnDouble)
     TAPS(Claim, Increase, NoAds)

@@ -27,9 +27,9 @@ void UIStatProfit::OnChangeStat(Stat stat) {
         Tweens::Scale(&Host(), {1, 1}, 0.3f).From({1.3f, 1.3f}).Ease(Ease::OutBack).RealTime();
 }
 
-std::string UIStatProfit::Says() const {
-    float profit = Registry::Stats[Stat::FoodProfit];
-    return profit > 1 ? Format("x{0:0.##}", {profit}) : "";
+std::string UIStatProfit::Text() {
+    const std::string factor = Format("{0:0.##}", {Registry::Stats[Stat::FoodProfit]});
+    return std::stod(factor) > 1 ? "x" + factor : "";
 }
 
 void UIStatProfit::Draw(Painter& painter) {

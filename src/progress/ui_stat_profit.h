@@ -7,7 +7,8 @@
 class UIStatProfit : public Visual {
   public:
     void Draw(Painter& painter) override;
-    std::string Says() const override;  // "x2"; empty: nothing is shown
+    std::string Says() const override { return Text(); }
+    static std::string Text();  // "x2"; empty: nothing is shown
 
   protected:
     void OnCreate() override;

@@ -97,11 +97,14 @@ std::vector<int> LeaderBoardSave::Order(const std::vector<UserFarmSave>& users) 
     return order;
 }
 
-void LeaderBoardSave::SetRank(bool endEvent) {
-    const std::vector<int> order = Order(endEvent ? Own().Old.Users : Users);
+int LeaderBoardSave::PlaceIn(const std::vector<UserFarmSave>& users) {
+    const std::vector<int> order = Order(users);
     const auto place = std::ranges::find(order, 0);
-    DataManager::Save->User.SetRank(place == order.end() ? -1 : static_cast<int>(place - order.begin()),
-                                    Slot());
+    return place == order.end() ? -1 : static_cast<int>(place - order.begin());
+}
+
+void LeaderBoardSave::SetRank(bool endEvent) {
+    DataManager::Save->User.SetRank(PlaceIn(endEvent ? Own().Old.Users : Users), Slot());
 }
 
 TimeSpan LeaderBoardSave::TimeLeaderBoard() const {

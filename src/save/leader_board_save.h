@@ -42,6 +42,7 @@ class LeaderBoardSave : public UniverseRecord, public IClock {
     TimeSpan TimeLeaderBoard() const;    // until it closes
     // Positions in a board, the best first. Of equals the one before, so the player.
     static std::vector<int> Order(const std::vector<UserFarmSave>& users);
+    static int PlaceIn(const std::vector<UserFarmSave>& users);  // of the player, from 0; -1: no board
 
   private:
     void CalculatorBot(double sumMachine);

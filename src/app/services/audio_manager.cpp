@@ -34,7 +34,7 @@ constexpr std::array Solos{"Renovate", "Card_Legendary", "SoundSpecial"};  // th
 
 void AudioManager::OnCreate() {
     const GeneralSave& general = DataManager::Save->General;
-    AudioSource::Music.SetEnabled(true);
+    AudioSource::Music.SetEnabled(general.Music > 0);  // a tune that nobody hears is not made
     AudioSource::Music.SetVolume(general.Music);
     AudioSource::Sound.SetVolume(general.Sound);
     Button::OnAnyTap = {this, [this] { PlayOneShoot("Btn_Click"); }};

@@ -266,7 +266,7 @@ void UIRookieClaimReward::Pay(int times) {
 
 UIButtonRookie::UIButtonRookie()
     : UIButton(
-          {.Icon = "📅",
+          {.Icon = "🎒",
            .Side = HudSide::Left,
            .Rank = 4,
            .Paint = Theme::Blue,

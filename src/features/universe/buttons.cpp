@@ -51,7 +51,8 @@ class UIButtonRank : public UIButton {
             Journey::FollowRanks(Slot());
             Host().Get<UINoti>()->UpdateNoti();
         }
-        SetLabel(open ? Words(std::to_string(Slot().Rank().Rank + 1)) : Words("–"));
+        SetLabel(open ? Words(std::to_string(LeaderBoardSave::PlaceIn(Slot().LeaderBoard.Users) + 1))
+                      : Words("–"));
         const int now = Journey::Reached(Slot().Level(), Slot().Milestones.Milestone);
         if (reached && now > *reached) told = Time::Real();
         reached = now;
@@ -152,7 +153,8 @@ class UIButtonRareEvent : public UIButton {
         if (ActiveSelf() && MainGameScene::S()->Open().empty()) SpaceRace::CheckEndLeaderBoardRaceEvent();
         UIButton::Look();
         if (!ActiveSelf()) return;
-        const RaceEventSave& race = Slot().Race;
+        RaceEventSave& race = Slot().Race;
+        race.UpdateRank();
         SetLabel(SpaceRace::Runs() && !race.UserRaceEvents.empty()
                      ? Format("#{0} {1}", {race.UserRaceEvents.front().Rank + 1,
                                            MathExtension::ShowTime(race.TimeCoolDown())})

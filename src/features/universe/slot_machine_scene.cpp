@@ -6,6 +6,7 @@
 #include "app/art/pen.h"
 #include "app/art/trimmings.h"
 #include "app/blocks/ui_item.h"
+#include "core/constant.h"
 #include "core/math_extension.h"
 #include "features/universe/slot_machine.h"
 #include "platform/world/time.h"
@@ -147,12 +148,15 @@ void UIMachineScene::Draw(Painter& painter) {
     DrawTimes(painter);
     if (Runs()) painter.Write(Terms::Translate("Good luck!"), {540, 1129}, {.Size = 52, .Ink = Theme::White});
     // What it brought lies in the tray.
-    float x = 540 - 130 * (static_cast<float>(won.size()) - 1);
+    const float* scale = Constant::ScaleReward2.Find(static_cast<int>(won.size()));
+    const float zoom = scale ? *scale : 1.5f;
+    Painter::Scope tray(painter, {540, 1129}, {zoom, zoom});
+    float x = -75 * (static_cast<float>(won.size()) - 1);
     for (const LootData& reward : won) {
-        painter.Fill({x, 1129}, Shape::Box({224, 86}, 43, Theme::Panel).WithBorder(4, Theme::Line));
-        DrawReward(painter, reward, {x - 58, 1129}, 74);
-        Theme::WriteFitted(painter, AmountOf(reward), {x + 36, 1129}, {.Size = 46}, 120);
-        x += 260;
+        painter.Fill({x, 0}, Shape::Box({140, 60}, 30, Theme::Panel).WithBorder(3, Theme::Line));
+        DrawReward(painter, reward, {x - 38, 0}, 50);
+        Theme::WriteFitted(painter, AmountOf(reward), {x + 24, 0}, {.Size = 32}, 76);
+        x += 150;
     }
 }
 

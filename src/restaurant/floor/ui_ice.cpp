@@ -31,9 +31,9 @@ void UIIce::Enable() {
 }
 
 void UIIce::Disable() {
-    if (Age() < 1 || !frozen) return;
+    if (!frozen) return;
     frozen = false;
-    since = Time::Now();
+    since = Time::Now() - length * (1 - std::min(Age(), 1.f));  // from where the change stands
 }
 
 void UIIce::Draw(Painter& painter) {

@@ -148,7 +148,7 @@ void SkillHuman::Init(Object& canvas) {
     charge->Add<ChargeVisual>(worker);
     button = Object::New("btnSkill", &canvas, false);
     button->Place = {0, -270};
-    button->Size = {232, 150};  // twice as wide as it is drawn: it runs along with the worker
+    button->Size = {232, 150};        // twice as wide as it is drawn: it runs along with the worker
     button->Order = Layer::Over + 1;  // no label hides it
     button->Add<SkillVisual>();
     Tap::On(*button, Callback<>(&worker, [this] { Active(); }));

@@ -5,6 +5,7 @@
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "platform/world/scenes.h"
+#include "progress/ui_stat_profit.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/stat_manager.h"
 #include "save/boost_save.h"
@@ -34,7 +35,10 @@ std::vector<ProfitLine> Lines(const StatManager& stats) {
     const GameConfig& config = DataManager::Live->GameConfig;
     const auto& boosts = DataManager::Base->Boost.List;
     auto runs = [](DateTime end) { return end > DateTimeStatic::UtcNow(); };
-    auto more = [](double factor) { return factor > 1 ? std::nearbyint(factor * 100) / 100 : 0; };
+    auto more = [](double factor) {
+        const double shown = std::nearbyint(factor * 100) / 100;
+        return shown > 1 ? shown : 0;
+    };
     std::vector<ProfitLine> lines;
     for (int row : {1, 2}) {
         const DateTime end = records.Shop.Boosts[row].LastTime;
@@ -85,6 +89,6 @@ void UITotalBoostProfit::OnChangeStat(Stat stat) {
 void UITotalBoostProfit::Fill() {
     const auto* stats = Scenes::Find<StatManager>();
     if (!stats) return;  // the restaurant has closed, and takes its windows along
-    txtTotal->Set(Format("x{0:0.##}", {Registry::Stats[Stat::FoodProfit]}));
+    txtTotal->Set(UIStatProfit::Text());
     items->Set(Lines(*stats));
 }

@@ -153,7 +153,7 @@ UIButtonOffer::UIButtonOffer()
 
 UINotiPackage::UINotiPackage()
     : UINoti([] { return std::ranges::any_of(UIButtonPackage::Now(), &UIButtonPackage::IsNew); },
-             {EventID::StartGameSuccess, EventID::PurchaseRewardSuccess}) {}
+             {EventID::StartGameSuccess, EventID::PurchaseRewardSuccess, EventID::NextDay}) {}
 
 namespace {
 // He has just got something, and sees what it is.

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "app/art/figures.h"
+#include "app/art/host.h"
 #include "app/art/limbs.h"
 #include "app/art/pen.h"
 #include "app/blocks/behaviours.h"
@@ -15,55 +16,6 @@
 
 namespace {
 constexpr float Wide = LaidTableSize.x, High = LaidTableSize.y;
-
-// Somebody who serves, arms up: hands relative to the feet, one of them hanging when it has no place.
-struct Host {
-    std::string Head;
-    Gradient Shirt{Theme::White};
-    Color Skin = Skins[2];
-    std::array<Vec2, 2> Hands{};
-    bool Tie = false;
-    Color Apron{0, 0, 0, 0};
-};
-void Draw(Painter& painter, const Host& host, Vec2 feet, float size) {
-    Painter::Scope place(painter, feet, {size, size});
-    Pen pen(painter);
-    pen.Box(-41, -98, 82, 110, host.Shirt, 26);
-    if (host.Tie) pen.Box(-15, -96, 30, 56, Theme::White, 10);
-    if (host.Apron.a > 0) {
-        pen.Box(-27, -62, 54, 60, host.Apron, 12);
-        pen.Box(-38, -66, 76, 10, host.Apron, 5);
-    }
-    for (int i = 0; i < 2; i++) {
-        const float side = i == 0 ? -1 : 1;
-        const Vec2 hand = host.Hands[static_cast<size_t>(i)];
-        const bool up = hand.y < 0;
-        const Vec2 wrist = up ? hand : Vec2{side * 50, -42};
-        pen.Line(side * (up ? 36 : 42), -80, wrist.x, wrist.y, 21, host.Shirt.Bottom);
-        pen.Disc(wrist.x + side * 2, wrist.y + (up ? -8 : 8), 12, host.Skin);
-    }
-    painter.Glyph(host.Head, {0, -126}, 118);
-}
-
-Host HostOf(const std::string& head) {
-    if (head.ends_with("🍳"))
-        return {.Head = head,
-                .Shirt = {Theme::White, Color::Hex(0xDFE6EA)},
-                .Skin = Skins[3],
-                .Hands = {Vec2{-88, -96}, Vec2{84, -122}}};
-    if (head.starts_with("🤵"))
-        return {.Head = head,
-                .Shirt = {Color::Hex(0x3A3A46), Color::Hex(0x2B2B35)},
-                .Skin = Skins[2],
-                .Hands = {Vec2{}, Vec2{82, -112}},
-                .Tie = true,
-                .Apron = Theme::Orange.Bottom};
-    return {.Head = head,
-            .Shirt = {Theme::Orange.Top, Theme::Orange.Bottom},
-            .Skin = Skins[1],
-            .Hands = {Vec2{-66, -120}, Vec2{66, -120}},
-            .Apron = Theme::Panel};
-}
 
 void DrawDome(Painter& painter, Vec2 at) {
     Painter::Scope place(painter, at, {1.2f, 1.2f}, -16);
@@ -89,18 +41,6 @@ void DrawHeap(Pen& pen, float x, float y) {
     for (Vec2 coin : coins) pen.Glyph("🪙", x + coin.x * 1.5f, y + coin.y * 1.5f, 96);
 }
 
-void DrawGarland(Pen& pen) {
-    constexpr std::array flags{Color::Hex(0xFF7A6E), Color::Hex(0xFFD447), Theme::White,
-                               Color::Hex(0x7ED04B)};
-    auto hang = [](float i) { return std::abs(std::sin(i * 0.785f)) * 34; };
-    for (float i = 0; i < 16; i++)
-        pen.Line(20 + i * 62, 40 + hang(i), 82 + i * 62, 40 + hang(i + 1), 5, Theme::Ink.Faded(0.5f));
-    for (int i = 0; i < 16; i++) {
-        const auto at = static_cast<float>(i);
-        pen.Box(6 + at * 62, 46 + hang(at), 34, 44, flags[static_cast<size_t>(i % 4)], 8);
-    }
-}
-
 void DrawSunrise(Pen& pen) {
     pen.Disc(480, 400, 250, Color::Hex(0xFFF0A0, 0.55f));
     pen.Disc(480, 400, 190, Color::Hex(0xFFE36B));
@@ -121,18 +61,18 @@ void DrawTelevision(Painter& painter) {
     }
     pen.Glyph("🌙", 840, 150, 130, -10);
     const Vec2 up{-66, -150};
-    Draw(painter,
-         {.Head = "👧🏼",
-          .Shirt = {Color::Hex(0xF6B83C), Color::Hex(0xDD9A1C)},
-          .Skin = Skins[1],
-          .Hands = {up, Vec2{-up.x, up.y}}},
-         {140, 478}, 1.65f);
-    Draw(painter,
-         {.Head = "👨🏿",
-          .Shirt = {Color::Hex(0xEF6F6C), Color::Hex(0xD04E4E)},
-          .Skin = Skins[4],
-          .Hands = {up, Vec2{-up.x, up.y}}},
-         {820, 478}, 1.65f);
+    DrawHost(painter,
+             {.Head = "👧🏼",
+              .Shirt = {Color::Hex(0xF6B83C), Color::Hex(0xDD9A1C)},
+              .Skin = Skins[1],
+              .Hands = {up, Vec2{-up.x, up.y}}},
+             {140, 478}, 1.65f);
+    DrawHost(painter,
+             {.Head = "👨🏿",
+              .Shirt = {Color::Hex(0xEF6F6C), Color::Hex(0xD04E4E)},
+              .Skin = Skins[4],
+              .Hands = {up, Vec2{-up.x, up.y}}},
+             {820, 478}, 1.65f);
     Painter::Scope set(painter, {480, 236});
     DrawTelevisionSet(painter, true);
     pen.Glyph("💤", 232, -130, 130);
@@ -142,7 +82,7 @@ void DrawTwins(Painter& painter) {
     for (float x : {250.f, 710.f}) {
         Host waiter = HostOf("🤵🏽");
         waiter.Hands = {Vec2{-64, -66}, Vec2{64, -66}};
-        Draw(painter, waiter, {x, 470}, 1.95f);
+        DrawHost(painter, waiter, {x, 470}, 1.95f);
     }
 }
 
@@ -161,11 +101,7 @@ void DrawMirror(Pen& pen) {
 void DrawBehind(Painter& painter, const Sketch& look) {
     Pen pen(painter);
     pen.Box(8, 8, Wide - 16, 600, {look.Paint(0), look.Paint(1)}, 48);
-    for (int i = 0; i < 18; i++) {
-        const float turn = (static_cast<float>(i) * 20 + 5) * Pi / 180;
-        pen.Line(480 + std::cos(turn) * 60, 330 + std::sin(turn) * 60, 480 + std::cos(turn) * 800,
-                 330 + std::sin(turn) * 800, 62, Theme::White.Faded(0.1f));
-    }
+    DrawRays(pen, {480, 330}, 800);
     pen.Glow(480, 320, 420, Theme::White, 0.5f);
     if (look.Kind == "Garland") DrawGarland(pen);
     if (look.Kind == "Sunrise") DrawSunrise(pen);
@@ -177,7 +113,7 @@ void DrawBehind(Painter& painter, const Sketch& look) {
         pen.Glyph(look.Words[things], 104, 372, 176);
         pen.Glyph(look.Words[things + 1], 860, 372, 176);
     }
-    if (look.Words.size() > 2) Draw(painter, HostOf(look.Words[0]), {480, 478}, 2.12f);
+    if (look.Words.size() > 2) DrawHost(painter, HostOf(look.Words[0]), {480, 478}, 2.12f);
     if (look.Words.size() > 2 && look.Words[0].ends_with("🍳")) DrawDome(painter, {262, 262});
 }
 

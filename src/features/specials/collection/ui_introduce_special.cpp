@@ -33,8 +33,11 @@ void UIStatSpecial::Set(int id, int milestone, int star) {
         if (gain.Skill == Skill::WorkSpeed || gain.Skill == Skill::MoveWorkSpeed) work += gain.Value;
         if (gain.Skill == Skill::FoodProfit) profit += gain.Value;
     });
-    Rows::Set(
-        {{StatNormalType::Move, move}, {StatNormalType::Working, work}, {StatNormalType::Profit, profit}});
+    // How much faster than anybody else.
+    const auto more = [](float speed) { return std::max(speed - 1, 0.f); };
+    Rows::Set({{StatNormalType::Move, more(move)},
+               {StatNormalType::Working, more(work)},
+               {StatNormalType::Profit, profit}});
 }
 
 void UIStat::Set(const StatLine& line) {
