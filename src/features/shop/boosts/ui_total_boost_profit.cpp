@@ -1,15 +1,19 @@
 #include "features/shop/boosts/ui_total_boost_profit.h"
 
+#include <array>
 #include <cmath>
 
+#include "app/art/host.h"
 #include "core/date_time.h"
 #include "core/observer.h"
+#include "platform/drawing/sprites.h"
 #include "platform/world/scenes.h"
 #include "progress/ui_stat_profit.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/stat_manager.h"
 #include "save/boost_save.h"
 #include "save/collection_save.h"
+#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/helper_save.h"
 #include "save/shop_save.h"
@@ -68,14 +72,91 @@ std::vector<ProfitLine> Lines(const StatManager& stats) {
 }  // namespace
 
 void UIProfitItem::Set(const ProfitLine& line) {
+    constexpr std::array pictures{
+        "Currency/BoosterX2", "Currency/BoosterX5", "🤝", "⭐", "🍳", "📖", "📺", "💰"};
+    imgIcon->SetGlyph(pictures[static_cast<size_t>(line.Type)]);
     txtTitle->SetTerm("Total_Boost_Profit/" + std::string(EnumName(line.Type)));
     txtProfit->Set(Format("x{0:0.##}", {line.Value}));
     txtTime->SetActive(false);
+    txtTitle->At.y = line.End.Set() ? 28 : 46;  // the time stands below it
     if (line.End.Set())
         txtTime->Run(line.End, Callback<>(this, [this] {
                          if (auto* view = Above<UITotalBoostProfit>(); view && view->IsShow()) view->Fill();
                      }));
 }
+
+// Dots lead to the line before.
+void UIProfitItem::Draw(Painter& painter) {
+    if (Unarranged()) Arrange();
+    const Vec2 size = Host().Size;
+    if (getIndex() > 0)
+        for (float x = 28 - size.x / 2; x < size.x / 2 - 28; x += 19)
+            painter.Fill({x + 5, -size.y / 2 - 8}, Shape::Box({10, 4}, 2, Theme::Line));
+}
+
+// --- The till.
+
+namespace {
+constexpr float Slot = 446, Line = 108;  // where the receipt comes out, and the height of each of its lines
+}  // namespace
+
+void UITill::Set(size_t lines) {
+    high = 616 + Line * static_cast<float>(std::max<size_t>(lines, 1));
+    Host().Size = {944, high - 52};  // the window ends 44 below
+    At = {480, 8 + Host().Size.y / 2};
+}
+
+void UITill::Draw(Painter& painter) {
+    Painter::Scope corner(painter, Host().Size / -2 - Vec2{8, 8});  // the window's own places
+    painter.Cached("till", static_cast<int>(high), {8, 8, 944, high - 16}, [&] { DrawTill(painter); });
+    Pen pen(painter);
+    // Eight keys with the dishes of the house.
+    const std::vector<int> dishes = Registry::Machines.Keys();
+    for (size_t key = 0; key < 8; key++) {
+        const Vec2 at{172 + static_cast<float>(key) * 88, 362};
+        pen.Disc(at.x, at.y + 5, 36, Color::Hex(0x8E2F27));
+        pen.Disc(at.x, at.y, 36, {Theme::White, Color::Hex(0xFBE9C8)});
+        if (dishes.empty()) continue;
+        const auto dish = static_cast<DishType>(dishes[key % dishes.size()]);
+        if (const Sprite* sprite = Sprites::Find("Upgrade", EnumName(dish))) sprite->Draw(painter, at, 50);
+    }
+    const std::string total = UIStatProfit::Text();
+    const float wide = total.empty() ? -126 : Painter::Measure(total, {.Size = 118}).x;
+    Sprites::Find("Currency", Utils::GetCurrency(Utils::SetCurrency()))
+        ->Draw(painter, {543 - wide / 2 - 74, 184}, 104);
+}
+
+void UITill::DrawTill(Painter& painter) const {
+    Pen pen(painter);
+    Painter::Window inside(painter, {8, 8, 944, high - 16});
+    pen.Box(8, 8, 944, high - 16, {Color::Hex(0x2E9C92), Color::Hex(0xA9E6CF)}, 48);
+    DrawRays(pen, {480, 240}, 900);
+    pen.Box(8, 430, 944, high - 438, {Color::Hex(0xC97F48), Color::Hex(0xA8602F)}, 48);
+    pen.Box(8, 430, 944, 60, Color::Hex(0xC97F48));
+    for (float x = 120; x < 900; x += 120) pen.Box(x, 470, 5, high - 478, Color::Hex(0x7F4526, 0.45f));
+    pen.Box(-20, 414, 1000, 46, Color::Hex(0x9C6A3C), 18);
+    pen.Box(-20, 408, 1000, 44, {Color::Hex(0xFFEBC9), Color::Hex(0xF2CF98)}, 18);
+    pen.Glyph("🛎️", 882, 372, 104);
+    pen.Glyph("🌷", 70, 352, 110);
+    const Gradient red{Color::Hex(0xF2685A), Color::Hex(0xD2463A)};
+    constexpr Color lip = Color::Hex(0x8E2F27), rim = Color::Hex(0xFFB5A6);
+    pen.Oval(480, 446, 780, 30, Theme::Ink.Faded(0.2f));
+    pen.Box(380, 262, 200, 80, Color::Hex(0x7A261F));
+    painter.Fill({480, 398}, Theme::MediumShadow(Shape::Box({736, 196}, 44, lip)));
+    painter.Fill({480, 389}, Shape::Box({736, 186}, 44, red.Top, red.Bottom).WithBorder(6, rim));
+    pen.Box(128, 430, 704, 30, Color::Hex(0x3A1A14), 15);
+    painter.Fill({480, 190}, Theme::MediumShadow(Shape::Box({708, 212}, 56, lip)));
+    painter.Fill({480, 182}, Shape::Box({708, 204}, 56, red.Top, red.Bottom).WithBorder(6, rim));
+    pen.Box(158, 108, 644, 148, Color::Hex(0x5A1E17), 40);
+    pen.Box(162, 114, 636, 138, {Color::Hex(0x33241C), Color::Hex(0x4A3226)}, 36);
+    // The receipt, torn off below.
+    const float end = high - 58;
+    painter.Fill({480, (Slot + end) / 2}, Theme::SmallShadow(Shape::Box({656, end - Slot}, 0, Theme::White)));
+    for (float x = 172.5f; x < 808; x += 41) pen.Disc(x, end, 20.5f, Theme::White);
+    pen.Box(152, Slot, 656, 34, {Color::Hex(0xC9B79E, 0.75f), Color::Hex(0xFFFFFF, 0.75f)});
+}
+
+// --- The window.
 
 void UITotalBoostProfit::Init() {
     RegisterListener<EventID::ChangeStat>({this, &UITotalBoostProfit::OnChangeStat});
@@ -90,5 +171,14 @@ void UITotalBoostProfit::Fill() {
     const auto* stats = Scenes::Find<StatManager>();
     if (!stats) return;  // the restaurant has closed, and takes its windows along
     txtTotal->Set(UIStatProfit::Text());
-    items->Set(Lines(*stats));
+    std::vector<ProfitLine> lines = Lines(*stats);
+    const size_t count = lines.size();
+    till->Set(count);
+    txtNone->SetActive(count == 0);
+    items->Host().Size = {656, Line * static_cast<float>(count)};
+    items->At = {480, 500 + items->Host().Size.y / 2};
+    items->Set(std::move(lines));
+    items->Wanted(656);
+    items->Resize(items->Host().Size);
+    Rearrange();
 }

@@ -12,16 +12,33 @@ struct ProfitLine {
     DateTime End;  // unset: it stays
 };
 
+// A line of the receipt.
 class UIProfitItem : public Cell<ProfitLine> {
   public:
+    SHOWS(Image, imgIcon)
     SHOWS(Text, txtTitle, txtProfit)
     SHOWS(UICountdown, txtTime)
     void Set(const ProfitLine& line) override;
+    Vec2 Wanted(float width) override { return {width, 92}; }
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter&) override {}
+};
+
+// A till: its display says how often each dish is paid, its receipt what that is made of.
+class UITill : public Widget {
+  public:
+    void Set(size_t lines);
+    void Draw(Painter& painter) override;
+
+  private:
+    void DrawTill(Painter& painter) const;
+    float high = 0;  // of the window
 };
 
 class UITotalBoostProfit : public UIView, public IPopup {
   public:
-    SHOWS(Text, txtTotal)
+    SHOWS(UITill, till)
+    SHOWS(Text, txtTotal, txtNone)
     SHOWS(Rows<UIProfitItem>, items)
 
     void Init() override;
