@@ -239,7 +239,7 @@ void UIMachineScene::DrawLever(Painter& painter) const {
     pen.Oval(982, 536 + down, 34, 22, Theme::White.Faded(0.75f));
 }
 
-void UIMachineScene::DrawHead(Painter& painter) const {
+void UIMachineScene::DrawHead(Painter& painter) {
     const MachineLook& look = Look();
     const Paint& body = look.Body;
     Pen pen(painter);
@@ -345,5 +345,67 @@ void UIMachineScene::DrawReels(Painter& painter) const {
                          .WithBorder(8, rim));
         const float beats = 1 + 0.05f * std::sin(static_cast<float>(Time::Real()) * 6);
         DrawReward(painter, SlotMachine::Symbol(reels[reel].To), {ReelAt[reel], LineAt}, 170 * beats);
+    }
+}
+
+// --- The booth.
+
+void UITicketBooth::Draw(Painter& painter) {
+    Painter::Scope corner(painter, Host().Size / -2 - Vec2{8, 8});  // the window's own places
+    const auto world = static_cast<int>(Player().CurrentUniverse().Universe);
+    painter.Cached("ticket booth " + std::to_string(world), 0, {8, 8, 944, 884}, [&] { DrawBooth(painter); });
+    // He blinks every three seconds.
+    const float blink = std::fmod(static_cast<float>(Time::Real()), 3.f) < 0.14f ? 0.1f : 1;
+    constexpr Color light = Color::Hex(0x7FF0FF);
+    Painter::Scope robot(painter, Vec2{480, 306} - Vec2{540, 402} * 0.72f, {0.72f, 0.72f});
+    for (const float eye : {430.f, 650.f}) {
+        Painter::Scope place(painter, {eye, 398}, {1, blink});
+        Pen pen(painter);
+        pen.Oval(0, 0, 66, 80, light);
+        pen.Disc(12, -16, 13, Theme::White);
+        pen.Disc(-10, 16, 7, Theme::White);
+    }
+    Pen pen(painter);
+    DrawBend(pen, {540, 426}, {36, 30}, 0.2f, 0.8f, 13, light);
+}
+
+void UITicketBooth::DrawBooth(Painter& painter) const {
+    const MachineLook& look = Look();
+    const Paint& body = look.Body;
+    Pen pen(painter);
+    Painter::Window inside(painter, {8, 8, 944, 884});
+    pen.Box(8, 8, 944, 884, look.Sky, 48);
+    Seeded chance(70);
+    for (int i = 0; look.Night && i < 70; i++) {
+        const float x = 20 + chance() * 920, y = 40 + chance() * 440;
+        pen.Disc(x, y, 1.5f + chance() * 3, Color::Hex(0xFFF3C4, 0.25f + chance() * 0.65f));
+    }
+    pen.Glyph(look.Things[0].Glyph, 120, 240, 150, -14);
+    pen.Glyph(look.Things[1].Glyph, 850, 210, 130);
+    {
+        Painter::Scope robot(painter, Vec2{480, 306} - Vec2{540, 402} * 0.72f, {0.72f, 0.72f});
+        painter.Fill({540, 932}, Shape::Box({872, 840}, 110, body.Top, body.Bottom).WithBorder(8, Rim));
+        UIMachineScene::DrawHead(painter);
+    }
+    // The counter.
+    pen.Box(8, 530, 944, 362, {Theme::Orange.Top, Theme::Orange.Bottom}, 48);
+    pen.Box(8, 530, 944, 60, Theme::Orange.Top);
+    for (float x = 40; x < 900; x += 160) pen.Box(x, 560, 80, 332, Theme::White.Faded(0.12f));
+    for (float x = 0; x <= 960; x += 60) pen.Disc(x, 556, 30, Theme::Inset);
+    pen.Box(-10, 512, 980, 44, Theme::Inset);
+    pen.Box(-10, 504, 980, 40, {Theme::White, Theme::Panel}, 12);
+    // Between his hands a strip of them.
+    for (const float side : {-1.f, 1.f}) {
+        pen.Line(480 + side * 262, 436, 480 + side * 360, 528, 50, body.Lip);
+        pen.Line(480 + side * 262, 430, 480 + side * 360, 522, 42, body.Top);
+    }
+    for (int i = 0; i < 5; i++) {
+        const auto aside = static_cast<float>(i - 2);
+        Painter::Scope turned(painter, {480 + aside * 150, 512 + aside * aside * 7}, {1, 1}, aside * 5);
+        DrawReward(painter, CurrencyData{Slot().Ticket, 1}, {}, 176);
+    }
+    for (const float hand : {106.f, 854.f}) {
+        pen.Disc(hand, 546, 37, Color::Hex(0x7D88B5));
+        pen.Disc(hand, 540, 37, {Color::Hex(0xEAF0FF), Color::Hex(0xAEB9DF)});
     }
 }

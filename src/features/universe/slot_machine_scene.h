@@ -12,6 +12,15 @@ struct SlotMachineController {
     float At(float part, int turns) const;  // its position, in symbols, when that part of the run is over
 };
 
+// The robot sells tickets himself, over a counter.
+class UITicketBooth : public Widget {
+  public:
+    void Draw(Painter& painter) override;
+
+  private:
+    void DrawBooth(Painter& painter) const;
+};
+
 class UIMachineScene : public Widget {
   public:
     static constexpr float Length = 5.2f;  // of a run, in seconds
@@ -24,11 +33,12 @@ class UIMachineScene : public Widget {
     double Tickets = 0;  // that the player has
 
   private:
+    friend UITicketBooth;
     bool Runs() const;
     void DrawWorld(Painter& painter) const;
     void DrawTickets(Painter& painter) const;
     void DrawLever(Painter& painter) const;
-    void DrawHead(Painter& painter) const;
+    static void DrawHead(Painter& painter);
     void DrawFace(Painter& painter, bool glad) const;
     void DrawBody(Painter& painter) const;
     void DrawReels(Painter& painter) const;

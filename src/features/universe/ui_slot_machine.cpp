@@ -215,10 +215,13 @@ Deal TicketPack() {
 }  // namespace
 
 void UINoEnoughTicket::Fill() {
-    imgTicket->Set("Currency", "TicketMachine");
-    valueTicket->Set(Format("X{0}", {Config().AddValueTicket}));
-    currency->Set("💎 " + MathExtension::Show(DataManager::Save->User.Balance(CurrencyType::Diamond)));
+    valueTicket->Set(Terms::Translate("{0} tickets", {Config().AddValueTicket}));
     btnBuy->Sell(TicketPack(), {this, &UINoEnoughTicket::Rewards});
+    // Only tickets can be seen above: the button also says how many diamonds there are.
+    const double price = TicketPack().Price.GetValue();
+    btnBuy->SetPrice("Currency", "Diamond",
+                     MathExtension::Show(DataManager::Save->User.Balance(CurrencyType::Diamond)) + "/" +
+                         MathExtension::Show(price));
 }
 
 // Who lacks diamonds is shown where there are some.

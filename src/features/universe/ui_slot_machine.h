@@ -62,8 +62,8 @@ class UIRewardsTip : public UIView, public IPopup {
 
 class UINoEnoughTicket : public UIView, public IPopup {
   public:
-    SHOWS(Image, imgTicket)
-    SHOWS(Text, valueTicket, currency)  // what he gets, and his diamonds
+    SHOWS(UITicketBooth, booth)
+    SHOWS(Text, valueTicket)
     SHOWS(PriceButton, btnBuy)
     TAPS(Buy)
 
