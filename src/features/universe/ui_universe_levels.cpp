@@ -1,5 +1,7 @@
 #include "features/universe/ui_universe_levels.h"
 
+#include "app/art/pen.h"
+#include "app/art/trimmings.h"
 #include "app/boot/main_game_manager.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
@@ -9,7 +11,10 @@
 #include "core/observer.h"
 #include "features/universe/journey.h"
 #include "features/universe/ui_event_universe.h"
+#include "platform/world/time.h"
+#include "progress/renovation/photo.h"
 #include "progress/renovation/renovation.h"
+#include "restaurant/scenery/house.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
@@ -29,7 +34,8 @@ void UIWelcomeUniverse::Show() {
     UniverseSave& place = UniverseSlot::Of(Asked.Special).Progress;
     place.Wellcome();
     place.Save();
-    if (!Asked.Special) Analytics::Log(FirebaseTracking::map_universe{WorldName(), std::to_string(place.Level)});
+    if (!Asked.Special)
+        Analytics::Log(FirebaseTracking::map_universe{WorldName(), std::to_string(place.Level)});
     UIView::Show();
 }
 void UIWelcomeUniverse::Fill() {
@@ -101,19 +107,77 @@ void UIRenovateUniverse::ShowFactory() {
     MainGameScene::S()->Show<UISantaFactory>({UniverseSlot::Played().Special()});
 }
 
-void UIFactoryItem::Set(const int& level) {
+void UIFactoryItem::Set(const int& newLevel) {
+    level = newLevel;
     const auto& view = *Above<UISantaFactory>();
     const int reached = UniverseSlot::Of(view.Asked.Special).Progress.Level;
-    ShowRestaurant(*iconMap, static_cast<int>(Universe::Noel_New) * 100, level);
     factoryNameText->SetTerm(Format("SantaFactory_{0}_Title", {level}));
     infoText->SetActive(level > reached);
     infoText->SetTerm(Format("SantaFactory_{0}_Popup1_Desc", {level}));
+    descText->SetActive(level <= reached);
     descText->Set(Terms::Translate(Format("SantaFactory_{0}_Popup2_Title", {level})) + ": " +
                   Terms::Translate(Format("SantaFactory_{0}_Popup2_Desc", {level})));
     btnEnter->SetActive(level == reached);
-    objTick->SetActive(level < reached);
-    objLock->SetActive(level > reached);
+    SetState(level > reached ? CellState::Locked : level < reached ? CellState::Done : CellState::Current);
 }
+
+void UIFactoryItem::Draw(Painter& painter) {
+    if (Unarranged()) Arrange();
+    const Vec2 size = Host().Size;
+    const bool locked = State() == CellState::Locked;
+    Painter::Scope corner(painter, size / -2);
+    Pen pen(painter);
+    constexpr float top = 28;  // the snow lies above it
+    const Vec2 middle{size.x / 2, (size.y + top) / 2};
+    const Gradient paper = locked ? Gradient{Color::Hex(0xEEF5FC), Color::Hex(0xD5E4F3)}
+                                  : Gradient{Theme::White, Color::Hex(0xFFF3E2)};
+    painter.Fill(middle, Theme::MediumShadow(Shape::Box({size.x, size.y - top}, 36,
+                                                        locked ? Color::Hex(0x9FB8D4) : Theme::Red.Lip)));
+    pen.Box(0, top, size.x, size.y - top - 10, paper, 36);
+    {
+        const Rect print{18, top + 18, size.x - 36, 400};
+        Painter::Window window(painter, print);
+        const float scale = print.w / CanvasSize.x;
+        const MapPlace map{static_cast<int>(Universe::Noel_New) * 100, level};
+        Painter::Scope place(painter, {print.x, print.y - (House(map).Plan.Awning - 230) * scale},
+                             {scale, scale});
+        Photo::Draw(painter, map);
+    }
+    if (locked) {
+        pen.Box(18, top + 18, size.x - 36, 400, {Color::Hex(0xBFD6EE, 0.66f), Color::Hex(0x7D9CC0, 0.66f)},
+                24);
+        painter.Fill(
+            {size.x / 2, top + 220},
+            Theme::MediumShadow(Shape::Ellipse({168, 168}, Theme::White)).WithBorder(6, Theme::White));
+        pen.Glyph("🔒", size.x / 2, top + 218, 104);
+    }
+    Seeded chance(7);
+    for (float x = 30; x < size.x - 26; x += 34) {
+        const float flake = 17 + chance() * 11;
+        pen.Disc(x, top + 2, flake, Color::Hex(0xD5E6F5));
+        pen.Disc(x, top - 3, flake, Theme::White);
+    }
+    if (getIndex() > 0) DrawBulbs(pen, 0, size.x, 6, 10, 15);  // from house to house
+    if (State() == CellState::Done) Theme::DrawDone(painter, {size.x - 160, top + 530}, 96);
+}
+
+void UIVillageSky::Draw(Painter& painter) {
+    const Vec2 size = Host().Size + Vec2{0, 36};  // down to the window's edge
+    Painter::Scope corner(painter, Host().Size / -2);
+    Pen pen(painter);
+    pen.Box(0, 0, size.x, size.y, {Color::Hex(0x1D3F78), Color::Hex(0x9CC7EA)}, 48);
+    for (const auto& [x, width] : {std::pair{60.f, 150.f}, {884.f, 170.f}, {160.f, 100.f}, {800.f, 110.f}})
+        pen.Glyph("🎄", x, size.y - 110, width);
+    pen.Box(0, size.y - 60, size.x, 60, Theme::White, 48);
+    Seeded chance(11);
+    const auto now = static_cast<float>(Time::Real());
+    for (int i = 0; i < 70; i++) {
+        const float x = 12 + chance() * (size.x - 24), speed = 20 + chance() * 30,
+                    y = std::fmod(chance() * size.y + now * speed, size.y - 40) + 20;
+        pen.Disc(x, y, 2 + chance() * 5, Theme::White.Faded(0.85f));
+    }
+}
+
 void UIFactoryItem::OnEnterFactory() {
     const bool special = Above<UISantaFactory>()->Asked.Special;
     MainGameScene::S()->Hide<UISantaFactory>();
@@ -127,4 +191,10 @@ void UISantaFactory::Show() {
 void UISantaFactory::Fill() {
     const auto* village = DataManager::Base->ZoneB.FindZone(static_cast<int>(Universe::Noel_New) * 100);
     factoryItems->Set(village ? village->Dictionary.Keys() : std::vector<int>{});
+    const float high = factoryItems->Wanted(840).y;
+    factoryItems->At = {480, 64 + high / 2};
+    factoryItems->Resize({840, high});
+    sky->At = {480, (high + 100) / 2};
+    sky->Resize({944, high + 84});
+    Rearrange();
 }

@@ -55,16 +55,26 @@ class UIRenovateUniverse : public UIView, public IPopup {
 // The village of Santa: one house for each level.
 class UIFactoryItem : public Cell<int> {
   public:
-    SHOWS(Image, iconMap)
     SHOWS(Text, factoryNameText, infoText, descText)
     SHOWS(Button, btnEnter)
-    SHOWS(Object, objTick, objLock)
     TAPS(OnEnterFactory)
 
-    void Set(const int& level) override;
+    void Set(const int& newLevel) override;
+    Vec2 Wanted(float width) override { return {width, State() == CellState::Locked ? 594.f : 668.f}; }
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter&) override {}
+
+  private:
+    int level = 0;
+};
+// It snows.
+class UIVillageSky : public Widget {
+  public:
+    void Draw(Painter& painter) override;
 };
 class UISantaFactory : public UIView {
   public:
+    SHOWS(UIVillageSky, sky)
     SHOWS(Rows<UIFactoryItem>, factoryItems)
     Request<UISantaFactory> Asked;
 
