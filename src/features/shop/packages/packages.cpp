@@ -12,6 +12,7 @@
 #include "core/observer.h"
 #include "features/shop/packages/buttons.h"
 #include "features/shop/packages/laid_table.h"
+#include "features/shop/packages/piggy.h"
 #include "platform/drawing/sprites.h"
 #include "save/datasave_manager.h"
 #include "save/shop_save.h"
@@ -218,7 +219,9 @@ void UIPackageCard::Set(const OnOffer& newType) {
     txtTime->SetActive(offer.End.Set());
     if (offer.End.Set()) txtTime->Run(offer.End);
     btnBuy->SellProduct(offer.Product, offer.Special);
-    btnBuy->SetActive(!offer.Sold && offer.Full >= 0.5f);
+    // A piggy bank shows its price before it can be opened.
+    btnBuy->SetActive(!offer.Sold);
+    btnBuy->SetInteractable(offer.Full >= 0.5f);
 }
 
 void UIPackageCard::OnClick() {
@@ -228,6 +231,10 @@ void UIPackageCard::OnClick() {
 void UIPackageCard::Draw(Painter& painter) {
     Panel::Draw(painter);
     const Vec2 size = Host().Size;
+    if (offer.Most > 0) {
+        Painter::Scope corner(painter, size / -2);
+        return DrawPiggyCard(painter, offer, size);
+    }
     const Paint accent = PackageLook::Of(offer.Name).Paint();
     painter.Fill({}, Theme::MediumShadow(Shape::Box(size, 48, accent.Lip)));
     painter.Fill({0, -5}, Shape::Box(size - Vec2{0, 10}, 48, accent.Top, accent.Bottom)
@@ -252,9 +259,6 @@ void UIPackageCard::Draw(Painter& painter) {
     const std::string before = offer.PriceBefore();
     if (offer.Sold)
         DrawBought(painter, {size.x - 238, 360}, 0.75f);
-    else if (offer.Full < 1)
-        DrawSavings(painter, offer, {offer.Full < 0.5f ? size.x / 2 : 215, 360},
-                    offer.Full < 0.5f ? 640 : 340);
     else if (!before.empty())
         DrawPriceBefore(painter, before, {size.x - 600, 362}, 0.85f);
     if (offer.Sale > 0) DrawSale(painter, offer.Sale, {size.x - 70, 66}, 0.58f);

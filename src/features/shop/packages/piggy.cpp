@@ -1,0 +1,107 @@
+#include "features/shop/packages/piggy.h"
+
+#include <cmath>
+
+#include "app/art/host.h"
+#include "app/blocks/ui_item.h"
+#include "platform/world/time.h"
+
+namespace {
+// Behind glass; `full` from 0 to 1.
+void DrawBelly(Painter& painter, const LootData& savings, Vec2 at, float full) {
+    Pen pen(painter);
+    const Vec2 glass{158 + 24 * full, 126 + 24 * full};
+    pen.Oval(at.x, at.y + 3, glass.x + 22, glass.y + 22, Color::Hex(0xC4705C));
+    pen.Oval(at.x, at.y, glass.x + 18, glass.y + 18, Color::Hex(0xFFF1E8));
+    pen.Oval(at.x, at.y, glass.x, glass.y, {Color::Hex(0x5C7FB8), Color::Hex(0x8CC6EC)});
+    const int rows = static_cast<int>(std::lround(full * 5));
+    for (int row = rows; row >= 0 && full > 0.02f; row--)
+        for (int i = -3; i < 4; i++) {
+            const Vec2 one{static_cast<float>(i) * 32 + static_cast<float>(row % 2) * 16,
+                           glass.y / 2 - 20 - static_cast<float>(row) * 24};
+            // What lies at the edge would reach out of the round pane.
+            const Vec2 part = one / (glass / 2 - Vec2{17, 17});
+            if (part.x * part.x + part.y * part.y > 1) continue;
+            Painter::Scope turned(painter, at + one, {1, 1}, static_cast<float>((i * 37 + row * 61) % 25));
+            DrawReward(painter, savings, {}, 44);
+        }
+    pen.Oval(at.x - glass.x * 0.22f, at.y - glass.y * 0.26f, glass.x * 0.26f, glass.y * 0.2f,
+             Theme::White.Faded(0.5f));
+}
+
+void DrawPig(Painter& painter, const LootData& savings, float full) {
+    Pen pen(painter);
+    const float wide = 286 + 34 * full, high = 220 + 34 * full, middle = -high / 2 - 26;
+    for (Vec2 leg : {Vec2{-78, -6}, {-22, 0}, {58, 0}, {104, -6}})
+        pen.Box(leg.x - 24, leg.y - 66, 48, 66, Color::Hex(0xD98874), 18);
+    const auto tail = [&](float turn) {
+        return Vec2{wide / 2 + 14 + turn * 4 + std::cos(turn) * 13, middle - 10 + std::sin(turn) * 13};
+    };
+    for (float i = 0; i < 9; i++) {
+        const Vec2 from = tail(i * 0.75f), to = tail((i + 1) * 0.75f);
+        pen.Line(from.x, from.y, to.x, to.y, 11, Color::Hex(0xE39A86));
+    }
+    if (full < 1) DrawReward(painter, savings, {30, middle - high / 2 - 14}, 62);  // on its way in
+    pen.Oval(8, middle + 5, wide, high, Color::Hex(0xB9624E));
+    pen.Oval(8, middle, wide, high, {Color::Hex(0xFFE3D2), Color::Hex(0xF3A893)});
+    pen.Oval(50, middle - high * 0.36f, wide * 0.42f, high * 0.13f, Theme::White.Faded(0.45f));
+    DrawBelly(painter, savings, {38, middle + 16}, full);
+    pen.Box(-16, middle - high / 2 - 1, 92, 14, Color::Hex(0x8E4335), 7);
+    pen.Glyph("🐷", -wide / 2 + 18, middle - 22, 168);
+}
+}  // namespace
+
+void DrawPiggyCard(Painter& painter, const PackageOffer& offer, Vec2 size) {
+    const float full = std::clamp(offer.Full, 0.f, 1.f);
+    const LootData& savings = offer.Rewards.front();
+    Pen pen(painter);
+    painter.Cached("piggy bank's card", 0, {0, 0, size.x, size.y}, [&] {
+        painter.Fill(size / 2, Theme::MediumShadow(Shape::Box(size, 48, Theme::Pink.Lip)));
+        pen.Box(0, 0, size.x, size.y - 10, {Color::Hex(0xFF9DBE), Color::Hex(0xFFD9C4)}, 48);
+        Painter::Window inside(painter, {6, 6, size.x - 12, size.y - 22});
+        DrawRays(pen, {230, size.y * 0.56f}, 900);
+        pen.Glow(230, size.y * 0.56f, 300, Theme::White, 0.6f);
+    });
+    painter.Fill({size.x / 2, size.y / 2 - 5},
+                 Shape::Box(size - Vec2{0, 10}, 48, Color{255, 255, 255, 0}).WithBorder(6, Theme::White));
+    {
+        // It breathes, and hops when it can take no more.
+        const auto now = static_cast<float>(Time::Real());
+        const float breath = 1 + 0.01f * std::sin(now * 2),
+                    hop = full >= 1 ? 14 * std::max(0.f, std::sin(std::fmod(now, 2.f) * 2 * Pi)) *
+                                          (std::fmod(now, 2.f) < 0.5f ? 1.f : 0.f)
+                                    : 0,
+                    scale = 1.08f * (0.7f + 0.34f * full);
+        const Vec2 feet{232, size.y - 44};
+        pen.Oval(feet.x, feet.y + 2, 210 + 120 * full, 26, Theme::Ink.Faded(0.2f));
+        Painter::Scope place(painter, feet - Vec2{0, hop}, {scale, scale * breath});
+        DrawPig(painter, savings, full);
+    }
+    const float left = size.x - 458;
+    TextStyle title = Theme::OnPaint(Theme::Pink, 58, 6);
+    title.Across = Align::Left;
+    Theme::WriteFitted(painter, offer.Title(), {left, 54}, title, 420);
+    DrawReward(painter, savings, {left + 44, 142}, 88);
+    title.Size = 80;
+    painter.Write(AmountOf(savings), {left + 100, 142}, title);
+    // From its middle on it can be opened.
+    const bool opens = full >= 0.5f;
+    Theme::FillBar(painter, {left + 210, 234}, {420, 56}, full, Theme::Pink);
+    painter.Write(AmountOf(CurrencyData{CurrencyType::Diamond, offer.Most}), {left + 402, 234},
+                  {.Size = 32, .Ink = full > 0.75f ? Theme::White : Theme::Ink, .Across = Align::Right});
+    pen.Box(left + 207, 200, 6, 68, Theme::White, 3);
+    if (opens) {
+        Theme::DrawDone(painter, {left + 210, 234}, 48);
+    } else {
+        painter.Fill({left + 210, 234},
+                     Shape::Ellipse({48, 48}, Theme::White).WithBorder(4, Theme::Pink.Bottom));
+        pen.Glyph("🔨", left + 210, 234, 32);
+    }
+    if (full < 1) return;
+    for (const auto& [x, y, wide] :
+         {std::tuple{92.f, 138.f, 60.f}, {402.f, 150.f, 74.f}, {408.f, 330.f, 50.f}})
+        pen.Glyph("✨", x, y, wide);
+    painter.Fill({94, 52}, Theme::SmallShadow(Shape::Box({136, 60}, 30, Theme::Red.Top, Theme::Red.Bottom))
+                               .WithBorder(4, Theme::White));
+    painter.Write(Terms::Translate("Full!"), {94, 50}, Theme::OnPaint(Theme::Red, 38, 3));
+}
