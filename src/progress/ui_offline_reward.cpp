@@ -10,6 +10,7 @@
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/terms.h"
 #include "restaurant/floor/registries.h"
 #include "save/currency_utils.h"
@@ -40,7 +41,7 @@ void UIDayScene::Draw(Painter& painter) {
     DrawHeap(painter);
     // It counts up.
     const std::string amount = MathExtension::Show(earned.Value * static_cast<double>(age.Part(0.2f, 0.6f)));
-    const Sprite* coin = Sprites::Find("Currency", Utils::GetCurrency(earned.Type));
+    const Sprite* coin = ResourceManager::LoadSprite("Currency", Utils::GetCurrency(earned.Type));
     const TextStyle style{.Size = 138};
     const float wide = std::min(Painter::Measure(Says(), style).x + 238, 900.f), left = 480 - wide / 2;
     painter.Fill({480, 702}, Theme::MediumShadow(Shape::Box({wide, 172}, 60, Color::Hex(0x7F4526))));
@@ -89,7 +90,7 @@ void UIDayScene::DrawHeap(Painter& painter) const {
     };
     constexpr std::array<Row, 4> rows{{{7, 514, 110}, {6, 470, 106}, {5, 426, 102}, {3, 392, 98}}};
     const size_t high = part > 2 / 3.f ? 4 : part > 1 / 3.f ? 3 : part > 0.1f ? 2 : 1;
-    const Sprite* coin = Sprites::Find("Currency", Utils::GetCurrency(earned.Type));
+    const Sprite* coin = ResourceManager::LoadSprite("Currency", Utils::GetCurrency(earned.Type));
     for (size_t row = high; row-- > 0;) {
         const auto& [coins, y, size] = rows[row];
         // They land one row after the other, and jump once.

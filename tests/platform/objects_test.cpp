@@ -6,6 +6,7 @@
 #include "platform/devices/driver.h"
 #include "platform/log.h"
 #include "platform/random.h"
+#include "platform/resource_manager.h"
 #include "platform/world/engine.h"
 #include "platform/world/routine.h"
 #include "platform/world/scenes.h"
@@ -318,20 +319,20 @@ TEST_F(Objects, WhatATemplateMadeEndsForGood) {
         made.Place = {3, 0};
         made.Add<Witness>(rest);
     });
-    const Template* coin = Template::Find("Prefabs/Coin/gold");
-    EXPECT_EQ(coin, Template::Find("Prefabs/Coin/gold"));
-    EXPECT_EQ(Template::Find("Prefabs/Note"), nullptr);
-    Ref<Object> first = Pool::Spawn(coin), second = Pool::Spawn(coin, first);
+    const Template* coin = ResourceManager::LoadGameObject("Prefabs/Coin/gold");
+    EXPECT_EQ(coin, ResourceManager::LoadGameObject("Prefabs/Coin/gold"));
+    EXPECT_EQ(ResourceManager::LoadGameObject("Prefabs/Note"), nullptr);
+    Ref<Object> first = PoolManager::Spawn(coin), second = PoolManager::Spawn(coin, first);
     EXPECT_EQ(second->Position(), Vec2(6, 0));
-    Pool::Despawn(second, 0.5f);
+    PoolManager::Despawn(second, 0.5f);
     Driver::Pass(0.4);
     EXPECT_TRUE(second);
     Driver::Pass(0.2);
     EXPECT_FALSE(second);
     Heard();
-    Pool::Despawn(first);
-    Pool::Despawn(first);
-    Ref<Object> next = Pool::Spawn(coin);
+    PoolManager::Despawn(first);
+    PoolManager::Despawn(first);
+    Ref<Object> next = PoolManager::Spawn(coin);
     EXPECT_EQ(Heard(), "goldd goldc golde ");
     EXPECT_FALSE(first);
     EXPECT_TRUE(next);

@@ -7,20 +7,21 @@
 #include <fstream>
 
 #include "platform/log.h"
+#include "platform/resource_manager.h"
 
 TEST(Sprites, AreFoundByAtlasAndNameAndUnknownOnesAreLoggedOnce) {
     auto folder = std::filesystem::temp_directory_path() / ("sprites" + std::to_string(getpid()));
     std::filesystem::create_directories(folder);
     std::ofstream(folder / "TestFood.yaml") << "Pizza: 🍕\nSoup: {glyph: 🍜, tint: \"#FF8000\"}\nSoup_*: 🍲\n";
     Sprites::Load(folder);
-    EXPECT_EQ(Sprites::Find("TestFood", "Pizza")->Glyph, "🍕");
-    EXPECT_EQ(Sprites::Find("TestFood", "Soup")->Tint, Color::Hex(0xFF8000));
-    EXPECT_EQ(Sprites::Find("TestFood", "Soup_12")->Glyph, "🍲");
+    EXPECT_EQ(ResourceManager::LoadSpriteAsset("TestFood", "Pizza"), "🍕");
+    EXPECT_EQ(ResourceManager::LoadSprite("TestFood", "Soup")->Tint, Color::Hex(0xFF8000));
+    EXPECT_EQ(ResourceManager::LoadSpriteAsset("TestFood", "Soup_12"), "🍲");
 
     Log::ClearErrors();
-    EXPECT_EQ(Sprites::Find("TestFood", "Cake")->Label, "Cake");
+    EXPECT_EQ(ResourceManager::LoadSprite("TestFood", "Cake")->Label, "Cake");
     EXPECT_FALSE(Sprites::Has("TestFood", "Cake"));
-    Sprites::Find("TestFood", "Cake");
+    ResourceManager::LoadSprite("TestFood", "Cake");
     std::string errors(Log::Errors());
     EXPECT_EQ(std::count(errors.begin(), errors.end(), '\n'), 1) << errors;
     Log::ClearErrors();

@@ -1,4 +1,5 @@
 #include "restaurant/world.h"
+#include "platform/resource_manager.h"
 
 #include "app/boot/program.h"
 #include "platform/devices/store.h"
@@ -78,7 +79,7 @@ void BuildCrew(Object* floor, const Restaurant& size) {
                                {HumanType::Staff, {0, 1}}}) {
         SpawnHumanData data;
         data.Type = type;
-        data.Template = Template::Find(std::string(EnumName(type)));
+        data.Template = ResourceManager::LoadGameObject(std::string(EnumName(type)));
         data.Walk = Rect::Around(place, {4, 0.5f});
         data.Parents = {&Put<Position>("spawn", floor, place)->Host()};
         crew->DicSpawn.Add(type, std::move(data));

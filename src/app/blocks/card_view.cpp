@@ -3,6 +3,7 @@
 #include "app/blocks/figure.h"
 #include "app/blocks/ui_item.h"
 #include "core/math_extension.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/terms.h"
 #include "save/currency_utils.h"
 #include "tables/database_manager.h"
@@ -10,13 +11,13 @@
 CardLook CardLook::OfEquipment(int id, bool shadow) {
     const EquipmentEntity* row = DataManager::Base->ZoneUniverse.LevelMode().Equipment.Find(id);
     std::string number = std::to_string(id);
-    return {Sprites::Find(Utils::OfMode(shadow ? "ShadowEquipment" : "Equipment"), number),
+    return {ResourceManager::LoadSprite(Utils::OfMode(shadow ? "ShadowEquipment" : "Equipment"), number),
             Terms::Translate(Utils::OfMode("Name_Equipment/" + number)), row->Rarity, shadow};
 }
 
 CardLook CardLook::OfDish(int id, bool shadow) {
     const std::string name(EnumName(static_cast<DishType>(id)));
-    return {Sprites::Find("Upgrade", name), shadow ? "???" : Terms::Translate("Dish/" + name),
+    return {ResourceManager::LoadSprite("Upgrade", name), shadow ? "???" : Terms::Translate("Dish/" + name),
             DataManager::Base->Dish.Dictionary.Find(id)->Rarity, shadow};
 }
 
@@ -26,7 +27,7 @@ CardLook CardLook::Of(const LootData& card) {
     if (!card.As<SpecialRwData>()) return {SpriteOf(card), "x" + MathExtension::Show(card.GetValue())};
     int id = card.As<SpecialRwData>()->Id;
     std::string number = std::to_string(id);
-    return {Sprites::Find(Utils::OfMode("Special"), number),
+    return {ResourceManager::LoadSprite(Utils::OfMode("Special"), number),
             Terms::Translate(Utils::OfMode("Name_Special/" + number)),
             DataManager::Base->Special.Dictionary.Find(id)->Rarity};
 }

@@ -6,6 +6,7 @@
 #include "app/art/pen.h"
 #include "core/constant.h"
 #include "platform/drawing/image_cache.h"
+#include "platform/resource_manager.h"
 #include "platform/world/time.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
@@ -86,8 +87,8 @@ void DrawStage(Painter& painter, Vec2 size, const std::vector<float>& places) {
 }
 
 void DrawStars(Painter& painter, Vec2 centre, float size, int lit, int tier, int count) {
-    const Sprite *on = Sprites::Find("StarSpecial", std::to_string(tier + 1)),
-                 *off = Sprites::Find("StarSpecial", "0");
+    const Sprite *on = ResourceManager::LoadSprite("StarSpecial", std::to_string(tier + 1)),
+                 *off = ResourceManager::LoadSprite("StarSpecial", "0");
     for (int i = 0; i < count; i++) {
         float x = (static_cast<float>(i) - static_cast<float>(count - 1) / 2) * size * 1.02f;
         (i < lit ? on : off)->Draw(painter, centre + Vec2{x, 0}, size);

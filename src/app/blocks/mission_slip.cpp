@@ -4,6 +4,7 @@
 
 #include "app/art/pen.h"
 #include "platform/drawing/sprites.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/terms.h"
 #include "platform/screen/theme.h"
 
@@ -44,7 +45,7 @@ void MissionSlip::Draw(Painter& painter, Vec2 size) const {
                      : painter.Write(Pays[i].Amount, {72, y}, style);
     }
     pen.Disc(204, middle, 44, Paid ? Theme::Inset.Faded(0.6f) : Theme::Inset);
-    Sprites::At(Icon)->Draw(painter, {204, middle}, 62);
+    ResourceManager::LoadSprite(Icon)->Draw(painter, {204, middle}, 62);
     const float width = size.x - 470;
     Theme::WriteFitted(painter, Text, {266, middle - 26},
                        {.Size = 38, .Ink = Paid ? Theme::SoftInk : Theme::Ink, .Across = Align::Left}, width);

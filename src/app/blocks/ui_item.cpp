@@ -10,6 +10,7 @@
 #include "app/screens/requests/specials.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
+#include "platform/resource_manager.h"
 #include "save/currency_utils.h"
 
 namespace {
@@ -57,9 +58,7 @@ struct UIItemSpecial : UIItemCard<UIItemSpecial, LootType::Special> {
 };
 struct UIItemEquipment : UIItemCard<UIItemEquipment, LootType::Equipment> {
     static RewardIcon IconOf(int id) { return {Utils::OfMode("Equipment"), std::to_string(id)}; }
-    static void ShowCard(int id) {
-        MainGameScene::S()->Show<UIInforEquipment>({.Id = id, .Preview = true});
-    }
+    static void ShowCard(int id) { MainGameScene::S()->Show<UIInforEquipment>({.Id = id, .Preview = true}); }
 };
 struct UIItemDish : UIItemCard<UIItemDish, LootType::Dish> {
     static RewardIcon IconOf(int id) { return {"Upgrade", std::string(EnumName(static_cast<DishType>(id)))}; }
@@ -71,8 +70,8 @@ struct AnyOf : Items... {
     using Items::Icon...;
     using Items::ShowUIInfor...;
 };
-using AnyItem = AnyOf<UIItemSpecial, UIItemEquipment, UIItemChest, UIItemKey, UIItemCurrency, UIItemDish,
-                      UIItemPotion>;
+using AnyItem =
+    AnyOf<UIItemSpecial, UIItemEquipment, UIItemChest, UIItemKey, UIItemCurrency, UIItemDish, UIItemPotion>;
 
 // Coins grow beyond all bounds; of all else he wants to know each one.
 std::string NumberOf(const LootData& reward) {
@@ -102,7 +101,7 @@ RewardIcon IconOf(const LootData& reward) {
 
 const Sprite* SpriteOf(const LootData& reward) {
     const RewardIcon icon = IconOf(reward);
-    return Sprites::Find(icon.Atlas, icon.Name);
+    return ResourceManager::LoadSprite(icon.Atlas, icon.Name);
 }
 
 void SetIcon(Image& image, const LootData& reward) {

@@ -16,6 +16,7 @@
 #include "core/tutorials.h"
 #include "platform/drawing/sprites.h"
 #include "platform/random.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/theme.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
@@ -127,7 +128,8 @@ void UIFixItem::Draw(Painter& painter) {
     painter.Fill({}, Theme::SmallShadow(Shape::Box(size, size.y / 2, Theme::Line)));
     painter.Fill({}, Shape::Box(size - Vec2{8, 8}, size.y / 2 - 4, Theme::Panel));
     float icon = size.y - 10;
-    Sprites::Find("Currency", Utils::GetCurrency(Type))->Draw(painter, {-size.x / 2 + icon / 2 + 6, 0}, icon);
+    ResourceManager::LoadSprite("Currency", Utils::GetCurrency(Type))
+        ->Draw(painter, {-size.x / 2 + icon / 2 + 6, 0}, icon);
     float plus = CanAdd() ? 56 : 0;
     if (plus > 0) {
         Vec2 at{size.x / 2 - 37, 0};
@@ -245,7 +247,7 @@ Routine UIFixMain::Fly(double value, std::string sprite, Vec2 from, Ref<Object> 
     for (int i = 0; i < count; i++) {
         Object* icon = Object::New("icon", sky);
         icon->Place = from;
-        auto* dummy = icon->Add<UIDummy>(Sprites::Find("Currency", sprite));
+        auto* dummy = icon->Add<UIDummy>(ResourceManager::LoadSprite("Currency", sprite));
         Routines::StartFor(dummy,
                            flight.Earned ? dummy->Earn(end, 0.04 * i, arrive) : dummy->Loot(end, arrive),
                            Segment::Real);

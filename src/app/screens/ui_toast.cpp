@@ -3,6 +3,7 @@
 #include "app/screens/main_game_scene.h"
 #include "core/math_extension.h"
 #include "platform/drawing/sprites.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/terms.h"
 #include "platform/screen/theme.h"
 #include "platform/world/tween.h"
@@ -41,7 +42,7 @@ void UIToast::ShowTaskEvent() {
 }
 
 void UIToast::ShowCurrency(const CurrencyData& currency) {
-    const Sprite* picture = Sprites::Find("Currency", Utils::GetCurrency(currency.Type));
+    const Sprite* picture = ResourceManager::LoadSprite("Currency", Utils::GetCurrency(currency.Type));
     Show(picture->Glyph + " " + MathExtension::Show(currency.Value));
 }
 

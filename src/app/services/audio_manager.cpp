@@ -4,6 +4,7 @@
 #include <array>
 
 #include "app/screens/main_game_scene.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/widget.h"
 #include "platform/world/engine.h"
 #include "platform/world/time.h"
@@ -12,13 +13,6 @@
 #include "save/general_save.h"
 
 namespace {
-void Set(AudioSource& source, float& kept, float value) {
-    kept = value;
-    source.SetVolume(value);
-    source.SetEnabled(value > 0);
-    DataManager::Save->General.Save();
-}
-
 // A restaurant, not a fairground: what happens on the floor is silent behind a window and while the game is
 // away, and each sound waits some seconds for the next one of its kind.
 struct OfFloor {
@@ -34,7 +28,7 @@ constexpr std::array Solos{"Renovate", "Card_Legendary", "SoundSpecial"};  // th
 
 void AudioManager::OnCreate() {
     const GeneralSave& general = DataManager::Save->General;
-    AudioSource::Music.SetEnabled(general.Music > 0);  // a tune that nobody hears is not made
+    MuteMusic(general.Music <= 0);  // a tune that nobody hears is not made
     AudioSource::Music.SetVolume(general.Music);
     AudioSource::Sound.SetVolume(general.Sound);
     Button::OnAnyTap = {this, [this] { PlayOneShoot("Btn_Click"); }};
@@ -43,13 +37,29 @@ void AudioManager::OnCreate() {
 }
 
 void AudioManager::SetMusic(float value) {
-    Set(AudioSource::Music, DataManager::Save->General.Music, value);
-    Begin();
+    GeneralSave& general = DataManager::Save->General;
+    general.Music = value;
+    AudioSource::Music.SetVolume(value);
+    MuteMusic(value <= 0);
+    general.Save();
 }
 
 void AudioManager::SetSound(float value) {
-    Set(AudioSource::Sound, DataManager::Save->General.Sound, value);
-    if (value <= 0) kept.clear();
+    GeneralSave& general = DataManager::Save->General;
+    general.Sound = value;
+    AudioSource::Sound.SetVolume(value);
+    MuteSound(value <= 0);
+    general.Save();
+}
+
+void AudioManager::MuteMusic(bool isMute) {
+    AudioSource::Music.SetEnabled(!isMute);
+    Begin();  // another tune may have been asked for meanwhile
+}
+
+void AudioManager::MuteSound(bool isMute) {
+    AudioSource::Sound.SetEnabled(!isMute);
+    if (isMute) ResourceManager::ClearSound();
 }
 
 // --- Single sounds.
@@ -67,7 +77,7 @@ std::string AudioManager::Climb(const std::string& name) {
     auto step = [&](int number) { return number < 2 ? name : name + "_" + std::to_string(number); };
     Heard& last = heard[name];
     last.Step = Time::Real() - last.At < Soon ? last.Step + 1 : 1;
-    if (last.Step > 1 && !Clip::Exists("Sound/" + step(last.Step)))
+    if (last.Step > 1 && !ResourceManager::LoadSound(step(last.Step)))
         last.Step = name == Ends ? last.Step - 1 : 1;
     last.At = Time::Real();
     return step(last.Step);
@@ -76,14 +86,13 @@ std::string AudioManager::Climb(const std::string& name) {
 void AudioManager::PlayOneShoot(const std::string& name, bool isMusic) {
     if (!AudioSource::Sound.Enabled() || DataManager::Save->General.Sound == 0 || !MayPlay(name)) return;
     std::string step = Climb(name);
-    Tune& clip = kept[step];
-    if (!clip) clip = Clip::Find("Sound/" + step);
+    Tune clip = ResourceManager::LoadSound(step);
     if (!clip) return;
     latest = step;
     AudioSource::Sound.PlayOnce(clip);
     if (!AudioSource::Music.Enabled()) return;
     if (!isMusic) {
-        AudioSource::Music.SetEnabled(false);
+        MuteMusic(true);
         Routines::StartFor(this, UnMuteMusic(clip->Seconds), Segment::Real);
     } else if (std::ranges::find(Solos, name) != Solos.end()) {
         ducking.Kill();
@@ -97,21 +106,19 @@ void AudioManager::Play(const std::string& name, bool isMusic) {
 
 Routine AudioManager::UnMuteMusic(float seconds) {
     co_yield Seconds(seconds);
-    AudioSource::Music.SetEnabled(DataManager::Save->General.Music > 0);
-    Begin();  // he may have arrived somewhere else by now
+    MuteMusic(DataManager::Save->General.Music <= 0);
 }
 
 // --- Music.
 
 // Nobody could switch it off while the window is away.
 void AudioManager::OnPause(bool pause) {
-    AudioSource::Music.SetEnabled(!pause && DataManager::Save->General.Music > 0);
-    Begin();
+    MuteMusic(pause || DataManager::Save->General.Music <= 0);
 }
 
 void AudioManager::Prepare(const std::string& name) {
     if (Audio::IsHeard())
-        Clip::Prepare("Music/" + name, {this, [this](const Tune& tune) { prepared = tune; }});
+        ResourceManager::LoadMusic(name, {this, [this](const Tune& tune) { prepared = tune; }});
 }
 
 void AudioManager::PlayLoop(const std::string& name) {
@@ -123,10 +130,10 @@ void AudioManager::PlayLoop(const std::string& name) {
 void AudioManager::Begin() {
     if (!AudioSource::Music.Enabled() || wanted == playing || !Audio::IsHeard()) return;
     playing = wanted;
-    Clip::Prepare("Music/" + playing, {this, [this, name = playing](const Tune& tune) {
-                                           if (name == playing)
-                                               Start(tune);  // else another one was asked for meanwhile
-                                       }});
+    ResourceManager::LoadMusic(playing, {this, [this, name = playing](const Tune& tune) {
+                                             if (name == playing)
+                                                 Start(tune);  // else another one was asked for meanwhile
+                                         }});
 }
 
 void AudioManager::Start(Tune tune) {

@@ -14,6 +14,9 @@ class AudioManager : public MonoSingleton<AudioManager> {
     void SetMusic(float value);
     void SetSound(float value);
 
+    void MuteMusic(bool isMute);
+    void MuteSound(bool isMute);
+
     // `isMusic`: over the music, which otherwise pauses for it.
     void PlayOneShoot(const std::string& name, bool isMusic = true);
     static void Play(const std::string& name, bool isMusic = true);  // also while there is no manager
@@ -39,14 +42,13 @@ class AudioManager : public MonoSingleton<AudioManager> {
     void Start(Tune tune);
     Routine Change(Tune tune);
     Routine Duck(float seconds);
-    Routine UnMuteMusic(float seconds);
+    Routine UnMuteMusic(float seconds);  // unless the player has switched it off
     void OnFocus(bool focus) { away = !focus; }
     void OnPause(bool pause);
 
     std::string latest;
     std::map<std::string, Heard> heard;
-    std::map<std::string, Tune> kept;  // single sounds, until sound is switched off
-    std::string wanted, playing;       // the tune that was asked for last, and the one that is heard
+    std::string wanted, playing;  // the tune that was asked for last, and the one that is heard
     Tune prepared;
     RoutineHandle changing, ducking;
     bool away = false;

@@ -2,10 +2,11 @@
 
 #include "core/constant.h"
 #include "platform/drawing/sprites.h"
+#include "platform/resource_manager.h"
 #include "save/currency_utils.h"
 
 const Sprite* SkillIcon(int id) {
     std::string name = std::to_string(id);
     if (Constant::SkillUniverse.Has(id)) name += "_" + Utils::GetCurrency(CurrencyType::Coin);
-    return Sprites::Find("SkillSpecial", name);
+    return ResourceManager::LoadSprite("SkillSpecial", name);
 }

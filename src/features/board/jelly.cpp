@@ -2,6 +2,7 @@
 
 #include "app/art/pen.h"
 #include "platform/drawing/sprites.h"
+#include "platform/resource_manager.h"
 
 namespace {
 using Mood = JellyPose::Mood;
@@ -39,7 +40,8 @@ void DrawFace(Pen& pen, Mood mood, float width, float y) {
 void DrawBody(Pen& pen, const Paint& paint, int level, const std::string& food, Mood mood) {
     const auto grown = static_cast<float>(level);
     const float width = 84 + grown * 5, height = 62 + grown * 4, top = Foot - height;
-    Sprites::Find("DishCreative", food)->Draw(pen.On, {0, top - 18 - grown * 3}, 58 + grown * 5);
+    ResourceManager::LoadSprite("DishCreative", food)
+        ->Draw(pen.On, {0, top - 18 - grown * 3}, 58 + grown * 5);
     pen.Box(-width / 2, top, width, height, {paint.Top, paint.Bottom}, 25);
     pen.Box(-width / 2 - 5, Foot - 19, width + 10, 25, paint.Lip, 9);
     for (int i = 0; i < 7; i++) {

@@ -17,6 +17,7 @@
 #include "features/board/recipe_book.h"
 #include "platform/devices/crypto.h"
 #include "platform/devices/store.h"
+#include "platform/resource_manager.h"
 #include "platform/world/tween.h"
 #include "save/creative_save.h"
 #include "save/datasave_manager.h"
@@ -98,8 +99,9 @@ void UISpawnDishItem::Draw(Painter& painter) {
     {
         Painter::Scope tree(painter, {0, -30}, {1, 1}, sway);
         Painter::Scope back(painter, {0, 30});
-        Sprites::Find("TreeCreative", EnumName(Flavour))->Draw(painter, {0, -96}, 172);
-        const Sprite* fruit = Sprites::Find("DishCreative", std::string(EnumName(Flavour)) + "_0");
+        ResourceManager::LoadSprite("TreeCreative", Flavour)->Draw(painter, {0, -96}, 172);
+        const Sprite* fruit =
+            ResourceManager::LoadSprite("DishCreative", std::string(EnumName(Flavour)) + "_0");
         for (Vec2 at : {Vec2{-34, -130}, {30, -142}, {6, -92}}) fruit->Draw(painter, at, 46);
     }
     pen.Box(-84, -36, 168, 132, paint.Lip, 34);
@@ -108,7 +110,7 @@ void UISpawnDishItem::Draw(Painter& painter) {
     pen.Box(-92, -47, 184, 34, {paint.Top, paint.Bottom}, 17);
     Theme::WriteFitted(painter, NameOf(Flavour), {0, 20}, Theme::OnPaint(paint, 42, 5), 156);
     pen.Disc(-18, 62, 19, Theme::White.Faded(0.75f));  // else it is lost on the blue pot
-    Sprites::Find("Currency", "Water")->Draw(painter, {-18, 62}, 32);
+    ResourceManager::LoadSprite("Currency", "Water")->Draw(painter, {-18, 62}, 32);
     painter.Write("1", {16, 62}, Theme::OnPaint(paint, 34));
 }
 
@@ -224,7 +226,8 @@ void UIInfoCreative::Draw(Painter& painter) {
         Painter::Scope place(painter, disc + Vec2{0, 8}, {0.62f, 0.62f});
         DrawJelly(painter, flavour, level, {.Face = JellyPose::Mood::Happy, .InHand = true});
     } else {
-        Sprites::Find(thing == Thing::Tree ? "TreeCreative" : "Potion", name)->Draw(painter, disc, 66);
+        ResourceManager::LoadSprite(thing == Thing::Tree ? "TreeCreative" : "Potion", name)
+            ->Draw(painter, disc, 66);
     }
     const float left = 126 - size.x / 2, room = size.x - 350;
     Theme::WriteFitted(painter, Name(), {left, -18}, {.Size = 42, .Ink = paint.Lip, .Across = Align::Left},
@@ -352,7 +355,7 @@ bool UISpawnDishCreative::CheckCreative() {
 void UISpawnDishCreative::FlyEssence(DishCreativeType flavour, Vec2 from, Vec2 to, float wait) {
     class Drop : public Visual {
       public:
-        explicit Drop(DishCreativeType flavour) : sprite(Sprites::Find("Potion", EnumName(flavour))) {}
+        explicit Drop(DishCreativeType flavour) : sprite(ResourceManager::LoadSprite("Potion", flavour)) {}
         void Draw(Painter& painter) override { sprite->Draw(painter, {}, 84); }
 
       private:

@@ -4,6 +4,7 @@
 #include "core/date_time.h"
 #include "features/board/jelly.h"
 #include "platform/devices/store.h"
+#include "platform/resource_manager.h"
 #include "save/creative_save.h"
 #include "save/datasave_manager.h"
 #include "save/user_save.h"
@@ -79,7 +80,7 @@ void UIItemRoad::Draw(Painter& painter) {
     if (step.Level < 5)
         DrawJelly(painter, step.Flavour, step.Level, {.Face = JellyPose::Mood::Happy});
     else
-        Sprites::Find("Potion", EnumName(step.Flavour))->Draw(painter, {}, 130);
+        ResourceManager::LoadSprite("Potion", step.Flavour)->Draw(painter, {}, 130);
     const Vec2 number{34 - size.x / 2, 34 - size.y / 2};
     painter.Fill(number, Shape::Ellipse({46, 46}, paint.Bottom));
     painter.Write(Says(), number, Theme::OnPaint(paint, 30));

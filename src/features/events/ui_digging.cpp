@@ -11,6 +11,7 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "platform/resource_manager.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 #include "save/datasave_manager.h"
@@ -48,7 +49,8 @@ void DrawEgg(Painter& painter, int id, Vec2 at, float width) {
 }
 
 void DrawBeachThing(Painter& painter, int type, const std::string& color, Vec2 at, float width) {
-    Sprites::Find("HelloSummer", std::string(EnumName(static_cast<HelloSummerType>(type))) + "_" + color)
+    ResourceManager::LoadSprite("HelloSummer",
+                                std::string(EnumName(static_cast<HelloSummerType>(type))) + "_" + color)
         ->Draw(painter, at, width * 0.9f);
 }
 void DrawThing(Painter& painter, const Digging& game, int thing, Vec2 at, float width) {

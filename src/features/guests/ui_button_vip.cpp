@@ -2,7 +2,7 @@
 
 #include "core/math_extension.h"
 #include "features/guests/vip_manager.h"
-#include "platform/drawing/sprites.h"
+#include "platform/resource_manager.h"
 #include "restaurant/crew/human_manager.h"
 #include "save/currency_utils.h"
 
@@ -30,7 +30,8 @@ void UIButtonVip::Look() {
     const Vip* guest = GuestOf(type);
     const auto bonus = VipManager::Bonus();
     if (!guest) return;
-    SetLabel(guest->Says() + (bonus ? " +" + MathExtension::Show(bonus->Value) +
-                                          Sprites::Find("Currency", Utils::GetCurrency(bonus->Type))->Glyph
-                                    : ""));
+    SetLabel(guest->Says() +
+             (bonus ? " +" + MathExtension::Show(bonus->Value) +
+                          ResourceManager::LoadSpriteAsset("Currency", Utils::GetCurrency(bonus->Type))
+                    : ""));
 }

@@ -12,6 +12,7 @@
 #include "core/tutorials.h"
 #include "features/guests/vip_manager.h"
 #include "platform/drawing/particles.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/terms.h"
 #include "platform/world/time.h"
 #include "restaurant/crew/human_manager.h"
@@ -209,7 +210,8 @@ void Vip::Draw(Painter& painter) {
     const Paint& paint = Vip::Stays() ? Theme::Green : Theme::Blue;
     painter.Fill({0, 4}, Theme::SmallShadow(Shape::Box({width, 68}, 34, paint.Lip)));
     painter.Fill({0, 0}, Shape::Box({width, 64}, 32, paint.Top, paint.Bottom));
-    Sprites::Find("Currency", Utils::GetCurrency(Currency.Type))->Draw(painter, {-width / 2 + 38, 0}, 48);
+    ResourceManager::LoadSprite("Currency", Utils::GetCurrency(Currency.Type))
+        ->Draw(painter, {-width / 2 + 38, 0}, 48);
     painter.Write(amount, {24, 0}, Theme::OnPaint(paint, 40));
 }
 

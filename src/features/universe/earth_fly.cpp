@@ -3,6 +3,7 @@
 #include "app/screens/main_game_scene.h"
 #include "platform/drawing/particles.h"
 #include "platform/random.h"
+#include "platform/world/templates.h"
 #include "platform/world/tween.h"
 #include "save/universe_slot.h"
 
@@ -22,7 +23,7 @@ void Spawn(MainGameScene& scene) {
     rule.Life = 3;
     rule.Endless = false;
     swarm->Add<Particles>(rule);
-    sky->DestroyAfter(rule.Life);
+    PoolManager::Despawn(sky, rule.Life);
 }
 
 Routine Fly(Ref<MainGameScene> scene) {

@@ -6,7 +6,7 @@
 #include "app/art/pen.h"
 #include "app/art/things.h"
 #include "app/art/views.h"
-#include "platform/drawing/sprites.h"
+#include "platform/resource_manager.h"
 #include "platform/world/tween.h"
 #include "progress/renovation/restaurant_parts.h"
 #include "restaurant/scenery/house.h"
@@ -216,7 +216,7 @@ void Planets::DrawWay(Painter& painter, const JourneyRequest& journey, float tim
     DrawShip(painter, All().at(world), part, time);
     if (const float shown = Eased(Ease::OutBack, between(near, near + 0.25f)); shown > 0) {
         Sketch sign = House(MapOf(journey)).Look.Sign;
-        if (to) sign.Kind = Sprites::Find("IconUniverse", EnumName(journey.World))->Glyph;
+        if (to) sign.Kind = ResourceManager::LoadSpriteAsset("IconUniverse", journey.World);
         Painter::Scope board(painter, {CanvasSize.x / 2, 130}, Vec2{1.4f, 1.4f} * shown);
         DrawNameBoard(painter, GoalOf(journey), sign);
     }

@@ -8,6 +8,7 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "platform/resource_manager.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/leader_board_save.h"
@@ -105,8 +106,8 @@ const LevelUniverseEntity& UIRewardsEvent::Level() const {
     return Asked.End ? Slot().LevelOld() : Slot().Level();
 }
 const Sprite* UIRewardsEvent::Coin() const {
-    return Sprites::Find("Currency",
-                         Utils::GetUniverseCurrency(Asked.End ? Slot().OldTheme() : Slot().Theme()));
+    return ResourceManager::LoadSprite(
+        "Currency", Utils::GetUniverseCurrency(Asked.End ? Slot().OldTheme() : Slot().Theme()));
 }
 
 void UIRewardsEvent::Init() {

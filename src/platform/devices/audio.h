@@ -12,13 +12,6 @@ struct Clip {
     static constexpr int SamplesPerSecond = 44100;
     float Seconds = 0;
     std::vector<int16_t> Samples;  // one channel
-
-    // "Sound/Btn_Click" is Btn_Click of Sound.yaml. Null when there is none. Made when nobody holds it yet.
-    static std::shared_ptr<const Clip> Find(const std::string& path);
-    // A tune takes a while: this makes it beside the game, and tells at the start of a frame when it is
-    // there.
-    static void Prepare(const std::string& path, Callback<std::shared_ptr<const Clip>> made);
-    static bool Exists(const std::string& path);
 };
 
 // One loop at a time, and single clips over it.

@@ -5,7 +5,6 @@
 #include <array>
 #include <cmath>
 #include <map>
-#include <set>
 #include <sstream>
 #include <stdexcept>
 #include <thread>
@@ -14,6 +13,7 @@
 #include "platform/devices/documents.h"
 #include "platform/devices/instrument.h"
 #include "platform/log.h"
+#include "platform/resource_manager.h"
 #include "platform/world/engine.h"
 
 void OpenAudioDevice();
@@ -22,8 +22,8 @@ namespace {
 constexpr float Rate = Clip::SamplesPerSecond;
 
 std::map<std::string, YAML::Node> written;
-std::map<std::string, std::weak_ptr<const Clip>> made;
-std::set<std::string> wrong;
+std::map<std::string, std::shared_ptr<const Clip>> sounds;
+std::map<std::string, std::weak_ptr<const Clip>> tunes;  // as long as somebody holds them
 // Making only reads what is written. These lists and the log belong to the game's thread.
 std::map<std::string, std::jthread> making;
 
@@ -278,36 +278,36 @@ std::pair<std::shared_ptr<const Clip>, std::string> Try(const YAML::Node& sound)
     }
 }
 
-std::shared_ptr<const Clip> Keep(const std::string& path, std::shared_ptr<const Clip> clip,
-                                 const std::string& why) {
-    if (clip) {
-        made[path] = clip;
-    } else {
-        Log::Error("The sound " + path + " can't be made: " + why);
-        wrong.insert(path);
-    }
-    return clip;
+void Report(const std::string& path, const std::string& why) {
+    if (!why.empty()) Log::Error("The sound " + path + " can't be made: " + why);
 }
 }  // namespace
 
-bool Clip::Exists(const std::string& path) {
-    return written.contains(path) && !wrong.contains(path);
+std::shared_ptr<const Clip> ResourceManager::LoadSound(const std::string& name) {
+    if (auto known = sounds.find(name); known != sounds.end()) return known->second;
+    auto sound = written.find("Sound/" + name);
+    if (sound == written.end()) return nullptr;
+    auto [clip, why] = Try(sound->second);
+    Report(sound->first, why);
+    return sounds[name] = clip;
 }
 
-std::shared_ptr<const Clip> Clip::Find(const std::string& path) {
-    if (auto clip = made[path].lock()) return clip;
-    if (!Exists(path)) return nullptr;
-    auto [clip, why] = Try(written.at(path));
-    return Keep(path, clip, why);
+void ResourceManager::ClearSound() {
+    sounds.clear();
 }
 
-void Clip::Prepare(const std::string& path, Callback<std::shared_ptr<const Clip>> told) {
-    auto known = made[path].lock();
-    if (known || !Exists(path)) return Engine::Post([known, told] { told(known); });
+void ResourceManager::LoadMusic(const std::string& name, Callback<std::shared_ptr<const Clip>> told) {
+    std::string path = "Music/" + name;
+    auto known = tunes[name].lock();
+    if (known || !written.contains(path)) return Engine::Post([known, told] { told(known); });
     // One that is being made already is made again: it happens too seldom to keep a list of who waits.
-    making[path] = std::jthread([path, told, sound = written.at(path)] {
-        auto made = Try(sound);
-        Engine::Post([path, told, made] { told(Keep(path, made.first, made.second)); });
+    making[name] = std::jthread([name, path, told, sound = written.at(path)] {
+        auto [clip, why] = Try(sound);
+        Engine::Post([name, path, told, clip, why] {
+            Report(path, why);
+            tunes[name] = clip;
+            told(clip);
+        });
     });
 }
 

@@ -9,10 +9,10 @@
 #include "platform/drawing/hex.h"
 #include "platform/log.h"
 #include "platform/names.h"
+#include "platform/resource_manager.h"
 
 namespace {
-// By atlas/name.
-std::map<std::string, Sprite, std::less<>> sprites;
+std::map<std::string, SpriteAtlas, std::less<>> atlases;
 std::map<std::string, Sprites::Art> arts;
 
 Sprite ReadSprite(const YAML::Node& node) {
@@ -32,34 +32,43 @@ Sprite ReadSprite(const YAML::Node& node) {
 
 // Null when there is neither a line of its own nor one for the longest beginning.
 const Sprite* Known(std::string_view atlas, std::string_view name) {
-    std::string key = std::string(atlas) + "/" + std::string(name);
-    auto found = FindByName(sprites, key, atlas.size() + 1);
-    return found == sprites.end() ? nullptr : &found->second;
+    const SpriteAtlas* from = ResourceManager::LoadSpriteAtlas(atlas);
+    if (!from) return nullptr;
+    auto found = FindByName(*from, name);
+    return found == from->end() ? nullptr : &found->second;
 }
 }  // namespace
 
 void Sprites::Load(const std::string& folder) {
     ReadFolder(folder, "sprites", [](const std::string& atlas, const YAML::Node& document) {
         for (const auto& line : document)
-            sprites[atlas + "/" + line.first.as<std::string>()] = ReadSprite(line.second);
+            atlases[atlas][line.first.as<std::string>()] = ReadSprite(line.second);
     });
 }
 
-const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) {
+const SpriteAtlas* ResourceManager::LoadSpriteAtlas(std::string_view atlas) {
+    auto found = atlases.find(atlas);
+    return found == atlases.end() ? nullptr : &found->second;
+}
+
+const Sprite* ResourceManager::LoadSprite(std::string_view atlas, std::string_view name) {
     if (const Sprite* sprite = Known(atlas, name)) return sprite;
-    std::string key = std::string(atlas) + "/" + std::string(name);
-    Log::Error("No sprite " + key);
-    Sprite& plate = sprites[key];
+    Log::Error("No sprite " + std::string(atlas) + "/" + std::string(name));
+    Sprite& plate = atlases[std::string(atlas)][std::string(name)];
     plate.Label = name;
     return &plate;
 }
 
-const Sprite* Sprites::At(std::string_view path) {
+const Sprite* ResourceManager::LoadSprite(std::string_view path) {
     if (size_t slash = path.find('/'); slash != path.npos)
-        return Find(path.substr(0, slash), path.substr(slash + 1));
-    Sprite& sprite = sprites[std::string(path)];
-    sprite.Glyph = path;
-    return &sprite;
+        return LoadSprite(path.substr(0, slash), path.substr(slash + 1));
+    Sprite& glyph = atlases[""][std::string(path)];
+    glyph.Glyph = path;
+    return &glyph;
+}
+
+const std::string& ResourceManager::LoadSpriteAsset(std::string_view atlas, std::string_view name) {
+    return LoadSprite(atlas, name)->Glyph;
 }
 
 bool Sprites::Has(std::string_view atlas, std::string_view name) {

@@ -9,6 +9,7 @@
 //
 // An unknown name shows its text on a plate and is logged once.
 #include <functional>
+#include <map>
 #include <string>
 #include <string_view>
 
@@ -25,14 +26,13 @@ struct Sprite {
     void Draw(Painter& painter, Vec2 centre, float width, const GlyphLook& look = {}) const;
 };
 
+// A file of them, by name.
+struct SpriteAtlas : std::map<std::string, Sprite, std::less<>> {};
+
 namespace Sprites {
 // All files of a folder. Throws one clear sentence when one can't be read.
 void Load(const std::string& folder);
-// Stays valid as long as the program runs.
-const Sprite* Find(std::string_view atlas, std::string_view name);
 bool Has(std::string_view atlas, std::string_view name);
-// By "atlas/name", or a glyph as it stands.
-const Sprite* At(std::string_view path);
 // Draws all sprites whose art begins with this word; it gets the rest of the words.
 using Art = std::function<void(Painter& painter, Vec2 centre, float width, const std::string& kind)>;
 void SetArt(const std::string& word, Art draw);

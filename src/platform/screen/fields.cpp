@@ -1,4 +1,5 @@
 #include "platform/devices/display.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/layout.h"
 #include "platform/screen/names.h"
 #include "platform/screen/widget.h"
@@ -42,7 +43,7 @@ void ProgressBar::SetRemark(Words text) {
 }
 
 void ProgressBar::SetReward(std::string_view sprite) {
-    reward = Sprites::At(sprite);
+    reward = ResourceManager::LoadSprite(sprite);
 }
 
 Vec2 ProgressBar::Wanted(float width) {
@@ -53,7 +54,7 @@ void ProgressBar::Apply(const Layout& layout) {
     Widget::Apply(layout);
     if (layout.Find("label")) label = Words::Term(layout.Text("label"));
     if (layout.Find("remark")) remark = Words::Term(layout.Text("remark"));
-    if (layout.Find("reward")) reward = Sprites::At(layout.Text("reward"));
+    if (layout.Find("reward")) reward = ResourceManager::LoadSprite(layout.Text("reward"));
     if (auto given = Theme::PaintNamed(layout.Text("paint"))) paint = *given;
 }
 

@@ -5,6 +5,7 @@
 #include <map>
 
 #include "platform/devices/documents.h"
+#include "platform/resource_manager.h"
 
 namespace {
 std::map<std::string, Layout, std::less<>> files;
@@ -46,7 +47,7 @@ void Layout::Load(const std::string& folder) {
     });
 }
 
-const Layout* Layout::Of(std::string_view type) {
+const Layout* ResourceManager::LoadView(std::string_view type) {
     auto found = files.find(type);
     return found == files.end() ? nullptr : &found->second;
 }

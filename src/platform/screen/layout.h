@@ -20,6 +20,4 @@ struct Layout {
 
     // Throws one clear sentence when a file can't be read.
     static void Load(const std::string& folder);
-    // Null when there is no file of that name.
-    static const Layout* Of(std::string_view type);
 };

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "platform/log.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/arrange.h"
 #include "platform/screen/layout.h"
 #include "platform/screen/names.h"
@@ -19,7 +20,7 @@ std::string ShortName(const std::type_info& type) {
 const Layout* LayoutOf(const std::type_info* type) {
     const Layout* found = nullptr;
     while (type && !found) {
-        found = Layout::Of(ShortName(*type));
+        found = ResourceManager::LoadView(ShortName(*type));
         const auto* derived = dynamic_cast<const abi::__si_class_type_info*>(type);
         type = derived ? derived->__base_type : nullptr;
     }
@@ -61,7 +62,7 @@ void Panel::Build() {
     built = true;
     if (Host().Parent()) In = Host().Parent()->GetAbove<Panel>();
     // A template of its own name goes before that of its type.
-    const Layout* found = Layout::Of(Name());
+    const Layout* found = ResourceManager::LoadView(Name());
     if (!found) found = LayoutOf(&typeid(*this));
     file = found ? found : &NoLayout();
 

@@ -1,7 +1,7 @@
 #include "platform/screen/placing.h"
 
 #include "platform/drawing/visual.h"
-#include "platform/world/tree.h"
+#include "platform/world/scene_tree.h"
 
 namespace {
 Vec2 InPixels(const Object& object) {
@@ -11,7 +11,7 @@ Vec2 InPixels(const Object& object) {
 }  // namespace
 
 bool IsScreen(const Object& object) {
-    return object.Canvas && (!object.Parent() || object.Parent() == Tree::Get().Scene());
+    return object.Canvas && (!object.Parent() || object.Parent() == SceneTree::Get().Scene());
 }
 
 bool InCanvas(const Object& object) {

@@ -1,6 +1,7 @@
 #include "platform/screen/widget.h"
 
 #include "platform/drawing/hex.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/layout.h"
 #include "platform/screen/names.h"
 #include "platform/screen/panel.h"
@@ -157,13 +158,13 @@ void Image::Set(std::string_view atlas, std::string_view name) {
     std::string path = std::string(atlas) + "/" + std::string(name);
     if (path == spriteName) return;
     spriteName = std::move(path);
-    sprite = Sprites::Find(atlas, name);
+    sprite = ResourceManager::LoadSprite(atlas, name);
     Changed();
 }
 
 void Image::SetGlyph(std::string_view glyph) {
     spriteName = glyph;
-    sprite = Sprites::At(glyph);
+    sprite = ResourceManager::LoadSprite(glyph);
     Changed();
 }
 
@@ -180,7 +181,7 @@ void Image::Apply(const Layout& layout) {
     Widget::Apply(layout);
     if (std::string given = layout.Text("icon", layout.Value); !given.empty()) {
         spriteName = given;
-        sprite = Sprites::At(given);
+        sprite = ResourceManager::LoadSprite(given);
     }
     if (layout.Find("color")) SetColor(ToColor(layout.Text("color")));
 }
@@ -209,15 +210,15 @@ void Button::SetLabel(Words newLabel) {
 }
 
 void Button::SetIcon(std::string_view atlas, std::string_view name) {
-    icon = Sprites::Find(atlas, name);
+    icon = ResourceManager::LoadSprite(atlas, name);
 }
 
 void Button::SetIcon(std::string_view glyph) {
-    icon = Sprites::At(glyph);
+    icon = ResourceManager::LoadSprite(glyph);
 }
 
 void Button::SetPrice(std::string_view atlas, std::string_view name, std::string amount) {
-    priceIcon = amount.empty() ? nullptr : Sprites::Find(atlas, name);
+    priceIcon = amount.empty() ? nullptr : ResourceManager::LoadSprite(atlas, name);
     price = std::move(amount);
 }
 
@@ -260,7 +261,7 @@ void Button::Apply(const Layout& layout) {
     Widget::Apply(layout);
     if (std::string given = layout.Text("label", layout.Value); !given.empty() || layout.Find("label"))
         SetLabel(Words::Term(given));
-    if (layout.Find("icon")) icon = Sprites::At(layout.Text("icon"));
+    if (layout.Find("icon")) icon = ResourceManager::LoadSprite(layout.Text("icon"));
     if (auto paint = Theme::PaintNamed(layout.Text("paint"))) ownPaint = paint;
     if (std::string shape = layout.Text("shape"); !shape.empty())
         form = shape == "round" ? Form::Round : shape == "clear" ? Form::Clear : Form::Box;
@@ -295,7 +296,7 @@ void Button::Draw(Painter& painter) {
     };
     std::vector<Item> items;
     bool ad = Rank() == ButtonRank::Ad;
-    if (icon || ad) items.push_back({icon ? icon : Sprites::At("🎬"), {}});
+    if (icon || ad) items.push_back({icon ? icon : ResourceManager::LoadSprite("🎬"), {}});
     if (std::string said = labelled ? label.Get() : Covered ? "" : ShownName(); !said.empty())
         items.push_back({nullptr, said});
     // "Upgrade 1.2k (coin)", but "(coin) 1.2k".

@@ -10,11 +10,12 @@
 #include "platform/devices/documents.h"
 #include "platform/log.h"
 #include "platform/names.h"
+#include "platform/resource_manager.h"
 #include "platform/world/roster.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 
-struct ClipPlayer::Rule {
+struct ClipRule {
     float Seconds = 1;
     std::vector<std::pair<float, std::string>> Events;  // by time
     // How much of each movement there is; see Show.
@@ -26,34 +27,49 @@ struct ClipPlayer::Rule {
     int Times = 1;                  // each movement happens within the clip, but for the last four
 };
 
-namespace {
-// Figure/clip.
-template <class Rule>
-std::map<std::string, Rule, std::less<>>& Rules() {
-    static std::map<std::string, Rule, std::less<>> rules;
-    return rules;
-}
-std::map<std::string, std::set<std::string>> skins;
-Roster<ClipPlayer> players;
+// What one kind of figure can play and wear.
+struct Animation {
+    std::string Kind;
+    std::map<std::string, ClipRule, std::less<>> Clips;
+    std::set<std::string> Skins;  // none: it has every skin
 
-std::string Kind(const std::string& figure) {
-    return figure.substr(0, figure.find('/'));
-}
+    const ClipRule& Find(const std::string& name);
+};
+
+namespace {
+Roster<ClipPlayer> players;
 }  // namespace
 
+Animation& ResourceManager::LoadAnimation(const std::string& figure) {
+    static std::map<std::string, Animation> animations;
+    std::string kind = figure.substr(0, figure.find('/'));
+    return animations.try_emplace(kind, Animation{kind, {}, {}}).first->second;
+}
+
+const ClipRule& Animation::Find(const std::string& name) {
+    for (Animation* from : {this, &ResourceManager::LoadAnimation("Any")})
+        if (auto found = FindByName(from->Clips, name); found != from->Clips.end()) return found->second;
+    Log::Error("No clip " + Kind + "/" + name);
+    ClipRule& stand = Clips[name];
+    stand.Breathe = 3;
+    return stand;
+}
+
 void ClipPlayer::Load(const std::string& folder) {
-    const std::map<std::string, float Rule::*> movements{
-        {"hop", &Rule::Hop},   {"bob", &Rule::Bob},   {"breathe", &Rule::Breathe}, {"squash", &Rule::Squash},
-        {"tilt", &Rule::Tilt}, {"spin", &Rule::Spin}, {"drop", &Rule::Drop},       {"rise", &Rule::Rise},
-        {"grow", &Rule::Grow}, {"fade", &Rule::Fade}, {"seconds", &Rule::Seconds}};
+    const std::map<std::string, float ClipRule::*> movements{
+        {"hop", &ClipRule::Hop},       {"bob", &ClipRule::Bob},        {"breathe", &ClipRule::Breathe},
+        {"squash", &ClipRule::Squash}, {"tilt", &ClipRule::Tilt},      {"spin", &ClipRule::Spin},
+        {"drop", &ClipRule::Drop},     {"rise", &ClipRule::Rise},      {"grow", &ClipRule::Grow},
+        {"fade", &ClipRule::Fade},     {"seconds", &ClipRule::Seconds}};
     ReadFolder(folder, "clips", [&](const std::string& kind, const YAML::Node& document) {
+        Animation& animation = ResourceManager::LoadAnimation(kind);
         for (const auto& line : document) {
             std::string name = line.first.as<std::string>();
             if (name == "skins") {
-                for (const auto& skin : line.second) skins[kind].insert(skin.as<std::string>());
+                for (const auto& skin : line.second) animation.Skins.insert(skin.as<std::string>());
                 continue;
             }
-            Rule& rule = Rules<Rule>()[kind + "/" + name] = {};
+            ClipRule& rule = animation.Clips[name] = {};
             for (const auto& part : line.second) {
                 std::string key = part.first.as<std::string>();
                 if (key == "times")
@@ -73,38 +89,26 @@ void ClipPlayer::Load(const std::string& folder) {
     });
 }
 
-const ClipPlayer::Rule& ClipPlayer::Find(const std::string& figure, const std::string& name) {
-    auto& rules = Rules<Rule>();
-    std::string kind = Kind(figure);
-    for (const std::string& file : {kind + "/", std::string("Any/")})
-        if (auto found = FindByName(rules, file + name, file.size()); found != rules.end())
-            return found->second;
-    Log::Error("No clip " + kind + "/" + name);
-    Rule& stand = rules[kind + "/" + name];
-    stand.Breathe = 3;
-    return stand;
-}
-
 void ClipPlayer::SetFigure(std::string newFigure) {
     figure = std::move(newFigure);
+    animation = &ResourceManager::LoadAnimation(figure);
 }
 
 float ClipPlayer::Length(const std::string& name) const {
-    return Find(figure, name).Seconds;
+    return animation->Find(name).Seconds;
 }
 
 bool ClipPlayer::HasSkin(const std::string& name) const {
-    auto known = skins.find(Kind(figure));
-    return known == skins.end() || known->second.contains(name);
+    return animation->Skins.empty() || animation->Skins.contains(name);
 }
 
 void ClipPlayer::Play(const std::string& name, bool loop) {
     queue.clear();
-    Begin({name, loop, 0, &Find(figure, name)});
+    Begin({name, loop, 0, &animation->Find(name)});
 }
 
 void ClipPlayer::Queue(const std::string& name, bool loop, float delay) {
-    Entry next{name, loop, delay, &Find(figure, name)};
+    Entry next{name, loop, delay, &animation->Find(name)};
     if (playing.Clip)
         queue.push_back(std::move(next));
     else
@@ -129,7 +133,7 @@ void ClipPlayer::Clear() {
 void ClipPlayer::Advance(float seconds) {
     constexpr float slack = 1e-5f;
     while (playing.Clip) {
-        const Rule& clip = *playing.Clip;
+        const ClipRule& clip = *playing.Clip;
         bool over = !playing.Loop && at >= clip.Seconds;
         float toEvent = nextEvent < clip.Events.size() ? clip.Events[nextEvent].first - at : 1e9f;
         float toEnd = over ? 1e9f : clip.Seconds - at;
@@ -171,7 +175,7 @@ void ClipPlayer::Advance(float seconds) {
 }
 
 void ClipPlayer::Show() {
-    const Rule& clip = *playing.Clip;
+    const ClipRule& clip = *playing.Clip;
     float whole = at / clip.Seconds, part = whole * static_cast<float>(clip.Times);
     if (whole < 1)
         part -= std::floor(part);

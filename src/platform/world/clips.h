@@ -13,6 +13,9 @@
 
 #include "platform/world/object.h"
 
+struct Animation;
+struct ClipRule;
+
 // How far a figure is moved out of its place just now.
 struct ClipPose {
     Vec2 Offset;  // pixels, downwards
@@ -58,19 +61,18 @@ class ClipPlayer final : public Component {
     void OnDisable() override;
 
   private:
-    struct Rule;
     struct Entry {
         std::string Name;
         bool Loop = false;
         float Delay = 0;
-        const Rule* Clip = nullptr;
+        const ClipRule* Clip = nullptr;
     };
-    static const Rule& Find(const std::string& figure, const std::string& name);
     void Begin(Entry next);
     void Advance(float seconds);
     void Show();
 
     std::string figure, skin;
+    Animation* animation = nullptr;
     Entry playing;
     std::vector<Entry> queue;
     float at = 0, since = 0;  // seconds into the clip; since it began, all rounds

@@ -1,7 +1,6 @@
 #include "platform/world/object.h"
 
-#include "platform/world/routine.h"
-#include "platform/world/tree.h"
+#include "platform/world/scene_tree.h"
 
 void Component::SetEnabled(bool on) {
     enabled = on;
@@ -18,13 +17,13 @@ void Component::Sync() {
     }
     if (created && !working && should()) {
         working = true;
-        if (hasFrame) Tree::Get().Frames.Add(this);
+        if (hasFrame) SceneTree::Get().Frames.Add(this);
         Enabling();
         Log::Guard(typeid(*this), [this] { OnEnable(); });
-        if (working && !started) Tree::Get().AwaitStart(this);
+        if (working && !started) SceneTree::Get().AwaitStart(this);
     } else if (working && !should()) {
         working = false;
-        if (hasFrame) Tree::Get().Frames.Remove(this);
+        if (hasFrame) SceneTree::Get().Frames.Remove(this);
         Log::Guard(typeid(*this), [this] { OnDisable(); });
         Disabled();
     }
@@ -34,7 +33,7 @@ Object* Object::New(std::string name, Object* parent, bool active) {
     auto* object = new Object;
     object->Name = std::move(name);
     object->active = active;
-    object->parent = parent ? parent : Tree::Get().Scene();
+    object->parent = parent ? parent : SceneTree::Get().Scene();
     object->parent->children.push_back(object);
     object->Refresh();
     return object;
@@ -59,13 +58,13 @@ void Object::SetActive(bool on) {
 }
 
 void Object::Detach() {
-    std::erase(parent ? parent->children : Tree::Get().Kept, this);
+    std::erase(parent ? parent->children : SceneTree::Get().Kept, this);
     parent = nullptr;
 }
 
 void Object::SetParent(Object* newParent, bool keepPosition) {
     if (destroyed) return;
-    if (!newParent) newParent = Tree::Get().Scene();
+    if (!newParent) newParent = SceneTree::Get().Scene();
     for (Object* above = newParent; above; above = above->parent)
         if (above == this) return Log::Error(Name + " can't stand below itself");
     Vec2 position = keepPosition ? Position() : Vec2{};
@@ -80,13 +79,13 @@ void Object::KeepAlive() {
     if (destroyed || !parent) return;
     Vec2 position = Position();
     Detach();
-    Tree::Get().Kept.push_back(this);
+    SceneTree::Get().Kept.push_back(this);
     SetPosition(position);
     Refresh();
 }
 
 void Object::SetSiblingIndex(int index) {
-    auto& siblings = parent ? parent->children : Tree::Get().Kept;
+    auto& siblings = parent ? parent->children : SceneTree::Get().Kept;
     if (std::erase(siblings, this) == 0) return;
     siblings.insert(siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size())), this);
 }
@@ -117,7 +116,7 @@ void Object::Remove(Component* component) {
     auto found = std::find_if(components.begin(), components.end(),
                               [&](const auto& own) { return own.get() == component; });
     if (found == components.end()) return;
-    Tree::Get().Removed.push_back(std::move(*found));
+    SceneTree::Get().Removed.push_back(std::move(*found));
     components.erase(found);
     component->SetEnabled(false);
     component->Expire();
@@ -136,16 +135,5 @@ void Object::Destroy() {
     Refresh(true);
     Detach();
     ExpireAll();
-    Tree::Get().Dead.push_back(this);
-}
-
-namespace {
-Routine DestroyLater(Ref<Object> object, float seconds) {
-    co_yield Seconds(seconds);
-    if (object) object->Destroy();
-}
-}  // namespace
-
-void Object::DestroyAfter(float seconds) {
-    Routines::StartFor(this, DestroyLater(this, seconds));
+    SceneTree::Get().Dead.push_back(this);
 }

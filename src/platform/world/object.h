@@ -43,7 +43,7 @@ class Component : public Owner {
 
   private:
     friend class Object;
-    friend class Tree;
+    friend class SceneTree;
     friend class Touchable;
     void Sync();
     // For the platform itself, so that nobody has to call the callbacks of his base.
@@ -95,8 +95,6 @@ class Object final : public Owner {
     bool ActiveInScene() const { return activeInScene; }
     void SetActive(bool on);
     void Destroy();
-    // Destroys it after a while of game time.
-    void DestroyAfter(float seconds);
     // It survives scene changes, with its subtree.
     void KeepAlive();
 
@@ -150,7 +148,7 @@ class Object final : public Owner {
 
   private:
     friend class Component;
-    friend class Tree;
+    friend class SceneTree;
     Object() = default;
     void Attach(std::unique_ptr<Component> component, bool hasFrame);
     void Refresh(bool always = false);  // makes the subtree as active as it should be

@@ -1,18 +1,18 @@
 #include "platform/world/scenes.h"
 
 #include "platform/world/routine.h"
-#include "platform/world/tree.h"
+#include "platform/world/scene_tree.h"
 
-Tree& Tree::Get() {
-    static Tree tree;
+SceneTree& SceneTree::Get() {
+    static SceneTree tree;
     return tree;
 }
 
-Object* Tree::Scene() {
+Object* SceneTree::Scene() {
     return scene ? scene : NewScene("");
 }
 
-Object* Tree::NewScene(const std::string& name) {
+Object* SceneTree::NewScene(const std::string& name) {
     scene = new Object;
     scene->Name = name;
     scene->active = name.empty();
@@ -20,14 +20,14 @@ Object* Tree::NewScene(const std::string& name) {
     return scene;
 }
 
-void Tree::AwaitStart(Component* component) {
+void SceneTree::AwaitStart(Component* component) {
     if (component->awaitsStart) return;
     component->awaitsStart = true;
     starts[component->StartOrder()].push_back(component);
 }
 
 // One that comes up while others start takes its place among them.
-void Tree::Start() {
+void SceneTree::Start() {
     while (!starts.empty()) {
         auto first = starts.begin();
         Component* component = first->second.front();
@@ -40,37 +40,37 @@ void Tree::Start() {
     }
 }
 
-void Tree::Frame() {
+void SceneTree::Frame() {
     Frames.Each([](Component& component) {
         if (component.started) Log::Guard(typeid(component), [&] { component.OnFrame(); });
     });
 }
 
-void Tree::Farewell(Component& component) {
+void SceneTree::Farewell(Component& component) {
     if (!component.created) return;
     component.created = false;
     Log::Guard(typeid(component), [&] { component.OnDestroy(); });
 }
 
-void Tree::Farewell(Object& object) {
+void SceneTree::Farewell(Object& object) {
     for (size_t i = 0; i < object.components.size(); i++) Farewell(*object.components[i]);
     for (size_t i = 0; i < object.children.size(); i++) Farewell(*object.children[i]);
 }
 
-void Tree::Forget(Component& component) {
+void SceneTree::Forget(Component& component) {
     if (!component.awaitsStart) return;
     for (auto& [order, waiting] : starts) std::erase(waiting, &component);
     std::erase_if(starts, [](const auto& entry) { return entry.second.empty(); });
 }
 
-void Tree::Free(Object* object) {
+void SceneTree::Free(Object* object) {
     for (Object* child : object->children) Free(child);
     for (auto& component : object->components) Forget(*component);
     if (object == scene) scene = nullptr;
     delete object;
 }
 
-void Tree::FreeDead() {
+void SceneTree::FreeDead() {
     while (!Dead.empty() || !Removed.empty()) {
         auto objects = std::exchange(Dead, {});
         auto components = std::exchange(Removed, {});
@@ -140,7 +140,7 @@ bool Scenes::Change() {
     }
     if (!load->AllowActivation) return false;
 
-    Tree& tree = Tree::Get();
+    SceneTree& tree = SceneTree::Get();
     tree.Scene()->Destroy();
     tree.FreeDead();
     Tell(unloaded, active);
@@ -162,8 +162,8 @@ bool Scenes::Change() {
 }
 
 std::vector<Object*> Scenes::Roots() {
-    std::vector<Object*> roots = Tree::Get().Kept;
-    roots.push_back(Tree::Get().Scene());
+    std::vector<Object*> roots = SceneTree::Get().Kept;
+    roots.push_back(SceneTree::Get().Scene());
     return roots;
 }
 
@@ -183,17 +183,17 @@ std::vector<Callback<const std::string&>>& Scenes::OnUnloaded() {
 }
 
 void Scenes::Start() {
-    Tree::Get().Start();
+    SceneTree::Get().Start();
 }
 void Scenes::Frame() {
-    Tree::Get().Frame();
+    SceneTree::Get().Frame();
 }
 void Scenes::EndFrame() {
-    Tree::Get().FreeDead();
+    SceneTree::Get().FreeDead();
 }
 
 void Scenes::Clear() {
-    Tree& tree = Tree::Get();
+    SceneTree& tree = SceneTree::Get();
     loading.reset();
     tree.Scene()->Destroy();
     for (Object* object : std::vector(tree.Kept)) object->Destroy();

@@ -3,43 +3,48 @@
 #include <map>
 
 #include "platform/names.h"
+#include "platform/resource_manager.h"
 
 namespace {
-std::map<std::string, Template::Builder>& Builders() {
-    static std::map<std::string, Template::Builder> builders;
+std::map<std::string, Template::Builder, std::less<>>& Builders() {
+    static std::map<std::string, Template::Builder, std::less<>> builders;
     return builders;
 }
-
 }  // namespace
 
 void Template::Offer(const std::string& path, Builder build) {
     Builders()[path] = std::move(build);
 }
 
-const Template* Template::Find(const std::string& path) {
+const Template* ResourceManager::LoadGameObject(const std::string& path) {
     static std::map<std::string, Template> known;
     if (auto found = known.find(path); found != known.end()) return &found->second;
     auto builder = FindByName(Builders(), path);
     if (builder == Builders().end()) return nullptr;
-    Template& made = known[path];
-    made.Path = path;
-    made.build = &builder->second;
-    if (builder->first.ends_with('*')) made.rest = path.substr(builder->first.size() - 1);
-    return &made;
+    const auto& [offered, build] = *builder;
+    std::string rest = offered.ends_with('*') ? path.substr(offered.size() - 1) : "";
+    return &known.try_emplace(path, path, build, rest).first->second;
 }
 
 Object* Template::Create(Object* parent, bool active) const {
-    Object* object = Object::New(Path.substr(Path.rfind('/') + 1), parent, false);
-    (*build)(*object, rest);
+    Object* object = Object::New(path.substr(path.rfind('/') + 1), parent, false);
+    build(*object, rest);
     object->SetActive(active);
     return object;
 }
 
-Object* Pool::Spawn(const Template* from, Object* parent) {
+Object* PoolManager::Spawn(const Template* from, Object* parent) {
     return from ? from->Create(parent) : nullptr;
 }
 
-void Pool::Despawn(Object* object, float delay) {
+void PoolManager::Despawn(Object* object, float delay) {
     if (!object) return;
-    delay > 0 ? object->DestroyAfter(delay) : object->Destroy();
+    if (delay > 0)
+        object->Add<LeanDestroyPool>(delay);
+    else
+        object->Destroy();
+}
+
+void LeanDestroyPool::OnFrame() {
+    if (Time::Now() >= end) PoolManager::Despawn(&Host());
 }

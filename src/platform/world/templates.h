@@ -5,32 +5,45 @@
 #include <string>
 
 #include "platform/world/object.h"
+#include "platform/world/time.h"
 
 class Template {
   public:
     // A path that ends in * serves all that begin so; the rest is what follows.
     using Builder = std::function<void(Object& made, const std::string& rest)>;
     static void Offer(const std::string& path, Builder build);
-    // Null when there is none.
-    static const Template* Find(const std::string& path);
 
-    std::string Path;
+    Template(std::string path, const Builder& build, std::string rest)
+        : path(std::move(path)), build(build), rest(std::move(rest)) {}
     // Nothing in it is created before all of it is built.
     Object* Create(Object* parent = nullptr, bool active = true) const;
 
   private:
-    const Builder* build = nullptr;
+    std::string path;
+    const Builder& build;
     std::string rest;
 };
 
 // People, cars, icons. Each is a new one, so that a reference to who has left reads as empty.
-namespace Pool {
+namespace PoolManager {
 Object* Spawn(const Template* from, Object* parent = nullptr);
 template <class T>
 T* Spawn(const Template* from, Object* parent = nullptr) {
     Object* object = Spawn(from, parent);
     return object ? object->Get<T>() : nullptr;
 }
-// Destroys it, after a delay of game time.
+// At once, or after some seconds.
 void Despawn(Object* object, float delay = 0);
-}  // namespace Pool
+}  // namespace PoolManager
+
+// Takes its object away after some seconds of game time.
+class LeanDestroyPool : public Component {
+  public:
+    explicit LeanDestroyPool(float seconds) : end(Time::Now() + seconds) {}
+
+  protected:
+    void OnFrame() override;
+
+  private:
+    double end;
+};

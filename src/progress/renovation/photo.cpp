@@ -8,6 +8,7 @@
 #include "app/art/things.h"
 #include "platform/drawing/sprites.h"
 #include "platform/drawing/world_picture.h"
+#include "platform/resource_manager.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/scenery/house.h"
 #include "restaurant/stations/station_style.h"
@@ -26,7 +27,7 @@ bool Same(MapPlace one, MapPlace other) {
 }
 
 std::string DishGlyph(int dish) {
-    return Sprites::Find("Upgrade", EnumName(static_cast<DishType>(dish)))->Glyph;
+    return ResourceManager::LoadSpriteAsset("Upgrade", static_cast<DishType>(dish));
 }
 
 // Cooks behind every station, guests at every table.

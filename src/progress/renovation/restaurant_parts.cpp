@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/math_extension.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/terms.h"
 #include "progress/renovation/photo.h"
 #include "restaurant/scenery/house.h"
@@ -15,7 +16,7 @@
 void DishRow::Set(const LevelEntity& level) {
     dishes.clear();
     for (int dish : level.Machine.Keys())
-        dishes.push_back(Sprites::Find("Upgrade", EnumName(static_cast<DishType>(dish))));
+        dishes.push_back(ResourceManager::LoadSprite("Upgrade", static_cast<DishType>(dish)));
     Changed();
 }
 

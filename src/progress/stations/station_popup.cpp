@@ -9,6 +9,7 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "platform/world/templates.h"
 #include "platform/world/tween.h"
 #include "progress/paying.h"
 #include "progress/stations/active.h"
@@ -191,7 +192,7 @@ void StationPopup::FloatUp(const std::string& text) {
     words->Set(text);
     Tweens::Move(label, label->Place - Vec2{0, 130}, 1.1f).Ease(Ease::OutQuad);
     Tweens::Fade(label, 0, 0.4f).Delay(0.7f);
-    label->DestroyAfter(1.1f);
+    PoolManager::Despawn(label, 1.1f);
 }
 
 ::Object& StationPopup::Frame() const {

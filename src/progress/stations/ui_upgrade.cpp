@@ -10,7 +10,9 @@
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "platform/drawing/particles.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/terms.h"
+#include "platform/world/templates.h"
 #include "progress/paying.h"
 #include "progress/stations/active.h"
 #include "restaurant/floor/registries.h"
@@ -31,7 +33,7 @@
 
 namespace {
 std::string Glyph(CurrencyType type) {
-    return Sprites::Find("Currency", Utils::GetCurrency(type))->Glyph;
+    return ResourceManager::LoadSpriteAsset("Currency", Utils::GetCurrency(type));
 }
 // Whether the skill of a special helps this station just now.
 bool Helps(int special, const Machines& station) {
@@ -198,7 +200,7 @@ void UIUpgrade::ShowEffect(bool milestone) {
     if (effect) effect->Destroy();
     effect = ::Object::New("effect", &imgDish->Host());
     effect->Add<Particles>(milestone ? ParticleRule::Confetti() : ParticleRule::Sparkles());
-    effect->DestroyAfter(3);
+    PoolManager::Despawn(effect, 3);
 }
 
 void UIUpgrade::UpgradeWithAd() {

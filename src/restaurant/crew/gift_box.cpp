@@ -56,7 +56,7 @@ void GiftBox::Open() {
     int level = HumanManager::S()->HiringLevel(type);
     // First the box goes, so that the newcomer is never counted with it.
     saved.ReduceGiftBox(type);
-    Pool::Despawn(&Host());
+    PoolManager::Despawn(&Host());
     Worker* worker = HumanManager::S()->SpawnWorker(type);
     worker->SetLevel(level);
     worker->TelePort(place);

@@ -10,6 +10,7 @@
 #include "platform/devices/store.h"
 #include "platform/drawing/visual.h"
 #include "platform/random.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/terms.h"
 #include "platform/world/templates.h"
 #include "platform/world/time.h"
@@ -35,7 +36,7 @@ constexpr std::array WorkerTypes{HumanType::Staff, HumanType::Chef, HumanType::W
 
 template <class T>
 T* Make(const SpawnHumanData& data, Object* at) {
-    Object* made = Pool::Spawn(data.Template);
+    Object* made = PoolManager::Spawn(data.Template);
     made->SetPosition(at->Position());
     return made->Get<T>();
 }
@@ -149,7 +150,7 @@ Vehicle* HumanManager::SpawnVehicle() {
 }
 
 GiftBox* HumanManager::SpawBox(HumanType type) {
-    auto* box = Pool::Spawn<GiftBox>(Template::Find("Prefabs/GiftBox"));
+    auto* box = PoolManager::Spawn<GiftBox>(ResourceManager::LoadGameObject("Prefabs/GiftBox"));
     box->Host().SetPosition(GiftPlace(type));
     boxes.emplace_back(box);
     box->Set(type);

@@ -1,6 +1,7 @@
 #include "restaurant/floor/effect.h"
 
 #include "app/art/layers.h"
+#include "platform/world/templates.h"
 
 void ShowEffect(Vec2 at, ParticleRule rule) {
     rule.Endless = false;
@@ -8,7 +9,7 @@ void ShowEffect(Vec2 at, ParticleRule rule) {
     effect->SetPosition(at);
     effect->Order = Layer::Over;
     effect->Add<Particles>(rule);
-    effect->DestroyAfter(rule.Life);
+    PoolManager::Despawn(effect, rule.Life);
 }
 
 void ShowGlint(Vec2 at) {

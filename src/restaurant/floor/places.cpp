@@ -6,6 +6,7 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/random.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/terms.h"
 #include "platform/world/templates.h"
 #include "restaurant/floor/position_manager.h"
@@ -60,7 +61,7 @@ float PositionCook::CalculatorSpeed() const {
 void PositionCook::Unlock(bool force) {
     Open = true;
     std::string path = "Prefabs/Machine/" + std::to_string(Dish().Id);
-    const Template* made = Template::Find(path);
+    const Template* made = ResourceManager::LoadGameObject(path);
     look = made ? made->Create(&PosMachine->Host())->Get<::Machine>() : nullptr;
     if (!look) throw std::runtime_error("There is no station look " + path);
     look->Set(this);
@@ -229,7 +230,8 @@ void PositionTip::Add(Kind kind, double value, CurrencyType type, const std::str
     if (heap.Look && heap.Type != type) heap.Look->Collect();
     heap.Type = type;
     if (!heap.Look) {
-        heap.Look = Pool::Spawn<TipPrb>(Template::Find("Prefabs/Tip/" + name), &Host());
+        heap.Look =
+            PoolManager::Spawn<TipPrb>(ResourceManager::LoadGameObject("Prefabs/Tip/" + name), &Host());
         if (!heap.Look) throw std::runtime_error("There is no heap of tips for " + name);
         heap.Look->Host().Place = {0, -0.6f};
     }
@@ -248,7 +250,7 @@ void PositionTip::Show() {
 void PositionTip::Receive(Kind kind) {
     Heap& heap = heaps[kind];
     heap.Value = 0;
-    if (heap.Look) Pool::Despawn(&std::exchange(heap.Look, nullptr)->Host());
+    if (heap.Look) PoolManager::Despawn(&std::exchange(heap.Look, nullptr)->Host());
     Show();
 }
 

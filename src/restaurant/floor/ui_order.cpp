@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/art/figures.h"
-#include "platform/drawing/sprites.h"
+#include "platform/resource_manager.h"
 
 void UIOrder::Set(OrderType newType) {
     type = newType;
@@ -37,7 +37,7 @@ void UIOrder::Draw(Painter& painter) {
     std::vector<UIDish> orders;
     for (const DishPtr& dish : dishes)
         orders.push_back(
-            {Sprites::Find("Upgrade", EnumName(static_cast<DishType>(dish->Id)))->Glyph, dish->Amount});
+            {ResourceManager::LoadSpriteAsset("Upgrade", static_cast<DishType>(dish->Id)), dish->Amount});
     Painter::Scope grown(painter, type == OrderType::TopRight ? Vec2{50, -20} : Vec2{}, {Size(), Size()});
     DrawBubble(painter, orders, Aside());
 }

@@ -6,6 +6,7 @@
 #include "app/art/views.h"
 #include "platform/drawing/sprites.h"
 #include "platform/random.h"
+#include "platform/resource_manager.h"
 #include "platform/world/clips.h"
 #include "platform/world/time.h"
 #include "restaurant/scenery/scene_look.h"
@@ -32,7 +33,7 @@ PersonLook PersonLookOf(const std::string& figure, int body, int face, int hat) 
     // One sees who has risen.
     if (body > 1) look.Apron = Aprons[static_cast<size_t>(body - 1) % Aprons.size()].Top;
     if (constexpr std::string_view pet = "Pet/"; figure.starts_with(pet)) {
-        look.Head = Sprites::Find("Pet", figure.substr(pet.size()))->Glyph;
+        look.Head = ResourceManager::LoadSpriteAsset("Pet", figure.substr(pet.size()));
         look.Skin = -1;
     }
     return look;
@@ -75,7 +76,8 @@ void AnimationHuman::Set(const std::string& path) {
 void AnimationHuman::SetSkin(int body, int face, int hat) {
     constexpr std::string_view vehicle = "Vehicle/";
     if (Name.starts_with(vehicle)) {
-        person->Vehicle = Sprites::Find("Vehicle", Name.substr(vehicle.size()) + "_" + std::to_string(body));
+        person->Vehicle =
+            ResourceManager::LoadSprite("Vehicle", Name.substr(vehicle.size()) + "_" + std::to_string(body));
         return;
     }
     // Staff of one level differ all the same, and keep their faces.

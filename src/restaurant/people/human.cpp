@@ -245,7 +245,7 @@ void Human::TelePort(Vec2 position) {
 }
 
 void Human::ForceDestroy() {
-    Pool::Despawn(&Host());
+    PoolManager::Despawn(&Host());
 }
 
 void Human::OnDisable() {

@@ -3,6 +3,7 @@
 #include "app/art/layers.h"
 #include "core/observer.h"
 #include "platform/random.h"
+#include "platform/resource_manager.h"
 #include "platform/world/templates.h"
 #include "platform/world/time.h"
 #include "tables/database_manager.h"
@@ -27,8 +28,8 @@ void OutSideManager::OnStartGameSuccess() {
 void OutSideManager::Spawn(const OutSideData& group) {
     OutSideType type = *Random::Pick(group.Types);
     Vec2 start = *Random::Pick(group.Spawns);
-    auto* one =
-        Pool::Spawn<OutSide>(Template::Find("Prefabs/OutSide/" + std::string(EnumName(type))), &Host());
+    auto* one = PoolManager::Spawn<OutSide>(
+        ResourceManager::LoadGameObject("Prefabs/OutSide/" + std::string(EnumName(type))), &Host());
     one->Host().SetPosition(start);
     one->Set({-start.x, start.y});
 }
@@ -56,5 +57,5 @@ void OutSide::Move() {
     float step = entity->Speed * Time::Delta();
     Host().SetPosition(step < way.Length() ? Host().Position() + way * (step / way.Length()) : end);
     if ((end - Host().Position()).LengthSquared() > distance) return;
-    Pool::Despawn(&Host());
+    PoolManager::Despawn(&Host());
 }

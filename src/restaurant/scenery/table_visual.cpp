@@ -3,7 +3,7 @@
 #include "app/art/furniture.h"
 #include "app/art/things.h"
 #include "app/art/views.h"
-#include "platform/drawing/sprites.h"
+#include "platform/resource_manager.h"
 #include "platform/world/time.h"
 #include "restaurant/scenery/scene_look.h"
 
@@ -26,7 +26,7 @@ void TableVisual::Draw(Painter& painter) {
             DrawPlate(painter, {side, 5 + Rattle(side)},
                       seat->Served < 0
                           ? ""
-                          : Sprites::Find("Upgrade", EnumName(static_cast<DishType>(seat->Served)))->Glyph);
+                          : ResourceManager::LoadSpriteAsset("Upgrade", static_cast<DishType>(seat->Served)));
         else
             painter.Glyph(look.Flowers[number % look.Flowers.size()], {side, -44}, 74);
         side = -side;

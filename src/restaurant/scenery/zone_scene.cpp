@@ -10,6 +10,7 @@
 #include "app/art/world_furniture.h"
 #include "app/boot/main_game_manager.h"
 #include "app/services/config_camera.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/placing.h"
 #include "platform/screen/terms.h"
 #include "platform/world/templates.h"
@@ -437,7 +438,7 @@ void Builder::Traffic(bool lane) {
 void Builder::Spawn(HumanType type, const std::vector<Vec2>& points, Rect walk) {
     SpawnHumanData data;
     data.Type = type;
-    data.Template = Template::Find(std::string(EnumName(type)));
+    data.Template = ResourceManager::LoadGameObject(std::string(EnumName(type)));
     data.Walk = WorldArea(walk);
     for (Vec2 point : points) {
         Object* parent = Object::New("spawn", &crew->Host());

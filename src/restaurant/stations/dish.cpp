@@ -4,6 +4,7 @@
 #include "core/constant.h"
 #include "platform/drawing/particles.h"
 #include "platform/drawing/sprites.h"
+#include "platform/resource_manager.h"
 #include "platform/screen/theme.h"
 #include "platform/world/templates.h"
 #include "platform/world/tween.h"
@@ -14,9 +15,9 @@
 Dish* Dish::Spawn(Object* parent, DishPtr data) {
     static const Template* made = [] {
         Template::Offer("Prefabs/Dish", [](Object& object, auto&) { object.Add<Dish>(); });
-        return Template::Find("Prefabs/Dish");
+        return ResourceManager::LoadGameObject("Prefabs/Dish");
     }();
-    auto* dish = Pool::Spawn<Dish>(made, parent);
+    auto* dish = PoolManager::Spawn<Dish>(made, parent);
     dish->Set(std::move(data));
     return dish;
 }
@@ -46,7 +47,7 @@ Object* Dish::Glow(Color color) {
 
 void Dish::Set(DishPtr newData) {
     data = std::move(newData);
-    sprite = Sprites::Find("Upgrade", EnumName(static_cast<DishType>(data->Id)));
+    sprite = ResourceManager::LoadSprite("Upgrade", static_cast<DishType>(data->Id));
     UpdatePrice();
 }
 
@@ -91,7 +92,7 @@ void Dish::PickUp(bool toGuest) {
 }
 
 void Dish::Remove() {
-    Pool::Despawn(&Host());
+    PoolManager::Despawn(&Host());
 }
 
 void Dish::Jump(Vec2 end, Callback<> complete) {

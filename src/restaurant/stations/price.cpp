@@ -3,14 +3,14 @@
 #include "app/art/figures.h"
 #include "app/art/layers.h"
 #include "core/math_extension.h"
-#include "platform/drawing/sprites.h"
+#include "platform/resource_manager.h"
 #include "platform/world/templates.h"
 #include "platform/world/tween.h"
 #include "restaurant/floor/bubble.h"
 #include "save/currency_utils.h"
 
 void Price::Set(CurrencyType newType) {
-    icon = Sprites::Find("Currency", Utils::GetCurrency(newType))->Glyph;
+    icon = ResourceManager::LoadSpriteAsset("Currency", Utils::GetCurrency(newType));
 }
 
 std::string Price::Says() const {
@@ -27,10 +27,10 @@ void Price::Float(Vec2 at, CurrencyType type, double amount) {
             made.Order = Layer::Over + 1;
             made.Add<Price>();
         });
-        return Template::Find("Prefabs/Price");
+        return ResourceManager::LoadGameObject("Prefabs/Price");
     }();
     constexpr float life = 0.9f, rise = 0.6f;
-    auto* price = Pool::Spawn<Price>(paid);
+    auto* price = PoolManager::Spawn<Price>(paid);
     price->Set(type);
     price->Set(amount);
     price->size = 40;
@@ -46,5 +46,5 @@ void Price::Float(Vec2 at, CurrencyType type, double amount) {
     object.SetPosition(at + Vec2{0, Bubble::RiseOver(at, room)});
     Tweens::Move(&object, object.Place + Vec2{0, rise}, life).Ease(Ease::OutQuad);
     Tweens::Fade(&object, 0, 0.4f).Delay(life - 0.4f);
-    Pool::Despawn(&object, life);
+    PoolManager::Despawn(&object, life);
 }

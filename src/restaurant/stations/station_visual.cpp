@@ -3,7 +3,7 @@
 #include "app/art/furniture.h"
 #include "app/art/layers.h"
 #include "core/math_extension.h"
-#include "platform/drawing/sprites.h"
+#include "platform/resource_manager.h"
 #include "platform/world/time.h"
 #include "restaurant/scenery/scene_look.h"
 #include "restaurant/stations/station_style.h"
@@ -39,7 +39,7 @@ std::string StationVisual::Says() const {
 }
 
 const std::string& StationVisual::Glyph() const {
-    return Sprites::Find("Upgrade", EnumName(static_cast<DishType>(station.Data.Dish.Id)))->Glyph;
+    return ResourceManager::LoadSpriteAsset("Upgrade", static_cast<DishType>(station.Data.Dish.Id));
 }
 
 void StationVisual::DrawCloth(Painter& painter, float up) const {
@@ -74,8 +74,8 @@ void StationVisual::DrawLabel(Painter& painter) const {
     if (Open()) return DrawLevel(painter, Glyph(), Says());
     double price = station.Data.Entity ? station.Data.Entity->Unlock : 0;
     const CurrencyType coin = Utils::SetCurrency();
-    DrawStationPrice(
-        painter,
-        Sprites::Find("Currency", Utils::GetCurrency(coin))->Glyph + " " + MathExtension::Show(price),
-        station.EnableOpen() && DataManager::Save->User.Currency[coin] >= price);
+    DrawStationPrice(painter,
+                     ResourceManager::LoadSpriteAsset("Currency", Utils::GetCurrency(coin)) + " " +
+                         MathExtension::Show(price),
+                     station.EnableOpen() && DataManager::Save->User.Currency[coin] >= price);
 }

@@ -6,7 +6,7 @@
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
-#include "platform/drawing/sprites.h"
+#include "platform/resource_manager.h"
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/tap.h"
 #include "restaurant/stations/price.h"
@@ -53,7 +53,7 @@ std::string TipPrb::Says() const {
 }
 
 void TipPrb::Draw(Painter& painter) {
-    const std::string& coin = Sprites::Find("Currency", Utils::GetCurrency(type))->Glyph;
+    const std::string& coin = ResourceManager::LoadSpriteAsset("Currency", Utils::GetCurrency(type));
     {
         Painter::Scope middle(painter, {0, -8});
         Painter::Zoom size(painter, 0.7f);  // guests look over it

@@ -6,6 +6,7 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "platform/resource_manager.h"
 #include "platform/world/time.h"
 #include "restaurant/floor/tap.h"
 #include "save/boost_save.h"
@@ -140,7 +141,7 @@ void UIHatItem::Tick() {
     on ? Begin() : End();
 }
 std::string UIHatItem::Time() const {
-    return on ? Sprites::At(IconOf(Id))->Glyph + " " + MathExtension::ShowLeft(Left()) : "";
+    return on ? ResourceManager::LoadSprite(IconOf(Id))->Glyph + " " + MathExtension::ShowLeft(Left()) : "";
 }
 
 UICountDownHatItem::UICountDownHatItem() : UIHatItem(OperationType::Hat, StatsOfHat()) {}

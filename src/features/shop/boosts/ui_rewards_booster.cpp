@@ -4,6 +4,7 @@
 #include "app/services/audio_manager.h"
 #include "platform/drawing/sprites.h"
 #include "platform/drawing/visual.h"
+#include "platform/resource_manager.h"
 #include "platform/world/tween.h"
 #include "save/datasave_manager.h"
 #include "save/shop_save.h"
@@ -26,7 +27,9 @@ void Begin() {
 
 class BoosterVisual : public Visual {
   public:
-    void Draw(Painter& painter) override { Sprites::Find("Currency", "BoosterX2")->Draw(painter, {}, 260); }
+    void Draw(Painter& painter) override {
+        ResourceManager::LoadSprite("Currency", "BoosterX2")->Draw(painter, {}, 260);
+    }
 };
 
 // It pops up in the middle and leaves through the upper edge.

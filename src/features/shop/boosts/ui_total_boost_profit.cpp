@@ -7,6 +7,7 @@
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "platform/drawing/sprites.h"
+#include "platform/resource_manager.h"
 #include "platform/world/scenes.h"
 #include "progress/ui_stat_profit.h"
 #include "restaurant/floor/registries.h"
@@ -118,11 +119,12 @@ void UITill::Draw(Painter& painter) {
         pen.Disc(at.x, at.y, 36, {Theme::White, Color::Hex(0xFBE9C8)});
         if (dishes.empty()) continue;
         const auto dish = static_cast<DishType>(dishes[key % dishes.size()]);
-        if (const Sprite* sprite = Sprites::Find("Upgrade", EnumName(dish))) sprite->Draw(painter, at, 50);
+        if (const Sprite* sprite = ResourceManager::LoadSprite("Upgrade", dish))
+            sprite->Draw(painter, at, 50);
     }
     const std::string total = UIStatProfit::Text();
     const float wide = total.empty() ? -126 : Painter::Measure(total, {.Size = 118}).x;
-    Sprites::Find("Currency", Utils::GetCurrency(Utils::SetCurrency()))
+    ResourceManager::LoadSprite("Currency", Utils::GetCurrency(Utils::SetCurrency()))
         ->Draw(painter, {543 - wide / 2 - 74, 184}, 104);
 }
 

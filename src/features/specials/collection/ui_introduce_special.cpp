@@ -6,6 +6,7 @@
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "features/specials/collection/ui_collection_special.h"
+#include "platform/resource_manager.h"
 #include "save/datasave_manager.h"
 #include "save/helper_save.h"
 #include "save/special_save.h"
@@ -62,7 +63,7 @@ void UIStarInfoSkill::Draw(Painter& painter) {
     Vec2 size = Host().Size;
     painter.Fill({}, Shape::Box(size, Theme::CellRadius, line.Lit ? Theme::Chosen.Top : Theme::Inset,
                                 line.Lit ? Theme::Chosen.Bottom : Theme::Inset));
-    Sprites::Find("StarSpecial", std::to_string(line.Lit ? index / 10 + 1 : 0))
+    ResourceManager::LoadSprite("StarSpecial", std::to_string(line.Lit ? index / 10 + 1 : 0))
         ->Draw(painter, {-size.x / 2 + 56, 0}, 58);
     Theme::WriteFitted(painter, Says(), {-size.x / 2 + 104, 0},
                        {.Size = 36, .Ink = line.Lit ? Theme::Ink : Theme::SoftInk, .Across = Align::Left},

@@ -6,6 +6,7 @@
 #include "app/services/audio_manager.h"
 #include "core/math_extension.h"
 #include "platform/random.h"
+#include "platform/resource_manager.h"
 #include "platform/world/tween.h"
 #include "restaurant/floor/registries.h"
 #include "save/currency_utils.h"
@@ -29,8 +30,8 @@ void UIMiniGame::Show() {
     for (size_t i = 0; i < cards.size(); i++) {
         const int id = cards[i].Id;
         UICardWoman& card = *(*items)[static_cast<int>(i)];
-        card.Show(id == -1 ? Sprites::Find("Currency", "Diamond")
-                           : Sprites::Find("Upgrade", EnumName(static_cast<DishType>(id))));
+        card.Show(id == -1 ? ResourceManager::LoadSprite("Currency", "Diamond")
+                           : ResourceManager::LoadSprite("Upgrade", static_cast<DishType>(id)));
         card.Turn(false, 0);
     }
     countdown.Kill();

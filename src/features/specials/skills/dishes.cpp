@@ -5,6 +5,7 @@
 #include "features/specials/skills/lights.h"
 #include "features/specials/skills/signs.h"
 #include "features/specials/skills/skills.h"
+#include "platform/resource_manager.h"
 #include "platform/world/time.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
@@ -78,7 +79,7 @@ void SpecialSkill15::Show(Machines& station) {
     PutLight(loan, *worker,
              {Color::Hex(0x1B4A7A), Color::Hex(0x2C6A9A), {Color::Hex(0x7FE4FF), Color::Hex(0xFFFFFF)}});
     PutGlow(loan, station.Host(), Color::Hex(0x7FE4FF));
-    PutPlane(loan, *Sprites::Find("Upgrade", EnumName(static_cast<DishType>(HelpedDish()))));
+    PutPlane(loan, *ResourceManager::LoadSprite("Upgrade", static_cast<DishType>(HelpedDish())));
 }
 
 // --- Gullet.

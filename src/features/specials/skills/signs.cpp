@@ -6,6 +6,7 @@
 #include "app/services/audio_manager.h"
 #include "platform/screen/placing.h"
 #include "platform/world/clips.h"
+#include "platform/world/templates.h"
 #include "platform/world/time.h"
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/tap.h"
@@ -123,7 +124,7 @@ void PutLine(Loan& loan, Object& from, Object& to, LineLook look, float seconds)
     Object* object = Object::New("line", &from);
     object->Order = Layer::Over;
     object->Add<LineSign>(to, look);
-    loan.Show(object).DestroyAfter(seconds);
+    PoolManager::Despawn(&loan.Show(object), seconds);
 }
 
 namespace {

@@ -6,6 +6,7 @@
 #include "app/screens/main_game_scene.h"
 #include "core/math_extension.h"
 #include "features/specials/skills/skills.h"
+#include "platform/resource_manager.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
@@ -127,7 +128,7 @@ std::vector<DishSkill*> UIChoosed::Running() {
 void UIChoosed::Draw(Painter& painter) {
     float x = 50 - Host().Size.x / 2;
     for (DishSkill* skill : Running()) {
-        const Sprite* dish = Sprites::Find("Upgrade", EnumName(static_cast<DishType>(skill->Dish())));
+        const Sprite* dish = ResourceManager::LoadSprite("Upgrade", static_cast<DishType>(skill->Dish()));
         painter.Fill({x, 4}, Theme::SmallShadow(Shape::Ellipse({92, 92}, Theme::Plum.Lip)));
         painter.Fill({x, 0}, Shape::Ellipse({92, 92}, Theme::Panel));
         painter.Fill({x, 0}, Shape::Arc(92, 10, skill->Left() / skill->ExitTime(), Theme::Plum.Bottom));

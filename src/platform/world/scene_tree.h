@@ -6,9 +6,9 @@
 #include "platform/world/object.h"
 #include "platform/world/roster.h"
 
-class Tree {
+class SceneTree {
   public:
-    static Tree& Get();
+    static SceneTree& Get();
 
     Object* Scene();  // the running scene's root; an empty one before the first scene
     Object* NewScene(const std::string& name);
