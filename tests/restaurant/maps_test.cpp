@@ -49,8 +49,8 @@ std::vector<MapPlace> All() {
 TEST_P(Maps, LeadEverywhereFromTheDoor) {
     BeginAnew(GetParam());
     EnterRestaurant();
-    for (const auto& area : UpgradeManager::S()->Opens)
-        for (Object* object : area) object->SetActive(true);
+    for (const OpenData& area : UpgradeManager::S()->Opens)
+        for (Object* object : area.Item) object->SetActive(true);
     Vec2 door = HumanManager::S()->GetRandomSpawn(HumanType::Customer)->Position();
     std::vector<Position*> places;
     for (PositionDinner* table : Registry::Dinners) {

@@ -16,10 +16,6 @@ void ConfigCamera::OnCreate() {
     RegisterListener<EventID::OffPress>({this, &ConfigCamera::OffHold});
 }
 
-void ConfigCamera::SetY(float y) {
-    Camera::Position = {0, std::clamp(y, Clamp.x, std::max(Clamp.x, Clamp.y))};
-}
-
 void ConfigCamera::OnPress(Vec2) {
     drag = true;
     velocity = 0;
@@ -44,8 +40,8 @@ void ConfigCamera::MoveY(float positionY, Callback<> complete) {
     Arrive();
     arrived = std::move(complete);
     velocity = 0;
-    float from = Camera::Position.y;
-    Tweens::Value(this, from, positionY, std::fabs(positionY - from) / speed, {this, &ConfigCamera::SetY})
+    float from = Camera::Position.y, to = Within(positionY);
+    Tweens::Value(this, from, to, std::fabs(to - from) / speed, {this, &ConfigCamera::SetY})
         .Ease(Ease::OutSine)
         .OnComplete({this, &ConfigCamera::Arrive});
 }

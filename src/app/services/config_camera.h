@@ -1,5 +1,7 @@
 #pragma once
 // The player drags the restaurant up and down. Lies below all that stands in it, as large as the screen.
+#include <algorithm>
+
 #include "core/timer.h"
 #include "platform/drawing/visual.h"
 
@@ -29,7 +31,8 @@ class ConfigCamera : public Touchable {
   private:
     void OnHold() { SetEnabled(false); }  // something in the restaurant is held: it is what moves
     void OffHold() { SetEnabled(true); }
-    void SetY(float y);
+    float Within(float y) const { return std::clamp(y, Clamp.x, std::max(Clamp.x, Clamp.y)); }
+    void SetY(float y) { Camera::Position = {0, Within(y)}; }
     void Arrive();
     inline static Ref<ConfigCamera> running;
     Callback<> arrived;  // while it glides

@@ -30,14 +30,18 @@ void TouchHuman::OnStart() {
     worker->Lean->OnSelect = {this, &TouchHuman::OnSelect};
     worker->Lean->OnDrop = {this, &TouchHuman::OnDrop};
     worker->Lean->OnDropFailure = {this, &TouchHuman::OnDropFailure};
-    evtDragHuman.AddListener({this, &TouchHuman::OnDragHuman});
-    evtDeselectHuman.AddListener({this, &TouchHuman::OnDeselectHuman});
+}
+
+void TouchHumanHandler::OnStart() {
+    worker = Host().Get<Worker>();
+    evtDragHuman.AddListener({this, &TouchHumanHandler::OnDragHuman});
+    evtDeselectHuman.AddListener({this, &TouchHumanHandler::OnDeselectHuman});
     OnDeselectHuman();
 }
 
 void TouchHuman::OnSelect() {
     worker->Stop();
-    worker->Highlight(true);
+    worker->Highlight.Enable(true);
     worker->Lean->EnableDropable(true);
     position = worker->Host().Position();
     held = Touched;
@@ -50,20 +54,20 @@ void TouchHuman::OnFrame() {
     evtDragHuman.Raise(worker);
 }
 
-void TouchHuman::OnDragHuman(Human* other) {
+void TouchHumanHandler::OnDragHuman(Human* other) {
     if (other == worker) return;
     bool partner = CanMerge(*worker) && other->Data.Type == worker->Data.Type &&
                    other->Save->Level == worker->Save->Level;
     worker->Lean->EnableSelect(false);
     worker->Lean->EnableDrop(partner);
-    worker->Highlight(partner);
+    worker->Highlight.Enable(partner);
 }
 
-void TouchHuman::OnDeselectHuman() {
+void TouchHumanHandler::OnDeselectHuman() {
     worker->Lean->EnableSelect(CanMerge(*worker));
     worker->Lean->EnableDrag(CanMerge(*worker));
     worker->Lean->EnableDrop(false);
-    worker->Highlight(Tutorials::S().Current() == Lesson::Merge);  // he may try again
+    worker->Highlight.Enable(Tutorials::S().Current() == Lesson::Merge);  // he may try again
 }
 
 void TouchHuman::OnDrop(Object& target) {

@@ -25,11 +25,20 @@ class TouchHuman : public Component {
     void OnDropFailure();
     void Merge(Worker& target);
     void Sell();
-    // What all others do meanwhile.
-    void OnDragHuman(Human* other);
-    void OnDeselectHuman();
 
     Worker* worker = nullptr;
     Vec2 position;  // where he was picked up
     enum { Free, Touched, Dragged } held = Free;
+};
+
+// What a worker does while another one is dragged: whoever can't be merged with that one steps back.
+class TouchHumanHandler : public Component {
+  protected:
+    void OnStart() override;
+
+  private:
+    void OnDragHuman(Human* other);
+    void OnDeselectHuman();
+
+    Worker* worker = nullptr;
 };

@@ -6,7 +6,6 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/random.h"
-#include "platform/resource_manager.h"
 #include "platform/screen/terms.h"
 #include "platform/world/templates.h"
 #include "restaurant/floor/position_manager.h"
@@ -14,6 +13,7 @@
 #include "restaurant/floor/tap.h"
 #include "restaurant/floor/ui_progress.h"
 #include "restaurant/people/waiter.h"
+#include "restaurant/scenery/prefabs.h"
 #include "restaurant/stations/dish.h"
 #include "restaurant/stations/machine.h"
 #include "restaurant/stations/machines.h"
@@ -60,10 +60,8 @@ float PositionCook::CalculatorSpeed() const {
 
 void PositionCook::Unlock(bool force) {
     Open = true;
-    std::string path = "Prefabs/Machine/" + std::to_string(Dish().Id);
-    const Template* made = ResourceManager::LoadGameObject(path);
-    look = made ? made->Create(&PosMachine->Host())->Get<::Machine>() : nullptr;
-    if (!look) throw std::runtime_error("There is no station look " + path);
+    look = ResourceManager::LoadMachine(Dish().Id)->Create(&PosMachine->Host())->Get<::Machine>();
+    if (!look) throw std::runtime_error("There is no such look for station " + std::to_string(Dish().Id));
     look->Set(this);
     PosMachine->Host().SetActive(true);
     look->Unlock(force);
@@ -230,8 +228,7 @@ void PositionTip::Add(Kind kind, double value, CurrencyType type, const std::str
     if (heap.Look && heap.Type != type) heap.Look->Collect();
     heap.Type = type;
     if (!heap.Look) {
-        heap.Look =
-            PoolManager::Spawn<TipPrb>(ResourceManager::LoadGameObject("Prefabs/Tip/" + name), &Host());
+        heap.Look = PoolManager::Spawn<TipPrb>(ResourceManager::LoadTip(name), &Host());
         if (!heap.Look) throw std::runtime_error("There is no heap of tips for " + name);
         heap.Look->Host().Place = {0, -0.6f};
     }

@@ -189,17 +189,15 @@ void PositionManager::CheckWaitDishCustomer() {
         }
         waitDishCustomers.erase(waitDishCustomers.begin() + static_cast<std::ptrdiff_t>(i));
         count--;
-        if (staff) {
-            ICustomer* customer = GetCustomerWaitDish(dish);
-            if (!customer) continue;
-            staff->SetTakeOrder(customer);
-            staff->SetMission(dish);
-        }
+        ICustomer* customer = staff ? GetCustomerWaitDish(dish) : nullptr;
+        if (staff && !customer) continue;
         Registry::Cooks.RemoveFree(spot);
-        if (chef)
+        if (chef) {
             chef->StartCooking(spot);
-        else
-            staff->StartCooking(spot);
+        } else {
+            staff->SetMission(dish);
+            staff->StartCooking({spot, customer});
+        }
         freeChef = Registry::Chefs.GetFree();
         freeStaff = Registry::Staffs.GetFree();
     }

@@ -79,6 +79,11 @@ struct HumanData {
     void Play(bool on) { OrderSpeed->Running = CookingSpeed->Running = on; }
 };
 
+// What an upgrade switches on.
+struct OpenData {
+    std::vector<Object*> Item;
+};
+
 struct StatData {
     ::Stat Stat = ::Stat::None;
     float Value = -1;  // -1 changes nothing
@@ -111,6 +116,7 @@ struct WorkerData {
 
 struct BlankCustomerData;
 struct BringChefData;
+struct WaitCookingCookData;
 
 // --- Roles. Whatever begins with Start takes a worker out of the free ones at once; he comes back by
 // himself.
@@ -154,9 +160,8 @@ class IStaff {
     virtual ~IStaff() = default;
     virtual ICustomer* Customer() const = 0;
     virtual int Mission() const = 0;  // the dish that was ordered
-    virtual void StartCooking(PositionCook* cook) = 0;
+    virtual void StartCooking(const WaitCookingCookData& job) = 0;
     virtual void StartTakeOrder(ICustomer* customer) = 0;
-    virtual void SetTakeOrder(ICustomer* customer) = 0;
     virtual void SetMission(int dish) = 0;
     // With the product of one station to the next.
     virtual void StartCompany(PositionCook* cook) = 0;
@@ -172,6 +177,10 @@ struct BlankCustomerData {  // a free seat
 struct WaitDishCustomerData {  // a portion that a guest waits for
     DishPtr Dish;              // to be served: the very record of his order
     Ref<ICustomer> Customer;
+};
+struct WaitCookingCookData {  // a dish to be cooked for a guest
+    PositionCook* Cook = nullptr;
+    ICustomer* Customer = nullptr;
 };
 struct CookingCompleteData {  // a cooked portion at its cooking spot
     Ref<IChef> Chef;          // null: any free one may carry it

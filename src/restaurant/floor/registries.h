@@ -139,5 +139,4 @@ inline GameEventMachine evtUpgradeMachine;
 inline GameEventHelperData evtHelper, evtUnHelper;  // hired, left
 inline GameEventGiftBox evtGiftBox;
 inline GameEvent<int> evtOpenMachine;  // a cooking spot of this dish's station has opened
-inline GameEvent<> evtServed;          // a guest has paid for a portion: what missions count
 inline GameEvent<> evtHideChat;        // a speech bubble has gone

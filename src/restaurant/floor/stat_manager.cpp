@@ -34,13 +34,13 @@ void StatManager::OnCreate() {
     Registry::Stats.Clear();
     // On the merge board nobody works.
     if (DataManager::Save->Mode != GameMode::MiniGame) {
-        for (int id : DataManager::Save->Collection->Equipment.Keys()) Registry::Stats.Equip(id);
+        StatCollection();
         StatSpecial();
-        StatAllProfit();
+        StatShop();
     }
-    StatDishes();
-    RegisterListener<EventID::ReciveDishCreative>({this, &StatManager::StatDishes});
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &StatManager::StatAllProfit});
+    StatCollectionDish();
+    RegisterListener<EventID::ReciveDishCreative>({this, &StatManager::StatCollectionDish});
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &StatManager::StatShop});
     RegisterListener<EventID::EquipStat>({this, &StatManager::Equip});
     RegisterListener<EventID::UnEquipStat>({this, &StatManager::UnEquip});
     RegisterListener<EventID::AddStat>({this, &StatManager::Add});
@@ -79,6 +79,10 @@ float StatManager::ProfitOf(const HumanSave& card) {
     return row ? row->Profit + ProfitOfStars(card.Special, card.MilestoneStar, card.Star) : 0;
 }
 
+void StatManager::StatCollection() {
+    for (int id : DataManager::Save->Collection->Equipment.Keys()) Registry::Stats.Equip(id);
+}
+
 void StatManager::StatSpecial() {
     ProfitSpecial = 1;
     for (const auto& card : DataManager::Save->Special->Dictionary)
@@ -90,13 +94,13 @@ void StatManager::StatSpecial() {
     Registry::Stats.AddStat({Stat::FoodProfit, special});
 }
 
-void StatManager::StatDishes() {
+void StatManager::StatCollectionDish() {
     Registry::Stats.RemoveStat({Stat::FoodProfit, ProfitDishCreative});
     ProfitDishCreative = DataManager::Save->CollectionDish.Profit();
     Registry::Stats.AddStat({Stat::FoodProfit, ProfitDishCreative});
 }
 
-void StatManager::StatAllProfit() {
+void StatManager::StatShop() {
     for (; allProfit < DataManager::Save->Shop.CountAllProfit; allProfit++)
         Registry::Stats.AddStat({Stat::FoodProfit, DataManager::Live->GameConfig.AllProfit});
 }

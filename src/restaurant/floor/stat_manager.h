@@ -29,9 +29,11 @@ class StatManager : public Component {
     void Remove(const StatData& data) { RemoveStat(data, -1); }
     void Equip(int id);
     void UnEquip(int id);
+    // What the player has brings these:
+    static void StatCollection();
     void StatSpecial();
-    void StatDishes();
-    void StatAllProfit();
+    void StatCollectionDish();
+    void StatShop();
     void OnHelper(const HelperData& helper);
     void OnUnHelper();
 

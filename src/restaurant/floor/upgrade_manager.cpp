@@ -50,7 +50,7 @@ void UpgradeManager::Upgrade(int index, bool force) {
             if (!force) Registry::Workers.Recruit(std::get<HumanType>(upgrade.Desc), upgrade.Value);
             return;
         case UpgradeType::Open:
-            for (Object* object : Opens.at(static_cast<size_t>(upgrade.Value))) object->SetActive(true);
+            for (Object* object : Opens.at(static_cast<size_t>(upgrade.Value)).Item) object->SetActive(true);
             return;
         case UpgradeType::Human:
             return Hire(upgrade, force);

@@ -9,7 +9,7 @@ class UpgradeManager : public Component {
     UpgradeManager() { running = this; }
     static UpgradeManager* S() { return running; }  // of the running map
 
-    std::vector<std::vector<Object*>> Opens;  // areas that upgrades of kind Open switch on
+    std::vector<OpenData> Opens;  // areas that upgrades of kind Open switch on
 
     static HumanType Brings(const UpgradeEntity& upgrade);  // of kind Human
     static bool HasPlacesForSale();                         // for more staff

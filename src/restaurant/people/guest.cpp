@@ -108,7 +108,6 @@ void Guest::Pay(const ::DishData& dish) {
     DataManager::Save->TasksUniverse->Tracking(TaskType::Customer, 1);
     DataManager::Save->Rookie.Tracking(RookieMissionType::Customer, 1);
     DataManager::Save->AchievementLotto.Tracking(LottoMissionType::Customer, 1);
-    evtServed.Raise();
 }
 
 bool Guest::Tips(double chance) const {

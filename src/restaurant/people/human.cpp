@@ -158,6 +158,12 @@ void ColliderHuman::OnLeave(Object& area) {
     if (IsRoom(area)) inside = false;
 }
 
+void SpeedUpHuman::Check() {
+    bool fast = Registry::Stats[Stat::SpeedUp] > 1;
+    human.Anim.Person().Fast = fast;
+    human.Anim.Scale(fast);
+}
+
 // --- All together.
 
 void Human::OnCreate() {
@@ -190,19 +196,13 @@ void Human::InitData(const InitHumanData& init) {
 }
 
 void Human::Run() {
-    CheckSpeedUp();
+    SpeedUp.Check();
     Anim.Scale(false);
 }
 
 void Human::OnChangeStat(Stat stat) {
-    if (stat == Stat::SpeedUp) CheckSpeedUp();
+    if (stat == Stat::SpeedUp) SpeedUp.Check();
     if (stat == Stat::SpeedUp || stat == Stat::WorkerSpeed) ApplySpeed();
-}
-
-void Human::CheckSpeedUp() {
-    bool fast = Registry::Stats[Stat::SpeedUp] > 1;
-    Anim.Person().Fast = fast;
-    Anim.Scale(fast);
 }
 
 void Human::ApplySpeed() {

@@ -87,6 +87,16 @@ class ColliderHuman : public Owner {
     std::vector<std::pair<std::string, Callback<>>> triggers;
 };
 
+// Everybody hurries while the restaurant is sped up.
+class SpeedUpHuman {
+  public:
+    explicit SpeedUpHuman(Human& human) : human(human) {}
+    void Check();
+
+  private:
+    Human& human;
+};
+
 class Human : public Component {
   public:
     HumanData Data;
@@ -96,6 +106,7 @@ class Human : public Component {
     MoveHuman Move{*this};
     ChatHuman Chat{*this};
     ColliderHuman Cl;
+    SpeedUpHuman SpeedUp{*this};
     Object* Content = nullptr;  // what is seen of him
     Object* Canvas = nullptr;   // what floats over him, in pixels around his feet
 
@@ -117,5 +128,4 @@ class Human : public Component {
 
   private:
     void OnChangeStat(Stat stat);
-    void CheckSpeedUp();
 };

@@ -39,6 +39,11 @@ bool LeanHuman::Contains(Vec2 at) const {
     return select && human.Cl.Enabled() && Rect::Around({0, -95}, {120, 200}).Contains(at);
 }
 
+void LeanHuman::OnPress(Vec2 at) {
+    if (drag) PostPress::OnPress(at);  // else the finger may be about to move the picture
+    OnSelect();
+}
+
 void LeanHuman::OnDrag(Vec2 by) {
     if (drag) Host().SetPosition(Host().Position() + by / UnitPixels / Camera::Zoom());
 }
@@ -49,7 +54,8 @@ void LeanHuman::OnTap() {
     select = before;
 }
 
-void LeanHuman::OnRelease(Vec2) {
+void LeanHuman::OnRelease(Vec2 at) {
+    PostPress::OnRelease(at);
     if (!dropable) return;
     if (DropTarget* target = DropTarget::At(Host().Position(), Host()))
         OnDrop(target->Host());

@@ -1,6 +1,6 @@
 #pragma once
 // Lets the player touch a worker: pick him up, drag him, drop him on somebody or something.
-#include "platform/drawing/visual.h"
+#include "restaurant/floor/touch_detection.h"
 
 class Human;
 
@@ -15,7 +15,7 @@ class DropTarget : public Component {
     void OnDisable() override;
 };
 
-class LeanHuman : public Touchable {
+class LeanHuman : public PostPress {
   public:
     explicit LeanHuman(Human& human) : human(human) {}
 
@@ -29,9 +29,9 @@ class LeanHuman : public Touchable {
     void EnableDrop(bool on);  // others can be dropped on him
 
     bool Contains(Vec2 at) const override;
-    void OnPress(Vec2) override { OnSelect(); }
+    void OnPress(Vec2 at) override;
     void OnDrag(Vec2 by) override;
-    void OnRelease(Vec2) override;
+    void OnRelease(Vec2 at) override;
     void OnTap() override;  // was meant for what he hides
     bool PassesDrag() const override { return !drag; }
 

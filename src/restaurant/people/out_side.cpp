@@ -3,9 +3,9 @@
 #include "app/art/layers.h"
 #include "core/observer.h"
 #include "platform/random.h"
-#include "platform/resource_manager.h"
 #include "platform/world/templates.h"
 #include "platform/world/time.h"
+#include "restaurant/scenery/prefabs.h"
 #include "tables/database_manager.h"
 
 void OutSideManager::OnCreate() {
@@ -28,8 +28,7 @@ void OutSideManager::OnStartGameSuccess() {
 void OutSideManager::Spawn(const OutSideData& group) {
     OutSideType type = *Random::Pick(group.Types);
     Vec2 start = *Random::Pick(group.Spawns);
-    auto* one = PoolManager::Spawn<OutSide>(
-        ResourceManager::LoadGameObject("Prefabs/OutSide/" + std::string(EnumName(type))), &Host());
+    auto* one = PoolManager::Spawn<OutSide>(ResourceManager::LoadOutSide(type), &Host());
     one->Host().SetPosition(start);
     one->Set({-start.x, start.y});
 }
@@ -42,10 +41,8 @@ void OutSide::OnCreate() {
 void OutSide::Set(Vec2 newEnd) {
     entity = DataManager::Base->OutSide.Dictionary.Find(type);
     end = newEnd;
-    bool walks = type == OutSideType::Customer || type == OutSideType::NewCustomer;
-    anim.Set(walks ? "Customer/" + std::to_string(Random::IntBelow(0, 4))
-                   : "Vehicle/" + std::string(EnumName(type)));
-    anim.RandomSkin(7);
+    anim.Set(figure);
+    anim.RandomSkin(skins + 1);
     anim.SetAnim("Move_F", true, true);
     anim.Person().Pose.Left = end.x < Host().Position().x;
     tick.RegisterTick();
@@ -59,3 +56,6 @@ void OutSide::Move() {
     if ((end - Host().Position()).LengthSquared() > distance) return;
     PoolManager::Despawn(&Host());
 }
+
+NewCustomer::NewCustomer()
+    : OutSide(OutSideType::NewCustomer, "Customer/" + std::to_string(Random::IntBelow(0, 4)), 6) {}

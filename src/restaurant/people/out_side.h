@@ -33,17 +33,37 @@ class OutSideManager : public Component {
 // Goes straight to the other side, and is gone.
 class OutSide : public Component {
   public:
-    explicit OutSide(OutSideType type) : type(type) {}
-    void Set(Vec2 newEnd);  // in any look
+    explicit OutSide(OutSideType type) : OutSide(type, "Vehicle/" + std::string(EnumName(type)), 6) {}
+    void Set(Vec2 newEnd);
 
   protected:
+    OutSide(OutSideType type, std::string figure, int skins)
+        : type(type), figure(std::move(figure)), skins(skins) {}
     void OnCreate() override;
 
   private:
     void Move();
     OutSideType type;
+    std::string figure;
+    int skins;  // that it comes in
     const OutSideEntity* entity = nullptr;
     Vec2 end;
     AnimationHuman anim;
     TickData tick{TimerType::Update, 0, {this, &OutSide::Move}};
+};
+
+class Boat : public OutSide {
+  public:
+    Boat() : OutSide(OutSideType::Boat, "Vehicle/Boat", 2) {}
+};
+
+class BoatVN : public OutSide {
+  public:
+    BoatVN() : OutSide(OutSideType::BoatVN, "Vehicle/BoatVN", 3) {}
+};
+
+// Looks like a guest, and walks past.
+class NewCustomer : public OutSide {
+  public:
+    NewCustomer();
 };

@@ -21,8 +21,9 @@ void Staff::OrderTaken() {
     OrderComplete(std::exchange(customer, nullptr));
 }
 
-void Staff::StartCooking(PositionCook* newCook) {
-    cook = newCook;
+void Staff::StartCooking(const WaitCookingCookData& job) {
+    customer = job.Customer;
+    cook = job.Cook;
     SetJob({StaffStatus::MoveToCookCooking});
     GoToCook(*cook, {this, &Staff::AtCook});
 }

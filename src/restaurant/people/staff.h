@@ -7,9 +7,8 @@ class Staff : public Role<Staff, HumanType::Staff, Registry::Staffs, StaffData>,
   public:
     ICustomer* Customer() const override { return customer; }
     int Mission() const override { return mission; }
-    void StartCooking(PositionCook* newCook) override;
+    void StartCooking(const WaitCookingCookData& job) override;
     void StartTakeOrder(ICustomer* newCustomer) override;
-    void SetTakeOrder(ICustomer* newCustomer) override { customer = newCustomer; }
     void SetMission(int dish) override { mission = dish; }
     void StartCompany(PositionCook* next) override;
 

@@ -416,19 +416,19 @@ void Worker::PointAtSkill() {
         // Also when he is a helper whose time ends meanwhile.
         Tutorials::S().RegisterComplete(Lesson::Skill, {game, &MainGameManager::Play});
     }
-    Highlight(true);
+    Highlight.Enable(true);
     Tutorials::S().UI().ShowHand({.Parent = &Skill.Button()});
     Tutorials::S().UI().ShowText(Terms::Translate("A star shows what it can do: tap!"));
 }
 
 void Worker::SkillTaught() {
-    Highlight(false);
+    Highlight.Enable(false);
 }
 
-void Worker::Highlight(bool on) {
-    Host().Order = on ? Layer::Highlight : Layer::Standing;
-    Canvas->Order = on ? Layer::Highlight + 1 : Layer::Over;
-    Skill.Button().Order = *Canvas->Order + 1;
+void HighlightHuman::Enable(bool on) {
+    worker.Host().Order = on ? Layer::Highlight : Layer::Standing;
+    worker.Canvas->Order = on ? Layer::Highlight + 1 : Layer::Over;
+    worker.Skill.Button().Order = *worker.Canvas->Order + 1;
 }
 
 void Worker::Pet(const std::string& look) {

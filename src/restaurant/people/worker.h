@@ -58,12 +58,23 @@ class DishHuman {
     Dish* dish = nullptr;
 };
 
+// Shows him above all that is dimmed.
+class HighlightHuman {
+  public:
+    explicit HighlightHuman(Worker& worker) : worker(worker) {}
+    void Enable(bool on);
+
+  private:
+    Worker& worker;
+};
+
 class Worker : public Human {
   public:
     ::WorkerData WorkerData;
     LevelHuman Level{*this};
     SkillHuman Skill{*this};
     DishHuman Dish{*this};
+    HighlightHuman Highlight{*this};
     LeanHuman* Lean = nullptr;
     const SpecialEntity* Entity = nullptr;  // of the special merged in
 
@@ -100,7 +111,6 @@ class Worker : public Human {
     // Takes a dish to carry; marks that it gets show at a place.
     void SetDish(DishPtr data, std::optional<Vec2> position = {});
     void Skill19(bool on, float ratio) { silver = on, ratioValue = ratio; }  // all he carries is silver
-    void Highlight(bool on);                                                 // above all that is dimmed
 
   protected:
     void OnCreate() override;

@@ -16,10 +16,8 @@
 #include "platform/world/templates.h"
 #include "platform/world/time.h"
 #include "platform/world/walk.h"
-#include "restaurant/crew/gift_box.h"
 #include "restaurant/crew/hand_merge.h"
 #include "restaurant/crew/human_manager.h"
-#include "restaurant/crew/touch_human.h"
 #include "restaurant/floor/bubble.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/stat_manager.h"
@@ -27,19 +25,14 @@
 #include "restaurant/floor/ui_ice.h"
 #include "restaurant/floor/ui_progress.h"
 #include "restaurant/floor/upgrade_manager.h"
-#include "restaurant/people/chef.h"
-#include "restaurant/people/customer.h"
 #include "restaurant/people/shuttle.h"
-#include "restaurant/people/staff.h"
 #include "restaurant/people/vehicle.h"
-#include "restaurant/people/waiter.h"
 #include "restaurant/scenery/house.h"
+#include "restaurant/scenery/prefabs.h"
 #include "restaurant/scenery/table_visual.h"
-#include "restaurant/stations/machine.h"
 #include "restaurant/stations/machines.h"
 #include "restaurant/stations/station_style.h"
 #include "restaurant/stations/station_visual.h"
-#include "restaurant/stations/tip.h"
 #include "tables/database_manager.h"
 
 namespace {
@@ -156,7 +149,7 @@ void Builder::Build() {
     floor = Object::New("floor", &root);
     floor->Add<PositionManager>();
     corner = Object::New("corner", floor, false);
-    floor->Add<UpgradeManager>()->Opens = {{corner}};
+    floor->Add<UpgradeManager>()->Opens = {OpenData{{corner}}};
     crew = Object::New("crew", &root)->Add<HumanManager>();
     crew->Host().Add<HandMerge>();
     for (int i = 0; i < look.Staff; i++)
@@ -446,30 +439,6 @@ void Builder::Spawn(HumanType type, const std::vector<Vec2>& points, Rect walk) 
         data.Parents.push_back(parent);
     }
     crew->DicSpawn.Add(type, std::move(data));
-}
-
-template <class T>
-void OfferWorker(const std::string& name) {
-    Template::Offer(name, [](Object& made, auto&) {
-        made.Add<T>();
-        made.Add<TouchHuman>();
-    });
-}
-
-void OfferTemplates() {
-    Template::Offer("Customer", [](Object& made, auto&) { made.Add<Customer>(); });
-    Template::Offer("Car", [](Object& made, auto&) { made.Add<Vehicle>(); });
-    OfferWorker<Waiter>("Waiter");
-    OfferWorker<Chef>("Chef");
-    OfferWorker<Staff>("Staff");
-    Template::Offer("Prefabs/OutSide/*", [](Object& made, const std::string& kind) {
-        made.Add<OutSide>(*EnumParse<OutSideType>(kind));
-    });
-    Template::Offer("Prefabs/GiftBox", [](Object& made, auto&) { made.Add<GiftBox>(); });
-    Template::Offer("Prefabs/Machine/*", [](Object& made, const std::string& dish) {
-        StationStyle::Of(std::stoi(dish)).Animal.empty() ? made.Add<Machine>() : made.Add<Animal>();
-    });
-    Template::Offer("Prefabs/Tip/*", [](Object& made, auto&) { made.Add<TipPrb>(); });
 }
 }  // namespace
 

@@ -11,14 +11,16 @@ void Machine::Set(PositionCook* newCook) {
     cook = newCook;
     style = &StationStyle::Of(cook->Dish().Id);
     auto spot = static_cast<size_t>(cook->Station()->Data.Machine);
-    tool = style->Tools[spot % style->Tools.size()];
-    steam = Object::New("steam", &Host(), false);
-    steam->Place = {0, 0.7f};  // behind the heads
-    steam->Order = Layer::Standing;
-    steam->Add<Particles>(ParticleRule::Steam());
+    cook->Skin = style->Tools[spot % style->Tools.size()];
     player = Host().Add<ClipPlayer>("Machine");
-    player->OnEnd.push_back({this, &Machine::OnEnd});
-    player->SetSkin(cook->Skin);
+}
+
+Object* Machine::Effect(const ParticleRule& rule) {
+    Object* effect = Object::New("effect", &Host(), false);
+    effect->Place = {0, 0.7f};  // behind the heads
+    effect->Order = Layer::Standing;
+    effect->Add<Particles>(rule);
+    return effect;
 }
 
 void Machine::Unlock(bool force) {
@@ -31,25 +33,12 @@ void Machine::OnChangeStat(Stat stat) {
     if (stat == Stat::SpeedUp) player->SetSpeed(Registry::Stats[stat] > 1 ? 1.5f : 1);
 }
 
-void Machine::Play(const std::string& clip, bool loop) {
-    player->Play(style->Skinned ? cook->Skin + "_" + clip : clip, loop);
-}
-
 void Machine::Idle() {
-    steam->SetActive(false);
     Play("Idle");
 }
 
 void Machine::Atk() {
-    steam->SetActive(style->Hot);
-    if (style->Starts)
-        Play("Idle_to_Atk", false);
-    else
-        Play("Atk");
-}
-
-void Machine::OnEnd(const std::string& clip) {
-    if (clip == "Idle_to_Atk") Play("Atk");
+    Play("Atk");
 }
 
 void Machine::Complete() {
@@ -58,7 +47,7 @@ void Machine::Complete() {
 }
 
 void Machine::Draw(Painter& painter) {
-    painter.Glyph(tool, {}, 48);
+    painter.Glyph(cook->Skin, {}, 48);
 }
 
 void Animal::Set(PositionCook* newCook) {

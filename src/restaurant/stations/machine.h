@@ -17,17 +17,14 @@ class Machine : public Visual {
     void Draw(Painter& painter) override;
 
   protected:
-    void Play(const std::string& clip, bool loop = true);
+    void Play(const std::string& clip, bool loop = true) { player->Play(clip, loop); }
+    Object* Effect(const ParticleRule& rule);  // over it, still switched off
     PositionCook* cook = nullptr;
     const StationStyle* style = nullptr;
+    ClipPlayer* player = nullptr;
 
   private:
     void OnChangeStat(Stat stat);
-    void OnEnd(const std::string& clip);
-
-    std::string tool;
-    ClipPlayer* player = nullptr;
-    Object* steam = nullptr;
 };
 
 // Walks about with its spot.

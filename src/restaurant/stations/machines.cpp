@@ -65,8 +65,7 @@ void Machines::Set() {
     save = &DataManager::Save->Machine->Get(Data.Dish.Id);
     for (PositionCook* cook : Cooks) cook->Set(this);
     Offer();
-    if (save->IsOpen) Unlock(true);
-    for (int level = 0; level < save->Level; level++) Upgrade(true);
+    InitSave();
     if (Data.Dish.Id != PositionManager::S()->Dish().front()) return;
     auto& lessons = Tutorials::S();
     lessons.RegisterInit(Lesson::OpenStation,
@@ -74,6 +73,11 @@ void Machines::Set() {
     lessons.RegisterNext(Lesson::OpenStation, 1, {this, &Machines::TeachUnlock});
     lessons.RegisterInit(Lesson::RaiseStation, {this, &Machines::TeachUpgrade});
     lessons.Init(Lesson::OpenStation);
+}
+
+void Machines::InitSave() {
+    if (save->IsOpen) Unlock(true);
+    for (int level = 0; level < save->Level; level++) Upgrade(true);
 }
 
 void Machines::TeachUnlock() {
@@ -104,6 +108,12 @@ void Machines::OpenSpot(bool force) {
     Cooks[spot]->Unlock(force);
     if (Width > 0) Share(spot + 1);
     evtOpenMachine.Raise(Data.Dish.Id);
+}
+
+void Machines::UnLockMachine(bool force) {
+    if (static_cast<size_t>(Data.Machine) + 1 >= Cooks.size()) return;
+    Data.Machine++;
+    OpenSpot(force);
 }
 
 // Side by side along the worktop.
@@ -142,9 +152,7 @@ void Machines::Upgrade(bool force) {
     Data.Reward++;
     for (const UpgradeMachineData& reward : Data.Entity->Reward[next]) Reward(reward, force);
     if (force) return;
-    if (DataManager::Save->Mode != GameMode::Normal &&
-        DataManager::Save->RemoteConfig.CheckGameModeEventUniverse(Universe::Noel_New))
-        TipPoint(CurrencyType::Sock, DataManager::Live->GameConfig.ValuePointNoel_New);
+    TipCurrencyEventNoel_New();
     AudioManager::Play("NewDish");
     evtUpdateStar.Raise();
 }
@@ -155,11 +163,7 @@ void Machines::Reward(const UpgradeMachineData& reward, bool force) {
             Data.IncreaseProfit(reward.Value);
             break;
         case UpgradeMachineType::Machine:
-            for (int opened = 0; static_cast<float>(opened) < reward.Value; opened++) {
-                if (static_cast<size_t>(Data.Machine) + 1 >= Cooks.size()) break;
-                Data.Machine++;
-                OpenSpot(force);
-            }
+            for (int opened = 0; static_cast<float>(opened) < reward.Value; opened++) UnLockMachine(force);
             break;
         case UpgradeMachineType::Diamond:
             if (!force && DataManager::Save->Mode == GameMode::Normal) TipDiamond(reward.Value);
@@ -193,6 +197,12 @@ std::vector<CurrencyData> Machines::EventPoints() {
 void Machines::TipDiamond(double value) {
     Tip(CurrencyType::Diamond, value);
     for (const CurrencyData& points : EventPoints()) TipPoint(points.Type, points.Value);
+}
+
+void Machines::TipCurrencyEventNoel_New() {
+    if (DataManager::Save->Mode != GameMode::Normal &&
+        DataManager::Save->RemoteConfig.CheckGameModeEventUniverse(Universe::Noel_New))
+        TipPoint(CurrencyType::Sock, DataManager::Live->GameConfig.ValuePointNoel_New);
 }
 
 void Machines::OnClick() {

@@ -39,11 +39,14 @@ class Machines : public Component {
     void Build();
     Object* Button(const std::string& name);
     void OnOpenDish(int dish);
+    void InitSave();  // as it was stored
     void OpenSpot(bool force);
+    void UnLockMachine(bool force);  // one more cooking spot, if it has one
     void Reward(const UpgradeMachineData& reward, bool force);
     void Tip(CurrencyType type, double value);
     void TipPoint(CurrencyType type, double value);  // of an event, when luck has it
     void TipDiamond(double value);                   // and what events add to it
+    void TipCurrencyEventNoel_New();
     void ShowUpgrade();
     void ShowUnlock();
     void Offer();        // it can be bought as soon as the station before it is open

@@ -10,10 +10,11 @@ struct StationStyle {
     Hue Front;
     std::vector<std::string> Tools;  // on the worktop, one for each cooking spot
     bool Hot = false;                // they steam while somebody cooks
-    bool Starts = false;             // cooking begins with a clip of its own, Idle_to_Atk
-    bool Skinned = false;            // the names of its clips begin with the spot's skin
     std::string Animal;              // stands for each cooking spot, and walks about the pasture
+    std::string Look = "Machine";    // of what is neither hot nor an animal, see machine_looks.h
+
+    std::string LookOf() const { return Hot ? "MachineRamen" : Animal.empty() ? Look : "Animal"; }
 
     static const StationStyle& Of(int dish);
 };
-MEMBERS(StationStyle, Front, Tools, Hot, Starts, Skinned, Animal)
+MEMBERS(StationStyle, Front, Tools, Hot, Animal, Look)

@@ -3,7 +3,6 @@
 #include "app/art/figures.h"
 #include "app/services/audio_manager.h"
 #include "core/channels.h"
-#include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/resource_manager.h"
@@ -26,10 +25,7 @@ void TipPrb::Set(CurrencyType newType, double newPrice, Callback<> whenCollected
 }
 
 void TipPrb::Click() {
-    // Another lesson must not be cut off.
-    auto& lessons = Tutorials::S();
-    if (Constant::CurrencyCoin.Has(type) && lessons.Current() == 0) lessons.Init(Lesson::Tip);
-    lessons.Next(Lesson::Tip, {1});
+    Tutorials::S().Next(Lesson::Tip, {1});
     ShowEffect(Host().Position(), ParticleRule::Sparkles());
     AudioManager::Play("Taper");
     Collect();
@@ -45,7 +41,17 @@ void TipPrb::Pay() {
     user.AddCurrency(type, price, "CustomerTip", "Tip");
     user.Save();
     evtTipped.Raise({type, price}, &Host());
-    if (Constant::CurrencyCoin.Has(type)) Price::Float(Host().Position(), type, price);
+}
+
+void GoldPrb::Click() {
+    // Another lesson must not be cut off.
+    if (Tutorials::S().Current() == 0) Tutorials::S().Init(Lesson::Tip);
+    TipPrb::Click();
+}
+
+void GoldPrb::Pay() {
+    TipPrb::Pay();
+    Price::Float(Host().Position(), type, price);
 }
 
 std::string TipPrb::Says() const {

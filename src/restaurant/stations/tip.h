@@ -7,7 +7,7 @@ class TipPrb : public Visual {
   public:
     // Again with the new amount whenever it grows.
     void Set(CurrencyType newType, double newPrice, Callback<> whenCollected);
-    void Click();
+    virtual void Click();
     void Collect();  // without a tap
 
     void Draw(Painter& painter) override;
@@ -16,9 +16,22 @@ class TipPrb : public Visual {
   protected:
     void OnCreate() override;
 
-  private:
-    void Pay();
+    virtual void Pay();
     CurrencyType type = CurrencyType::Coin;
     double price = 0;
+
+  private:
     Callback<> collected;
 };
+
+// In coins: has a lesson, and shows what it was worth.
+class GoldPrb : public TipPrb {
+  public:
+    void Click() override;
+
+  protected:
+    void Pay() override;
+};
+
+// In points, which fly to their event.
+class TipEventPrb : public TipPrb {};

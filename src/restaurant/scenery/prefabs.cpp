@@ -1,0 +1,78 @@
+#include "restaurant/scenery/prefabs.h"
+
+#include <map>
+
+#include "platform/resource_manager.h"
+#include "platform/world/templates.h"
+#include "restaurant/crew/gift_box.h"
+#include "restaurant/crew/touch_human.h"
+#include "restaurant/people/chef.h"
+#include "restaurant/people/customer.h"
+#include "restaurant/people/out_side.h"
+#include "restaurant/people/staff.h"
+#include "restaurant/people/vehicle.h"
+#include "restaurant/people/waiter.h"
+#include "restaurant/stations/machine_looks.h"
+#include "restaurant/stations/tip.h"
+
+namespace {
+const std::string Machines = "Prefabs/Machine/", Streets = "Prefabs/OutSide/", Tips = "Prefabs/Tip/";
+
+template <class T>
+void Offer(const std::string& path) {
+    Template::Offer(path, [](Object& made, auto&) { made.Add<T>(); });
+}
+
+template <class T>
+void OfferWorker(const std::string& name) {
+    Template::Offer(name, [](Object& made, auto&) {
+        made.Add<T>();
+        made.Add<TouchHuman>();
+        made.Add<TouchHumanHandler>();
+    });
+}
+
+template <class T>
+void Add(Object& made) {
+    made.Add<T>();
+}
+
+void MakeMachine(Object& made, const std::string& dish) {
+    static const std::map<std::string, void (*)(Object&)> looks{
+        {"Machine", Add<Machine>},           {"Animal", Add<Animal>}, {"MachineRamen", Add<MachineRamen>},
+        {"MachineHoney", Add<MachineHoney>}, {"Rod", Add<Rod>},       {"Tree", Add<Tree>}};
+    if (auto look = looks.find(StationStyle::Of(std::stoi(dish)).LookOf()); look != looks.end())
+        look->second(made);
+}
+}  // namespace
+
+void OfferTemplates() {
+    Offer<Customer>("Customer");
+    Offer<Vehicle>("Car");
+    OfferWorker<Waiter>("Waiter");
+    OfferWorker<Chef>("Chef");
+    OfferWorker<Staff>("Staff");
+    Offer<GiftBox>("Prefabs/GiftBox");
+    Template::Offer(Machines + "*", MakeMachine);
+    Template::Offer(Streets + "*", [](Object& made, const std::string& type) {
+        made.Add<OutSide>(*EnumParse<OutSideType>(type));
+    });
+    Offer<Boat>(Streets + "Boat");
+    Offer<BoatVN>(Streets + "BoatVN");
+    Offer<NewCustomer>(Streets + "Customer");
+    Offer<NewCustomer>(Streets + "NewCustomer");
+    Offer<GoldPrb>(Tips + "Coin");
+    Offer<TipEventPrb>(Tips + "*");
+}
+
+const Template* ResourceManager::LoadMachine(int dish) {
+    return LoadGameObject(Machines + std::to_string(dish));
+}
+
+const Template* ResourceManager::LoadOutSide(OutSideType type) {
+    return LoadGameObject(Streets + std::string(EnumName(type)));
+}
+
+const Template* ResourceManager::LoadTip(const std::string& currency) {
+    return LoadGameObject(Tips + currency);
+}
