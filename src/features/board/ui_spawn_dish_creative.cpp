@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "app/art/layers.h"
 #include "app/art/pen.h"
 #include "app/boot/main_game_manager.h"
 #include "app/boot/mono_scene.h"
@@ -15,6 +14,7 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "features/board/recipe_book.h"
+#include "features/board/ui_loot_potion.h"
 #include "platform/devices/crypto.h"
 #include "platform/devices/store.h"
 #include "platform/resource_manager.h"
@@ -273,8 +273,7 @@ void UISpawnDishCreative::OnCreate() {
     lessons.RegisterInit(Lesson::CreateDish, {this, &UISpawnDishCreative::CheckTutCreative});
 }
 
-// He leaves, be it for the restaurant or altogether.
-void UISpawnDishCreative::OnDisable() {
+void UISpawnDishCreative::EndMiniGameTracking() {
     Analytics::Log(FirebaseTracking::play_minigame_merge{static_cast<int>((Time::Real() - entered) * 1000),
                                                  Crypto::ToBase64(Crypto::Random(12))});
 }
@@ -290,7 +289,7 @@ void UISpawnDishCreative::ShowInfoCreative(DishCreativeType flavour, UIInfoCreat
     if (Learnt()) infoCreative->Show(flavour, thing, level);
 }
 void UISpawnDishCreative::OnSelectDish(const DishBase& piece) {
-    ShowInfoCreative(piece.Flavour, UIInfoCreative::Thing::Fruit, piece.Level());
+    ShowInfoCreative(piece.Data.Type, UIInfoCreative::Thing::Fruit, piece.Level());
 }
 
 void UISpawnDishCreative::Back() {
@@ -352,29 +351,8 @@ bool UISpawnDishCreative::CheckCreative() {
     return true;
 }
 
-void UISpawnDishCreative::FlyEssence(DishCreativeType flavour, Vec2 from, Vec2 to, float wait) {
-    class Drop : public Visual {
-      public:
-        explicit Drop(DishCreativeType flavour) : sprite(ResourceManager::LoadSprite("Potion", flavour)) {}
-        void Draw(Painter& painter) override { sprite->Draw(painter, {}, 84); }
-
-      private:
-        const Sprite* sprite;
-    };
-    Object* drop = Object::New("essence", MainGameScene::S()->NewLayer("essences", Layer::Flying));
-    drop->Place = from - CanvasSize / 2;
-    drop->Add<Drop>(flavour);
-    Tweens::Jump(drop, to - CanvasSize / 2, 180, 1, 0.7f)
-        .Delay(wait)
-        .RealTime()
-        .OnComplete({drop, [drop] {
-                         AudioManager::Play("Potion");
-                         drop->Parent()->Destroy();
-                     }});
-}
-
 void UISpawnDishCreative::OnMergeMax(DishCreativeType flavour, Vec2 from) {
-    FlyEssence(flavour, from, BottleOf(flavour));
+    UILootPotion::Loot(flavour, from, BottleOf(flavour));
 }
 
 // The dish is his, and paid, before anything is seen of it.
@@ -392,7 +370,7 @@ void UISpawnDishCreative::Creative() {
         Tutorials::S().Next(Lesson::CreateDish, {1});
     }
     for (auto flavour : EnumValues<DishCreativeType>())
-        FlyEssence(flavour, BottleOf(flavour), Pot, 0.15f * Place(flavour));
+        UILootPotion::Creative(flavour, BottleOf(flavour), Pot);
     Routines::StartFor(this, Brew(*dish, isNew), Segment::Real);
 }
 

@@ -103,9 +103,11 @@ class UISpawnDishCreative : public Visual {
 
   protected:
     void OnCreate() override;
-    void OnDisable() override;
+    // The player leaves, be it for the restaurant or altogether.
+    void OnDisable() override { EndMiniGameTracking(); }
 
   private:
+    void EndMiniGameTracking();
     void OnStartGame();
     void CheckTimeOutWater();
     void OnChangeCurrency(CurrencyType type);
@@ -113,7 +115,6 @@ class UISpawnDishCreative : public Visual {
     void Tick();
     void OnSelectDish(const DishBase& piece);
     void OnMergeMax(DishCreativeType flavour, Vec2 from);
-    void FlyEssence(DishCreativeType flavour, Vec2 from, Vec2 to, float wait = 0);
     Routine Brew(int dish, bool isNew);
     Routine TeachPlant(float wait);
     Routine TeachPot();

@@ -16,7 +16,7 @@
 #include "restaurant/stations/tip.h"
 
 namespace {
-const std::string Machines = "Prefabs/Machine/", Streets = "Prefabs/OutSide/", Tips = "Prefabs/Tip/";
+const std::string MachinePath = "Prefabs/Machine/", StreetPath = "Prefabs/OutSide/", TipPath = "Prefabs/Tip/";
 
 template <class T>
 void Offer(const std::string& path) {
@@ -53,26 +53,26 @@ void OfferTemplates() {
     OfferWorker<Chef>("Chef");
     OfferWorker<Staff>("Staff");
     Offer<GiftBox>("Prefabs/GiftBox");
-    Template::Offer(Machines + "*", MakeMachine);
-    Template::Offer(Streets + "*", [](Object& made, const std::string& type) {
+    Template::Offer(MachinePath + "*", MakeMachine);
+    Template::Offer(StreetPath + "*", [](Object& made, const std::string& type) {
         made.Add<OutSide>(*EnumParse<OutSideType>(type));
     });
-    Offer<Boat>(Streets + "Boat");
-    Offer<BoatVN>(Streets + "BoatVN");
-    Offer<NewCustomer>(Streets + "Customer");
-    Offer<NewCustomer>(Streets + "NewCustomer");
-    Offer<GoldPrb>(Tips + "Coin");
-    Offer<TipEventPrb>(Tips + "*");
+    Offer<Boat>(StreetPath + "Boat");
+    Offer<BoatVN>(StreetPath + "BoatVN");
+    Offer<NewCustomer>(StreetPath + "Customer");
+    Offer<NewCustomer>(StreetPath + "NewCustomer");
+    Offer<GoldPrb>(TipPath + "Coin");
+    Offer<TipEventPrb>(TipPath + "*");
 }
 
 const Template* ResourceManager::LoadMachine(int dish) {
-    return LoadGameObject(Machines + std::to_string(dish));
+    return LoadGameObject(MachinePath + std::to_string(dish));
 }
 
 const Template* ResourceManager::LoadOutSide(OutSideType type) {
-    return LoadGameObject(Streets + std::string(EnumName(type)));
+    return LoadGameObject(StreetPath + std::string(EnumName(type)));
 }
 
 const Template* ResourceManager::LoadTip(const std::string& currency) {
-    return LoadGameObject(Tips + currency);
+    return LoadGameObject(TipPath + currency);
 }

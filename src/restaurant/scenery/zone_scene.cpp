@@ -18,6 +18,7 @@
 #include "platform/world/walk.h"
 #include "restaurant/crew/hand_merge.h"
 #include "restaurant/crew/human_manager.h"
+#include "restaurant/crew/touch_human.h"
 #include "restaurant/floor/bubble.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/stat_manager.h"
