@@ -17,9 +17,7 @@ struct GameConfig {
     float VehicleMoveSpeed = 2;  // a factor more for cars
     float BaseOrderSpeed = 1;    // of special staff, times their own
     float BaseCookingSpeed = 1;
-    float UpMoveSpeed = 0.2f;  // more for each level or star
-    float UpOrderSpeed = 0.2f;
-    float UpCookingSpeed = 0.2f;
+    float UpMoveSpeed = 0.2f;          // more for each level
     float MaxMoveSpeed = 3;            // of staff and guests
     float MaxMoveSpeedSpecial = 4.5f;  // of special staff
     float ValueTip = 0.3f;             // a tip as a share of what all stations bring
@@ -255,7 +253,6 @@ struct GameConfig {
     // --- Slot machine and tasks of universes.
     int Mission_Limit = 3;              // tasks shown at once
     float SaleProfitTask = 0.2f;        // a task pays this share more
-    Vec2 ClampVelocity{1000, 10000};    // braking of a reel
     double BaseCoin = 200;              // coins of any reward that grows with the income
     int BuyTicketMachine = 5;           // tickets a pull
     int BuyCurrencyTicket = 30;         // diamonds for more ...
@@ -310,6 +307,8 @@ struct GameConfig {
     double BaseRewardsTasksMain = 30;  // coins of a task, which grow with the income
 
     // --- Tuning files name these too, but nothing asks for them.
+    float UpOrderSpeed = 0.2f, UpCookingSpeed = 0.2f;
+    Vec2 ClampVelocity{1000, 10000};
     float SpeedJump = 2;
     uint64_t Between = 40, MaxBetween = 5;
     int HoursWaitToEvent = 12;
