@@ -12,6 +12,8 @@
 
 #include "platform/devices/audio.h"
 #include "platform/log.h"
+#include "platform/resource_manager.h"
+#include "platform/world/engine.h"
 
 namespace {
 // Loudness as the ear weighs it (ITU-R BS.1770): highs count more, the deepest basses hardly.
@@ -63,6 +65,16 @@ void Write(const Clip& clip, const std::filesystem::path& path) {
     file << "data", number(bytes);
     file.write(reinterpret_cast<const char*>(clip.Samples.data()), bytes);
 }
+// Waits for a tune, which is made beside the game.
+std::shared_ptr<const Clip> Load(const std::string& file, const std::string& name) {
+    if (file == "Sound") return ResourceManager::LoadSound(name);
+    std::shared_ptr<const Clip> tune;
+    Owner owner;
+    ResourceManager::LoadMusic(name, {&owner, [&](const std::shared_ptr<const Clip>& made) { tune = made; }});
+    Audio::FinishMaking();
+    Engine::Step();
+    return tune;
+}
 }  // namespace
 
 int main(int count, char** words) {
@@ -71,10 +83,11 @@ int main(int count, char** words) {
     Audio::Open(folder);
     for (std::string file : {"Music", "Sound"}) {
         for (const auto& line : YAML::LoadFile(folder + "/" + file + ".yaml")) {
-            std::string path = file + "/" + line.first.as<std::string>();
+            const auto name = line.first.as<std::string>();
+            std::string path = file + "/" + name;
             if (path.find(wanted) == path.npos) continue;
             auto begun = std::chrono::steady_clock::now();
-            auto clip = Clip::Find(path);
+            auto clip = Load(file, name);
             std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - begun;
             if (!clip) return std::puts(std::string(Log::Errors()).c_str()), 1;
             int peak = 0;
