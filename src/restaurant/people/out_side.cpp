@@ -57,5 +57,5 @@ void OutSide::Move() {
     PoolManager::Despawn(&Host());
 }
 
-NewCustomer::NewCustomer()
-    : OutSide(OutSideType::NewCustomer, "Customer/" + std::to_string(Random::IntBelow(0, 4)), 6) {}
+NewCustomer::NewCustomer(OutSideType type)
+    : OutSide(type, "Customer/" + std::to_string(Random::IntBelow(0, 4)), 6) {}

@@ -65,5 +65,5 @@ class BoatVN : public OutSide {
 // Looks like a guest, and walks past.
 class NewCustomer : public OutSide {
   public:
-    NewCustomer();
+    explicit NewCustomer(OutSideType type);
 };

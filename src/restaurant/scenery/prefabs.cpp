@@ -54,13 +54,13 @@ void OfferTemplates() {
     OfferWorker<Staff>("Staff");
     Offer<GiftBox>("Prefabs/GiftBox");
     Template::Offer(MachinePath + "*", MakeMachine);
-    Template::Offer(StreetPath + "*", [](Object& made, const std::string& type) {
-        made.Add<OutSide>(*EnumParse<OutSideType>(type));
+    Template::Offer(StreetPath + "*", [](Object& made, const std::string& name) {
+        const OutSideType type = *EnumParse<OutSideType>(name);
+        const bool walks = type == OutSideType::Customer || type == OutSideType::NewCustomer;
+        walks ? made.Add<NewCustomer>(type) : made.Add<OutSide>(type);
     });
     Offer<Boat>(StreetPath + "Boat");
     Offer<BoatVN>(StreetPath + "BoatVN");
-    Offer<NewCustomer>(StreetPath + "Customer");
-    Offer<NewCustomer>(StreetPath + "NewCustomer");
     Offer<GoldPrb>(TipPath + "Coin");
     Offer<TipEventPrb>(TipPath + "*");
 }
