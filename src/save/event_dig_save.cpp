@@ -5,7 +5,7 @@
 
 #include "core/date_time.h"
 #include "core/record.h"
-#include "tables/data_manager.h"
+#include "save/waits.h"
 #include "tables/datalive_manager.h"
 
 struct MiniGameEasterSave::Stored : MiniGameEasterSave {
@@ -86,7 +86,7 @@ void MiniGamePointSave::Fix() {
         hides |= plot.Egg >= 0 && plot.Type == LandPlotType::Lock;
         fits &= id >= 0 && id < Plots;
     }
-    if (!hides || !fits) Dictionary.Clear();
+    if (!hides || !fits) Reset();
 }
 
 void MiniGamePointSave::FixClock(DateTime) {
@@ -106,6 +106,18 @@ int MiniGamePointSave::Hidden() const {
     for (const auto& [id, plot] : Dictionary)
         if (plot.Egg >= 0) return plot.Egg;
     return -1;
+}
+
+void MiniGamePointSave::OpenEgg(int egg) {
+    ListEggs.push_back(egg);
+    Reset();
+}
+void MiniGamePointSave::NextMilestone(int last) {
+    Milestone = std::min(Milestone + 1, last);
+    ListEggs.clear();
+}
+void MiniGamePointSave::SetLastTime(double seconds) {
+    TimeAddShovel = In(seconds);
 }
 
 void MiniGamePointSave::NextDay() {

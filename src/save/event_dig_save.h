@@ -9,6 +9,8 @@ struct LandPlotSave {
     int Egg = -1;          // hidden here; -1: nothing
     bool MarkEgg = false;  // it lies beside
     int Reward = Nothing;  // else of the board's rewards
+
+    void OpenLand() { Type = LandPlotType::Open; }
 };
 MEMBERS(LandPlotSave, Id, Type, Egg, MarkEgg, Reward)
 
@@ -26,6 +28,11 @@ class MiniGamePointSave : public EventShopSave, public INextDay, public IClock {
     void Clear() override;
     void NextDay() override;
     int Hidden() const;  // on the board; -1: nothing
+
+    void OpenEgg(int egg);                // into the basket; its board is done
+    void Reset() { Dictionary.Clear(); }  // the board
+    void NextMilestone(int last);         // the basket is full: an empty one
+    void SetLastTime(double seconds);     // until the next shovel comes back
 };
 class MiniGameEasterSave : public MiniGamePointSave {
   public:

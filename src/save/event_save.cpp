@@ -39,13 +39,13 @@ void MilestoneEventSave::Fix() {
     }
     DayCurrent = std::clamp(DayCurrent, 0, static_cast<int>(Table().Dailies.size()));
     if (DayCurrent == 0) IsReceivableDaily = !Table().Dailies.empty();
-    std::erase_if(ListExtraDaily, [&](const EventDailyExtraSave& extra) {
+    std::erase_if(ListExtraDaily, [&](const DailyExtraRewardSave& extra) {
         return std::ranges::none_of(Table().Dailies, [&](const EventDailyEntity& day) {
             return day.Id == extra.Id && day.ExtraReward;
         });
     });
     for (const EventDailyEntity& day : Table().Dailies)
-        if (day.ExtraReward && !std::ranges::count(ListExtraDaily, day.Id, &EventDailyExtraSave::Id))
+        if (day.ExtraReward && !std::ranges::count(ListExtraDaily, day.Id, &DailyExtraRewardSave::Id))
             ListExtraDaily.push_back({day.Id});
 }
 
@@ -80,6 +80,11 @@ void MilestoneEventSave::BuySuccess(int step) {
     Save();
 }
 
+void MilestoneEventSave::SetCountAds() {
+    CountAds++;
+    Save();
+}
+
 void EventShopSave::WatchAd(int64_t seconds) {
     TimeWatchAdInDay++;
     LastOpenTime = In(static_cast<double>(seconds));
@@ -92,7 +97,7 @@ void MilestoneEventSave::ReceiveDaily() {
 }
 
 bool MilestoneEventSave::Waits() const {
-    return IsReceivableDaily || std::ranges::any_of(ListExtraDaily, [&](const EventDailyExtraSave& extra) {
+    return IsReceivableDaily || std::ranges::any_of(ListExtraDaily, [&](const DailyExtraRewardSave& extra) {
                return extra.Id < DayCurrent && !extra.isReceived;
            });
 }

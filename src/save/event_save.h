@@ -5,11 +5,11 @@
 
 struct MilestoneEventTable;
 
-struct EventDailyExtraSave {
+struct DailyExtraRewardSave {
     int Id = 0;  // of the day
     bool isReceived = false;
 };
-MEMBERS(EventDailyExtraSave, Id, isReceived)
+MEMBERS(DailyExtraRewardSave, Id, isReceived)
 
 // The shops of events pay for a few ads a day.
 class EventShopSave : public BaseDataSave {
@@ -25,7 +25,7 @@ class MilestoneEventSave : public EventShopSave, public INextDay, public IClock 
     int Milestone = 0;   // the step that takes points
     int DayCurrent = 0;  // gifts of a day that he took
     bool IsReceivableDaily = false;
-    std::vector<EventDailyExtraSave> ListExtraDaily;
+    std::vector<DailyExtraRewardSave> ListExtraDaily;
     int CountAds = 0;  // watched for the step that he takes now
 
     void Fix() override;
@@ -33,6 +33,7 @@ class MilestoneEventSave : public EventShopSave, public INextDay, public IClock 
     void Clear() override;
     void NextDay() override;
 
+    virtual const MilestoneEventTable& Table() const = 0;
     virtual int Steps() const = 0;
     virtual double Collected(int step) const = 0;
     virtual bool IsReceived(int step) const = 0;
@@ -42,11 +43,11 @@ class MilestoneEventSave : public EventShopSave, public INextDay, public IClock 
 
     void Collect(double points);  // into its step
     void BuySuccess(int step);    // its gift is taken; saves
+    void SetCountAds();           // one more is watched; saves
     void ReceiveDaily();
     bool Waits() const;  // a gift of today, or an extra one of a day before
 
   protected:
-    virtual const MilestoneEventTable& Table() const = 0;
     virtual void SetSteps(int count) = 0;
     virtual void Set(int step, double points, bool received) = 0;
 };
@@ -102,20 +103,20 @@ class MilestonesOf : public MilestoneEventSave {
 };
 
 class EasterSave : public MilestonesOf<EasterMilestoneSave, &EasterMilestoneSave::CarrotCollected> {
-  protected:
+  public:
     const MilestoneEventTable& Table() const override;
 };
 class HelloSummerSave
     : public MilestonesOf<HelloSummerMilestoneSave, &HelloSummerMilestoneSave::WaterMelonCollected> {
-  protected:
+  public:
     const MilestoneEventTable& Table() const override;
 };
 class HollyJollySave : public MilestonesOf<HollyJollyMilestoneSave, &HollyJollyMilestoneSave::SockCollected> {
-  protected:
+  public:
     const MilestoneEventTable& Table() const override;
 };
 class ValentineSave : public MilestonesOf<ValentineMilestoneSave, &ValentineMilestoneSave::HeartCollected> {
-  protected:
+  public:
     const MilestoneEventTable& Table() const override;
 };
 MEMBERS(EasterSave, TimeWatchAdInDay, LastOpenTime, Milestone, ListMilestone, DayCurrent, IsReceivableDaily,

@@ -4,6 +4,9 @@
 #include "tables/names.h"
 
 namespace {
+void ReadAll(std::derived_from<IDataTable> auto&... tables) {
+    (tables.GetDatabase(), ...);
+}
 // The game asks for these rows by name wherever they are needed.
 template <DescribedEnum K, class V>
 void CheckComplete(const char* table, const Dictionary<K, V>& rows) {
@@ -42,24 +45,17 @@ void DatabaseManager::Init() {
 }
 
 DatabaseManager::DatabaseManager() {
-    ZoneB.GetDatabase();
-    CheckOrders(ZoneB);
-    LoadTable("TitleUpgrade", TitleUpgrade.Dictionary, &TitleUpgradeEntity::Key);
-    Customer.GetDatabase();
-    Vehicle.GetDatabase();
-    LoadTable("Vip", Vip.Dictionary, &VipEntity::Type);
-    LoadTable("OutSide", OutSide.Dictionary, &OutSideEntity::Type);
-    LoadTable("Chat", Chat.Dictionary, &ChatEntity::Type);
+    ReadAll(General, TitleUpgrade, ZoneB, ZoneUniverse, Chest, Chest_Resource, Chat, Vip, Special, Rarity,
+            OutSide, Package, Gem, Resource, Offer, Boost, SpinLotto, AchievementLotto, DailyLotto,
+            MerchantLotto, RookieMission, RookieReward, Helper, RewardsAds, RewardsAds_2, Notification,
+            Customer, Vehicle, GrowthPack, Dish, RewardsSlotMachine, RewardsTip, Noel, Jerwelry, SpendGem1,
+            ThanksGiving, HollyJolly, Valentine, Easter, MiniGameEaster, MiniGameHelloSummer,
+            MiniGameEasterEgg, HelloSummer);
+    DB_Language::MetaDefault();
+    DB_RandomName::MetaDefault();
 
-    Special.GetDatabase();
+    CheckOrders(ZoneB);
     if (DataManager::Live) CheckConfig(DataManager::Live->GameConfig, Special);
-    LoadTable("Helper", Helper.List);
-    LoadTable("Dish", Dish.Dictionary, &DishEntity::Id);
-    LoadTable("Rarity", Rarity.Dictionary, &RarityEntity::Rarity);
-    LoadTable("Chest", Chest.Dictionary, &ChestEntity::Type);
-    LoadTable("Gacha", Chest.List);
-    LoadTable("Chest_Resource", Chest_Resource.Dictionary, &ChestEntity::Type);
-    LoadTable("Resource", Resource.List);
     CheckComplete("Rarity", Rarity.Dictionary);
     CheckComplete("Chest", Chest.Dictionary);
     CheckComplete("Chest_Resource", Chest_Resource.Dictionary);
@@ -68,10 +64,4 @@ DatabaseManager::DatabaseManager() {
     CheckFilled("ValentinePack", Valentine.Packs);
     CheckFilled("EasterPack", Easter.Packs);
     CheckFilled("HelloSummerPack", HelloSummer.Packs);
-    ZoneUniverse.GetDatabase();
-
-    LoadTable("Notification", Notification.Dictionary, &TitleNotificationEntity::Key);
-    General.GetDatabase();
-    DB_Language::MetaDefault();
-    DB_RandomName::MetaDefault();
 }

@@ -32,7 +32,7 @@ class DatabaseManager : public ShopTables, public EventTables {
     DishTable Dish;
     RarityTable Rarity;
     ChestTable Chest;
-    KeyedTable<ChestType, ChestEntity> Chest_Resource;  // chests of the universes
+    KeyedTable<DB_Chest_Resource, ChestEntity, &ChestEntity::Type> Chest_Resource;  // of the universes
     ResourceTable Resource;
     ZoneUniverseTable ZoneUniverse;
 

@@ -1,7 +1,7 @@
 #pragma once
 // The dishes that the player collects.
 #include "core/enums.h"
-#include "tables/table.h"
+#include "tables/data_table.h"
 
 struct DishEntity {
     int Id = 0;        // a DishType
@@ -11,10 +11,8 @@ struct DishEntity {
     ::Rarity Rarity = ::Rarity::Common;
 };
 MEMBERS(DishEntity, Id, Profit, Ratio, Diamond, Rarity)
-
-struct DishTable {
-    ::Dictionary<int, DishEntity> Dictionary;
-
+using DB_Dish = RowsOf<"Dish">;
+struct DishTable : KeyedTable<DB_Dish, DishEntity, &DishEntity::Id> {
     // By weight, or any of a rarity. None when there is no such dish: 0 is one.
     std::optional<int> GetRandom() const;
     std::optional<int> GetRandom(Rarity rarity) const;

@@ -1,14 +1,15 @@
 #pragma once
 // Named settings, stored as texts and read as what the caller asks for. A missing one answers the default.
-#include "tables/table.h"
+#include "tables/data_table.h"
 #include "tables/value_accessor.h"
 
 struct GeneralEntity {
     std::string Name, Value;
 };
 MEMBERS(GeneralEntity, Name, Value)
+using DB_General = RowsOf<"General">;
 
-class GeneralTable {
+class GeneralTable : public KeyedTable<DB_General, GeneralEntity, &GeneralEntity::Name> {
     template <class Accessor>
     using ValueOf = decltype(Accessor::Get({}));
     template <class Accessor>
@@ -18,8 +19,6 @@ class GeneralTable {
     }
 
   public:
-    void GetDatabase() { LoadTable("General", Dictionary, &GeneralEntity::Name); }
-
     std::string String(const std::string& cname, std::string defaultValue = {}) const {
         return Get<StringAccessor>(cname, std::move(defaultValue));
     }
@@ -51,6 +50,4 @@ class GeneralTable {
     float FloatRandom(const std::string& cname, float defaultValue = 0) const {
         return Get<FloatRandomAccessor>(cname, defaultValue);
     }
-
-    ::Dictionary<std::string, GeneralEntity> Dictionary;
 };

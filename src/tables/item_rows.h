@@ -2,7 +2,7 @@
 // Chests and what they hold: equipment, and the economy of each rarity.
 #include "core/cells.h"
 #include "core/math_extension.h"
-#include "tables/table.h"
+#include "tables/data_table.h"
 
 // A list of weights, kept as running sums for MathExtension::RandomIndexRateArray.
 struct RateArray : std::vector<float> {
@@ -27,10 +27,14 @@ struct GachaEntity {
 };
 MEMBERS(GachaEntity, Wooden)
 
-struct ChestTable {
-    ::Dictionary<ChestType, ChestEntity> Dictionary;
+using DB_Chest = RowsOf<"Chest">;
+using DB_Gacha = RowsOf<"Gacha">;
+struct ChestTable : KeyedTable<DB_Chest, ChestEntity, &ChestEntity::Type> {
     std::vector<GachaEntity> List;  // levels of the wooden chest
+
+    void GetDatabase() override;
 };
+using DB_Chest_Resource = RowsOf<"Chest_Resource">;
 
 struct EquipmentEntity {
     int Id = 0;
@@ -42,6 +46,7 @@ struct EquipmentEntity {
     explicit EquipmentEntity(const Row& row);
 };
 MEMBERS(EquipmentEntity, Id, Stat, Config, Rarity)
+using DB_Equipment = RowsOf<"Equipment">;
 
 struct RarityEntity {
     ::Rarity Rarity = ::Rarity::Common;
@@ -54,7 +59,8 @@ struct RarityEntity {
 };
 MEMBERS(RarityEntity, Rarity, DiamondEquipment, MaxEquipment, PriceEquipment, CardEquipment, CardSpecial,
         DiamondSpecial)
-using RarityTable = KeyedTable<::Rarity, RarityEntity>;
+using DB_Rarity = RowsOf<"Rarity">;
+using RarityTable = KeyedTable<DB_Rarity, RarityEntity, &RarityEntity::Rarity>;
 
 // A pack of the shop in universes.
 struct ResourceEntity {
@@ -62,4 +68,5 @@ struct ResourceEntity {
     int Reward = 0;    // tickets of the slot machine; -1: a silver chest, -2: a golden one
 };
 MEMBERS(ResourceEntity, Quantity, Reward)
-using ResourceTable = ListTable<ResourceEntity>;
+using DB_Resource = RowsOf<"Resource">;
+using ResourceTable = ListTable<DB_Resource, ResourceEntity>;

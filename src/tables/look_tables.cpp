@@ -14,7 +14,8 @@ int PickColor(const std::vector<int>& colors) {
 }  // namespace
 
 void CustomerTable::GetDatabase() {
-    LoadTable("Customer", Dictionary, [](const CustomerEntity& look) { return KeyOf(look.Zone, look.Skin); });
+    LoadTable(DB_Customer::Name, Dictionary,
+              [](const CustomerEntity& look) { return KeyOf(look.Zone, look.Skin); });
 }
 
 int CustomerTable::GetRandomSkin() const {
@@ -33,7 +34,7 @@ int VehicleLevelEntity::GetRandomColor() const {
 }
 
 void VehicleTable::GetDatabase() {
-    ForEachNewLevelRow("Vehicle", [](VehicleLevelEntity&, const Row&) {});
+    ForEachNewLevelRow(DB_Vehicle::Name, [](VehicleLevelEntity&, const Row&) {});
 }
 
 const VehicleEntity* VehicleTable::GetVehicle() const {

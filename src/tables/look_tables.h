@@ -8,12 +8,13 @@ struct CustomerEntity {
     std::vector<int> Color;  // those that it wears
 };
 MEMBERS(CustomerEntity, Zone, Skin, Color)
+using DB_Customer = RowsOf<"Customer">;
 
-struct CustomerTable {
+struct CustomerTable : IDataTable {
     // One row a figure and zone.
     ::Dictionary<std::string, CustomerEntity> Dictionary;
 
-    void GetDatabase();
+    void GetDatabase() override;
     // Of the player's zone. Without a row for it: 0.
     int GetRandomSkin() const;
     int GetRandomColor(int skin) const;
@@ -29,9 +30,10 @@ struct VehicleLevelEntity {
 };
 MEMBERS(VehicleLevelEntity, Level, Skin, Color, Type)
 using VehicleEntity = ZoneOf<VehicleLevelEntity>;
+using DB_Vehicle = RowsOf<"Vehicle">;
 
 struct VehicleTable : ZonedTable<VehicleLevelEntity> {
-    void GetDatabase();
+    void GetDatabase() override;
     // Of the player's zone; null when no cars drive there.
     const VehicleEntity* GetVehicle() const;
 };

@@ -18,6 +18,8 @@ struct RowsOf {
     using Filter = std::function<bool(const Row&)>;
     using Less = std::function<bool(const Row&, const Row&)>;
 
+    static constexpr std::string_view Name = name.Text;
+
     static const Table& MetaDefault() {
         static const Table table(name.Text);
         return table;

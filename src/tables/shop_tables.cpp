@@ -42,23 +42,12 @@ const SpendGemMysticShopEntity* SpendGem1Table::GetMysticShopEntity(int itemId) 
     return found == MysticShops.end() ? nullptr : &*found;
 }
 
-ShopTables::ShopTables() {
-    LoadTable("Package", Package.Dictionary, &PackageEntity::Type);
-    LoadTable("Gem", Gem.List);
-    LoadTable("Offer", Offer.Dictionary, &OfferEntity::Type);
-    LoadTable("Boost", Boost.List);
-    LoadTable("SpinLotto", SpinLotto.List);
-    LoadTable("GachaLotto", SpinLotto.ListGacha);
-    LoadTable("AchievementLotto", AchievementLotto.Dictionary, &AchievementLottoEntity::Type);
-    LoadTable("DailyLotto", DailyLotto.Dictionary, &DailyEntity::Day);
-    LoadTable("MerchantLotto", MerchantLotto.List);
-    LoadTable("RookieMission", RookieMission.Dictionary, &RookieMissionEntity::Type);
-    LoadTable("RookieReward", RookieReward.List);
-    LoadTable("RewardsAds", RewardsAds.List);
-    LoadTable("RewardsAds_2", RewardsAds_2.List);
-    LoadTable("GrowthPack", GrowthPack.Dictionary, &GrowthPackEntity::Id);
-    LoadTable("RewardsSlotMachine", RewardsSlotMachine.List);
-    LoadTable("RewardsTip", RewardsTip.Dictionary, &RewardsTipEntity::Id);
-    LoadTable("SpendGem_MerchantGift", SpendGem1.MerchantGifts);
-    LoadTable("SpendGem_MysticShop", SpendGem1.MysticShops);
+void SpendGem1Table::GetDatabase() {
+    LoadTable(DB_SpendGem_MerchantGift::Name, MerchantGifts);
+    LoadTable(DB_SpendGem_MysticShop::Name, MysticShops);
+}
+
+void SpinLottoTable::GetDatabase() {
+    ListTable::GetDatabase();
+    LoadTable(DB_GachaLotto::Name, ListGacha);
 }

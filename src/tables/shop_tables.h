@@ -2,7 +2,7 @@
 // What the shop sells, and what the ad gifts, the slot machine, the seven days of a newcomer, the lotto and
 // the gem event give. Where the name of a member is not that of its column, a constructor reads it.
 #include "core/rewards.h"
-#include "tables/table.h"
+#include "tables/data_table.h"
 
 struct PackageEntity {
     PackageType Type = PackageType::Daily;
@@ -15,7 +15,8 @@ struct PackageEntity {
     explicit PackageEntity(const Row& row);
 };
 MEMBERS(PackageEntity, Type, Sale, Limit, Product, CountDown)
-using PackageTable = KeyedTable<PackageType, PackageEntity>;
+using DB_Package = RowsOf<"Package">;
+using PackageTable = KeyedTable<DB_Package, PackageEntity, &PackageEntity::Type>;
 
 struct OfferEntity {
     OfferType Type = OfferType::SmallBox;
@@ -27,7 +28,8 @@ struct OfferEntity {
     explicit OfferEntity(const Row& row);
 };
 MEMBERS(OfferEntity, Type, Sale, Limit, Product)
-using OfferTable = KeyedTable<OfferType, OfferEntity>;
+using DB_Offer = RowsOf<"Offer">;
+using OfferTable = KeyedTable<DB_Offer, OfferEntity, &OfferEntity::Type>;
 
 struct GemEntity {
     int Index = 0;     // the row's position
@@ -38,7 +40,8 @@ struct GemEntity {
     explicit GemEntity(const Row& row);
 };
 MEMBERS(GemEntity, Quantity, Product)
-using GemTable = ListTable<GemEntity>;
+using DB_Gem = RowsOf<"Gem">;
+using GemTable = ListTable<DB_Gem, GemEntity>;
 
 // Row 0 is a pile of coins; rows 1 and 2 raise the profit for a while.
 struct BoostEntity {
@@ -47,7 +50,8 @@ struct BoostEntity {
     double Price = 0;  // diamonds
 };
 MEMBERS(BoostEntity, Value, Time, Price)
-using BoostTable = ListTable<BoostEntity>;
+using DB_Boost = RowsOf<"Boost">;
+using BoostTable = ListTable<DB_Boost, BoostEntity>;
 
 // What a finished level gives on the three tracks of the growth pass.
 struct GrowthPackEntity {
@@ -55,7 +59,8 @@ struct GrowthPackEntity {
     LootData Free, Normal, Vip;
 };
 MEMBERS(GrowthPackEntity, Id, Free, Normal, Vip)
-using GrowthPackTable = KeyedTable<int, GrowthPackEntity>;
+using DB_GrowthPack = RowsOf<"GrowthPack">;
+using GrowthPackTable = KeyedTable<DB_GrowthPack, GrowthPackEntity, &GrowthPackEntity::Id>;
 
 struct MerchantLottoEntity {
     int Limit = 0;
@@ -65,7 +70,8 @@ struct MerchantLottoEntity {
     explicit MerchantLottoEntity(const Row& row);
 };
 MEMBERS(MerchantLottoEntity, Limit, Product)
-using MerchantLottoTable = ListTable<MerchantLottoEntity>;
+using DB_MerchantLotto = RowsOf<"MerchantLotto">;
+using MerchantLottoTable = ListTable<DB_MerchantLotto, MerchantLottoEntity>;
 
 // A gift for so many watched ads.
 struct RewardsAdsEntity {
@@ -73,7 +79,10 @@ struct RewardsAdsEntity {
     LootData Rewards;
 };
 MEMBERS(RewardsAdsEntity, Point, Rewards)
-using RewardsAdsTable = ListTable<RewardsAdsEntity>;
+using DB_RewardsAds = RowsOf<"RewardsAds">;
+using DB_RewardsAds_2 = RowsOf<"RewardsAds_2">;  // for another variant
+template <class Rows>
+using RewardsAdsTable = ListTable<Rows, RewardsAdsEntity>;
 
 // A line of the slot machine's pay table.
 struct RewardsTipEntity {
@@ -82,7 +91,8 @@ struct RewardsTipEntity {
     LootData Reward;
 };
 MEMBERS(RewardsTipEntity, Id, Tip, Reward)
-using RewardsTipTable = KeyedTable<int, RewardsTipEntity>;
+using DB_RewardsTip = RowsOf<"RewardsTip">;
+using RewardsTipTable = KeyedTable<DB_RewardsTip, RewardsTipEntity, &RewardsTipEntity::Id>;
 
 // What two and three of a symbol pay. The row's position is the symbol's number on the reels.
 struct RewardsSlotMachineEntity {
@@ -90,7 +100,8 @@ struct RewardsSlotMachineEntity {
     LootData Double, Trippel;
 };
 MEMBERS(RewardsSlotMachineEntity, Type, Double, Trippel)
-using RewardsSlotMachineTable = ListTable<RewardsSlotMachineEntity>;
+using DB_RewardsSlotMachine = RowsOf<"RewardsSlotMachine">;
+using RewardsSlotMachineTable = ListTable<DB_RewardsSlotMachine, RewardsSlotMachineEntity>;
 
 // Each list has an entry for each of the seven days.
 struct RookieMissionEntity {
@@ -102,14 +113,16 @@ struct RookieMissionEntity {
     std::vector<int> Diamond, Diamond_New;  // for variant "a" of the programme, and for the others
 };
 MEMBERS(RookieMissionEntity, Type, Target, Point, Diamond, Diamond_New)
-using RookieMissionTable = KeyedTable<RookieMissionType, RookieMissionEntity>;
+using DB_RookieMission = RowsOf<"RookieMission">;
+using RookieMissionTable = KeyedTable<DB_RookieMission, RookieMissionEntity, &RookieMissionEntity::Type>;
 
 struct RookieRewardEntity {
     int Point = 0;
     std::vector<LootData> Rewards;
 };
 MEMBERS(RookieRewardEntity, Point, Rewards)
-using RookieRewardTable = ListTable<RookieRewardEntity>;
+using DB_RookieReward = RowsOf<"RookieReward">;
+using RookieRewardTable = ListTable<DB_RookieReward, RookieRewardEntity>;
 
 struct SpendGemMerchantGiftEntity {
     int Id = 0;
@@ -127,10 +140,13 @@ struct SpendGemMysticShopEntity {
 };
 MEMBERS(SpendGemMysticShopEntity, Id, IdBox, Price, Rate, Reward)
 
-struct SpendGem1Table {
+using DB_SpendGem_MerchantGift = RowsOf<"SpendGem_MerchantGift">;
+using DB_SpendGem_MysticShop = RowsOf<"SpendGem_MysticShop">;
+struct SpendGem1Table : IDataTable {
     std::vector<SpendGemMerchantGiftEntity> MerchantGifts;
     std::vector<SpendGemMysticShopEntity> MysticShops;
 
+    void GetDatabase() override;
     const SpendGemMysticShopEntity* GetMysticShopEntity(int itemId) const;
 };
 
@@ -145,9 +161,12 @@ struct GachaLottoEntity {
 };
 MEMBERS(GachaLottoEntity, Reward)
 
-struct SpinLottoTable {
-    std::vector<SpinLottoEntity> List;        // the wheel's slots
+using DB_SpinLotto = RowsOf<"SpinLotto">;
+using DB_GachaLotto = RowsOf<"GachaLotto">;
+struct SpinLottoTable : ListTable<DB_SpinLotto, SpinLottoEntity> {
     std::vector<GachaLottoEntity> ListGacha;  // row i: the reward of lotto level i + 1
+
+    void GetDatabase() override;
 };
 
 struct DailyEntity {
@@ -155,7 +174,8 @@ struct DailyEntity {
     std::vector<LootData> Rewards;
 };
 MEMBERS(DailyEntity, Day, Rewards)
-using DailyLottoTable = KeyedTable<int, DailyEntity>;
+using DB_DailyLotto = RowsOf<"DailyLotto">;
+using DailyLottoTable = KeyedTable<DB_DailyLotto, DailyEntity, &DailyEntity::Day>;
 
 // So many minutes online on a day: "2;30".
 struct OnlineMisstionData {
@@ -174,7 +194,9 @@ struct AchievementLottoEntity {
     explicit AchievementLottoEntity(const Row& row);
 };
 MEMBERS(AchievementLottoEntity, Type, Ticket)
-using AchievementLottoTable = KeyedTable<LottoMissionType, AchievementLottoEntity>;
+using DB_AchievementLotto = RowsOf<"AchievementLotto">;
+using AchievementLottoTable =
+    KeyedTable<DB_AchievementLotto, AchievementLottoEntity, &AchievementLottoEntity::Type>;
 
 struct ShopTables {
     PackageTable Package;
@@ -187,11 +209,10 @@ struct ShopTables {
     MerchantLottoTable MerchantLotto;
     RookieMissionTable RookieMission;
     RookieRewardTable RookieReward;
-    RewardsAdsTable RewardsAds, RewardsAds_2;  // for two variants of the ad gifts
+    RewardsAdsTable<DB_RewardsAds> RewardsAds;
+    RewardsAdsTable<DB_RewardsAds_2> RewardsAds_2;
     GrowthPackTable GrowthPack;
     RewardsSlotMachineTable RewardsSlotMachine;
     RewardsTipTable RewardsTip;
     SpendGem1Table SpendGem1;
-
-    ShopTables();  // reads them all
 };

@@ -17,16 +17,21 @@ SpecialEntity::SpecialEntity(const Row& row)
     OrderSpeed = CookingSpeed;
 }
 
+void SpecialEntity::AddStar(const Row& row) {
+    Star.push_back(row.As<StarEntity>());
+}
+void SpecialEntity::AddTier(const Row& row) {
+    Tier.push_back(row.As<StarTierEntity>());
+}
+
 void SpecialTable::GetDatabase() {
-    LoadTable("Special", Dictionary, &SpecialEntity::Id);
+    KeyedTable::GetDatabase();
     auto owner = [&](const Row& row) -> SpecialEntity& {
         if (SpecialEntity* special = Dictionary.Find(row.Get<int>("Id"))) return *special;
         throw std::invalid_argument("column Id: there is no such special staff");
     };
-    Table("Star").ForEachEntity([&](const Row& row) { owner(row).Star.push_back(row.As<StarEntity>()); });
-    Table("StarTier").ForEachEntity([&](const Row& row) {
-        owner(row).Tier.push_back(row.As<StarTierEntity>());
-    });
+    Table(DB_Star::Name).ForEachEntity([&](const Row& row) { owner(row).AddStar(row); });
+    Table(DB_StarTier::Name).ForEachEntity([&](const Row& row) { owner(row).AddTier(row); });
 }
 
 std::optional<int> SpecialTable::GetRandom(Rarity rarity) const {

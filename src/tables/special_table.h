@@ -2,13 +2,14 @@
 // Special staff: who there is, and what each star does for his skill. Stars are counted anew in each of five
 // milestones.
 #include "core/cells.h"
-#include "tables/table.h"
+#include "tables/data_table.h"
 
 struct StarEntity {
     SkillData Skill;
     bool Active = false;
 };
 MEMBERS(StarEntity, Skill, Active)
+using DB_Star = RowsOf<"Star">;
 
 struct StarTierEntity {
     int Index = 0;  // milestone * 10 + star - 1
@@ -16,6 +17,7 @@ struct StarTierEntity {
     bool Active = false;  // the value is shown as a percentage
 };
 MEMBERS(StarTierEntity, Index, Skill, Active)
+using DB_StarTier = RowsOf<"StarTier">;
 
 struct SpecialEntity {
     int Id = 0;
@@ -31,12 +33,15 @@ struct SpecialEntity {
     std::vector<StarTierEntity> Tier;  // by milestone and star
 
     explicit SpecialEntity(const Row& row);
+    void AddStar(const Row& row);
+    void AddTier(const Row& row);
 };
 MEMBERS(SpecialEntity, Id, MoveSpeed, Profit, Rarity, Owen, ExitTimeSkill, CooldownSkill)
+using DB_Special = RowsOf<"Special">;
 
-class SpecialTable {
+class SpecialTable : public KeyedTable<DB_Special, SpecialEntity, &SpecialEntity::Id> {
   public:
-    void GetDatabase();
+    void GetDatabase() override;
 
     // Any of that rarity who may be drawn; none when there is nobody.
     std::optional<int> GetRandom(Rarity rarity) const;
@@ -46,6 +51,4 @@ class SpecialTable {
     int GetStarTier(int id, int miles) const;
     // Where star 1, 2 ... of a milestone stands in Tier.
     int GetIndexTier(int id, int star, int miles) const;
-
-    ::Dictionary<int, SpecialEntity> Dictionary;
 };

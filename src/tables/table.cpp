@@ -46,6 +46,7 @@ Row Table::GetEntity(int index) const {
 }
 
 std::optional<Row> Table::GetEntity(std::string_view entityName) const {
+    if (std::ranges::count(columns, "name") == 0) return std::nullopt;
     for (int i = 0; i < CountEntities(); i++)
         if (Row row(*this, i); row.Get<std::string>("name") == entityName) return row;
     return std::nullopt;

@@ -64,7 +64,7 @@ class Table {
 
     int CountEntities() const { return static_cast<int>(rows.size()); }
     Row GetEntity(int index) const;
-    // By the column "name".
+    // By the column "name"; none, too, in a table without it.
     std::optional<Row> GetEntity(std::string_view entityName) const;
     // In stored order. When the action throws std::invalid_argument, as reading a broken cell does, that row
     // is logged with table, line and column, and the next one follows.
@@ -102,13 +102,3 @@ template <class K, class V, class Key>
 void LoadTable(std::string_view name, Dictionary<K, V>& into, Key key) {
     Table(name).ForEachEntity([&](const Row& row) { AddRow(into, row, key); });
 }
-
-// Tables that need no look-ups of their own.
-template <class K, class V>
-struct KeyedTable {
-    ::Dictionary<K, V> Dictionary;
-};
-template <class V>
-struct ListTable {
-    std::vector<V> List;
-};

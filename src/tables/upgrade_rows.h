@@ -3,7 +3,7 @@
 #include <variant>
 
 #include "core/enums.h"
-#include "tables/table.h"
+#include "tables/data_table.h"
 
 // What an upgrade acts on.
 struct UpgradeTarget {
@@ -26,10 +26,12 @@ struct UpgradeEntity : UpgradeTarget {
     explicit UpgradeEntity(const Row& row);
 };
 MEMBERS(UpgradeEntity, Value, Price, Piggy)
+using DB_Upgrade_B = RowsOf<"Upgrade_B">;
 
 struct TitleUpgradeEntity : UpgradeTarget {
     int Max = 0;  // number of titles
 
     explicit TitleUpgradeEntity(const Row& row) : UpgradeTarget(row), Max(row.Get<int>("Max")) {}
 };
-using TitleUpgradeTable = KeyedTable<std::string, TitleUpgradeEntity>;  // by UpgradeTarget::Key
+using DB_TitleUpgrade = RowsOf<"TitleUpgrade">;
+using TitleUpgradeTable = KeyedTable<DB_TitleUpgrade, TitleUpgradeEntity, &TitleUpgradeEntity::Key>;

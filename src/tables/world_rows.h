@@ -12,28 +12,32 @@ struct VipEntity {
     int Zone = 0, Level = 0;  // the first map on which he comes
 };
 MEMBERS(VipEntity, Type, Spawn, SpawnOld, Destroy, Currency, Zone, Level)
-using VipTable = KeyedTable<TypeVip, VipEntity>;
+using DB_Vip = RowsOf<"Vip">;
+using VipTable = KeyedTable<DB_Vip, VipEntity, &VipEntity::Type>;
 
 struct ChatEntity {
     ChatType Type = ChatType::StartTakeOrder;
     RateArray Ratio;  // of each line
 };
 MEMBERS(ChatEntity, Type, Ratio)
-using ChatTable = KeyedTable<ChatType, ChatEntity>;
+using DB_Chat = RowsOf<"Chat">;
+using ChatTable = KeyedTable<DB_Chat, ChatEntity, &ChatEntity::Type>;
 
 struct OutSideEntity {
     OutSideType Type = OutSideType::Taxi;
     float Speed = 0;  // units a second
 };
 MEMBERS(OutSideEntity, Type, Speed)
-using OutSideTable = KeyedTable<OutSideType, OutSideEntity>;
+using DB_OutSide = RowsOf<"OutSide">;
+using OutSideTable = KeyedTable<DB_OutSide, OutSideEntity, &OutSideEntity::Type>;
 
 // One of the helpers that offer themselves.
 struct HelperEntity {
     RateArray Star;  // which milestone he has reached
 };
 MEMBERS(HelperEntity, Star)
-using HelperTable = ListTable<HelperEntity>;
+using DB_Helper = RowsOf<"Helper">;
+using HelperTable = ListTable<DB_Helper, HelperEntity>;
 
 struct TitleNotificationEntity {
     NotificationType Type = NotificationType::Default;
@@ -44,4 +48,5 @@ struct TitleNotificationEntity {
     static int KeyOf(NotificationType type, int desc) { return static_cast<int>(type) * 100 + desc; }
     int Key() const { return KeyOf(Type, Desc); }
 };
-using NotificationTable = KeyedTable<int, TitleNotificationEntity>;  // by KeyOf
+using DB_Notification = RowsOf<"Notification">;
+using NotificationTable = KeyedTable<DB_Notification, TitleNotificationEntity, &TitleNotificationEntity::Key>;

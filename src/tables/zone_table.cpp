@@ -2,21 +2,30 @@
 
 #include "tables/player_view.h"
 
+void OrderEntity::AddType(const Row& row) {
+    AddRow(Type, row, &TypeOrderEntity::Type);
+}
+void LevelEntity::AddMachine(const Row& row) {
+    AddRow(Machine, row, &MachineEntity::Id);
+}
+void LevelEntity::AddOrder(const Row& row) {
+    AddRow(Order, row, &OrderEntity::Amount);
+}
+void LevelEntity::AddUpgrade(const Row& row) {
+    Upgrade.push_back(row.As<UpgradeEntity>());
+}
+void LevelEntity::AddTasksMain(const Row& row) {
+    AddRow(TasksMain, row, &TasksMainEntity::Id);
+}
+
 void ZoneTable::GetDatabase() {
-    ForEachNewLevelRow(
-        "ZoneB", [](LevelEntity& level, const Row& row) { AddRow(level.Machine, row, &MachineEntity::Id); });
-    ForEachLevelRow(
-        "Order", [](LevelEntity& level, const Row& row) { AddRow(level.Order, row, &OrderEntity::Amount); });
-    ForEachLevelRow("MaxOrder", [](LevelEntity& level, const Row& row) {
-        if (OrderEntity* order = level.Order.Find(row.Get<int>("Amount")))
-            AddRow(order->Type, row, &TypeOrderEntity::Type);
+    ForEachNewLevelRow(DB_ZoneB::Name, &LevelEntity::AddMachine);
+    ForEachLevelRow(DB_Order::Name, &LevelEntity::AddOrder);
+    ForEachLevelRow(DB_MaxOrder::Name, [](LevelEntity& level, const Row& row) {
+        if (OrderEntity* order = level.Order.Find(row.Get<int>("Amount"))) order->AddType(row);
     });
-    ForEachLevelRow("Upgrade_B", [](LevelEntity& level, const Row& row) {
-        level.Upgrade.push_back(row.As<UpgradeEntity>());
-    });
-    ForEachLevelRow("TasksMain", [](LevelEntity& level, const Row& row) {
-        AddRow(level.TasksMain, row, &TasksMainEntity::Id);
-    });
+    ForEachLevelRow(DB_Upgrade_B::Name, &LevelEntity::AddUpgrade);
+    ForEachLevelRow(DB_TasksMain::Name, &LevelEntity::AddTasksMain);
 }
 
 const ZoneEntity& ZoneTable::Zone() const {

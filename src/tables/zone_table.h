@@ -21,19 +21,24 @@ struct MachineEntity {
 };
 MEMBERS(MachineEntity, Id, Unlock, Upgrade, Time, Price, RateUpgrade, RatePrice, Milestone, Reward, Merge,
         PositionY, Offline)
+using DB_ZoneB = RowsOf<"ZoneB">;
 
 struct TypeOrderEntity {
     int Type = 0;          // the dish
     std::vector<int> Max;  // most portions, by number of cooking spots, from one on
 };
 MEMBERS(TypeOrderEntity, Type, Max)
+using DB_MaxOrder = RowsOf<"MaxOrder">;
 
 struct OrderEntity {
     int Amount = 0;  // holds while so many dishes are open
     int Max = 0;     // most different dishes in an order
     Dictionary<int, TypeOrderEntity> Type;
+
+    void AddType(const Row& row);
 };
 MEMBERS(OrderEntity, Amount, Max)
+using DB_Order = RowsOf<"Order">;
 
 struct TasksMainEntity {
     int Id = 0;  // 0, 1, 2 ... in the order in which they come
@@ -42,6 +47,7 @@ struct TasksMainEntity {
     float IncreReward = 0;  // pays so many times what all stations bring
 };
 MEMBERS(TasksMainEntity, Id, Complete, Milestone, IncreReward)
+using DB_TasksMain = RowsOf<"TasksMain">;
 
 struct LevelEntity {
     Dictionary<int, MachineEntity> Machine;
@@ -65,6 +71,12 @@ struct LevelEntity {
     float ScaleCamera = 9.6f;
     std::vector<OutSideType> OutSide;  // who passes in the street
     bool Open = false;                 // whether the map can be entered
+
+    // A row of one of the tables about its things.
+    void AddMachine(const Row& row);
+    void AddOrder(const Row& row);
+    void AddUpgrade(const Row& row);
+    void AddTasksMain(const Row& row);
 };
 MEMBERS(LevelEntity, Level, Base, Renovate, Buy, Cost, Chest, Tip, CustomerSpeed, WorkerSpeed, BaseOffline,
         IncreOffline, CountChat, Special, ScaleCamera, OutSide, Open)
@@ -72,7 +84,7 @@ using ZoneEntity = ZoneOf<LevelEntity>;
 
 class ZoneTable : public ZonedTable<LevelEntity> {
   public:
-    void GetDatabase();
+    void GetDatabase() override;
 
     // Of the map that the player is on now. Throws when there is no such map.
     const ZoneEntity& Zone() const;

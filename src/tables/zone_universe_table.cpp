@@ -33,25 +33,32 @@ std::vector<LootData> LevelUniverseEntity::MergeRewardsEnd(GameModeUniverse slot
     return Utils::Merge(rewards);
 }
 
+void LevelUniverseEntity::AddEquipment(const Row& row) {
+    AddRow(Equipment, row, &EquipmentEntity::Id);
+}
+void LevelUniverseEntity::AddRewardsLeaderBoard(const Row& row) {
+    LeaderBoard.push_back(row.As<LeaderBoardEntity>());
+}
+void LevelUniverseEntity::AddRewardsLeaderBoardRaceEvent(const Row& row) {
+    LeaderBoardRaceEvent.push_back(row.As<LeaderBoardEntity>());
+}
+void LevelUniverseEntity::AddFrenzyMilestone(const Row& row) {
+    FrenzyMilestone.push_back(row.As<FrenzyMilestoneEntity>());
+}
+void LevelUniverseEntity::AddTaskUniverse(const Row& row) {
+    AddRow(TasksUniverse, row, &TasksUniverseEntity::Id);
+}
+void LevelUniverseEntity::AddMilleStone(const Row& row) {
+    AddRow(Milestone, row, &MilestoneUniverseEntity::Id);
+}
+
 void ZoneUniverseTable::GetDatabase() {
-    ForEachNewLevelRow("Equipment", [](LevelUniverseEntity& level, const Row& row) {
-        AddRow(level.Equipment, row, &EquipmentEntity::Id);
-    });
-    ForEachNewLevelRow("LeaderBoardReward", [](LevelUniverseEntity& level, const Row& row) {
-        level.LeaderBoard.push_back(row.As<LeaderBoardEntity>());
-    });
-    ForEachLevelRow("LeaderBoardRaceEvent", [](LevelUniverseEntity& level, const Row& row) {
-        level.LeaderBoardRaceEvent.push_back(row.As<LeaderBoardEntity>());
-    });
-    ForEachLevelRow("FrenzyMilestone", [](LevelUniverseEntity& level, const Row& row) {
-        level.FrenzyMilestone.push_back(row.As<FrenzyMilestoneEntity>());
-    });
-    ForEachLevelRow("TasksUniverse", [](LevelUniverseEntity& level, const Row& row) {
-        AddRow(level.TasksUniverse, row, &TasksUniverseEntity::Id);
-    });
-    ForEachLevelRow("MilestoneUniverse", [](LevelUniverseEntity& level, const Row& row) {
-        AddRow(level.Milestone, row, &MilestoneUniverseEntity::Id);
-    });
+    ForEachNewLevelRow(DB_Equipment::Name, &LevelUniverseEntity::AddEquipment);
+    ForEachNewLevelRow(DB_LeaderBoardReward::Name, &LevelUniverseEntity::AddRewardsLeaderBoard);
+    ForEachLevelRow(DB_LeaderBoardRaceEvent::Name, &LevelUniverseEntity::AddRewardsLeaderBoardRaceEvent);
+    ForEachLevelRow(DB_FrenzyMilestone::Name, &LevelUniverseEntity::AddFrenzyMilestone);
+    ForEachLevelRow(DB_TasksUniverse::Name, &LevelUniverseEntity::AddTaskUniverse);
+    ForEachLevelRow(DB_MilestoneUniverse::Name, &LevelUniverseEntity::AddMilleStone);
 }
 
 const ZoneUniverseEntity* ZoneUniverseTable::Zone() const {

@@ -10,6 +10,7 @@ struct MilestoneUniverseEntity {
     double Milestone = 0;  // points at which it is reached
 };
 MEMBERS(MilestoneUniverseEntity, Id, Reward, Milestone)
+using DB_MilestoneUniverse = RowsOf<"MilestoneUniverse">;
 
 struct TasksUniverseEntity {
     int Id = 0;
@@ -18,17 +19,21 @@ struct TasksUniverseEntity {
     int64_t Reward = 0;  // tickets of the slot machine
 };
 MEMBERS(TasksUniverseEntity, Id, Complete, Milestone, Reward)
+using DB_TasksUniverse = RowsOf<"TasksUniverse">;
 
 struct LeaderBoardEntity {
     std::vector<LootData> Rewards;
 };
 MEMBERS(LeaderBoardEntity, Rewards)
+using DB_LeaderBoardReward = RowsOf<"LeaderBoardReward">;
+using DB_LeaderBoardRaceEvent = RowsOf<"LeaderBoardRaceEvent">;
 
 struct FrenzyMilestoneEntity {
     int Point = 0;  // leaf clovers that the step takes
     std::vector<LootData> Rewards;
 };
 MEMBERS(FrenzyMilestoneEntity, Point, Rewards)
+using DB_FrenzyMilestone = RowsOf<"FrenzyMilestone">;
 
 struct LevelUniverseEntity {
     int Level = 0;
@@ -38,6 +43,14 @@ struct LevelUniverseEntity {
     std::vector<LeaderBoardEntity> LeaderBoard;           // ranks 1, 2, 3, to 101, all others
     std::vector<LeaderBoardEntity> LeaderBoardRaceEvent;  // ranks 1, 2, 3, all others
     Dictionary<int, MilestoneUniverseEntity> Milestone;
+
+    // A row of one of the tables about its things.
+    void AddEquipment(const Row& row);
+    void AddRewardsLeaderBoard(const Row& row);
+    void AddRewardsLeaderBoardRaceEvent(const Row& row);
+    void AddFrenzyMilestone(const Row& row);
+    void AddTaskUniverse(const Row& row);
+    void AddMilleStone(const Row& row);
 
     // Id of any equipment of that rarity; none when there is no such.
     std::optional<int> GetRandom(Rarity rarity) const;
@@ -50,7 +63,7 @@ using ZoneUniverseEntity = ZoneOf<LevelUniverseEntity>;
 
 class ZoneUniverseTable : public ZonedTable<LevelUniverseEntity> {
   public:
-    void GetDatabase();
+    void GetDatabase() override;
 
     // Of the universe of the mode. Null when the tables have none.
     const ZoneUniverseEntity* Zone() const;

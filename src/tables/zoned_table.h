@@ -1,15 +1,27 @@
 #pragma once
 // Restaurants stand in zones, their levels. Maps, universes and cars are all kept by zone and level.
-#include "tables/table.h"
+#include "tables/data_table.h"
 
 template <class Level>
 struct ZoneOf {
     int Zone = 0;
     ::Dictionary<int, Level> Dictionary;
+
+    // Throws when the row does not describe it. The next row would, without the things of this one.
+    void AddLevel(std::string_view table, const Row& row) {
+        const int number = row.Get<int>("Level");
+        try {
+            Dictionary.Add(number, row.As<Level>());
+        } catch (const std::invalid_argument& error) {
+            throw std::runtime_error("The table " + std::string(table) + " does not describe level " +
+                                     std::to_string(Zone) + "." + std::to_string(number) + ": " +
+                                     error.what());
+        }
+    }
 };
 
 template <class Level>
-struct ZonedTable {
+struct ZonedTable : IDataTable {
     ::Dictionary<int, ZoneOf<Level>> Dictionary;
 
     const ZoneOf<Level>* FindZone(int zone) const { return Dictionary.Find(zone); }
@@ -25,7 +37,7 @@ struct ZonedTable {
         Table(table).ForEachEntity([&](const Row& row) {
             const Level* level = FindLevel(row.Get<int>("Zone"), row.Get<int>("Level"));
             if (!level) throw std::invalid_argument("columns Zone and Level: there is no such level");
-            action(const_cast<Level&>(*level), row);
+            std::invoke(action, const_cast<Level&>(*level), row);
         });
     }
     // The same, where the first row of a level also describes the level itself.
@@ -36,20 +48,8 @@ struct ZonedTable {
             ZoneOf<Level>& zone = Dictionary[number];
             zone.Zone = number;
             int level = row.Get<int>("Level");
-            if (!zone.Dictionary.Has(level)) zone.Dictionary.Add(level, Describe(table, row));
-            action(*zone.Dictionary.Find(level), row);
+            if (!zone.Dictionary.Has(level)) zone.AddLevel(table, row);
+            std::invoke(action, *zone.Dictionary.Find(level), row);
         });
-    }
-
-  private:
-    // Without it the next row would describe the level, and the things of this one would be missing.
-    static Level Describe(std::string_view table, const Row& row) {
-        try {
-            return row.As<Level>();
-        } catch (const std::invalid_argument& error) {
-            throw std::runtime_error("The table " + std::string(table) + " does not describe level " +
-                                     std::to_string(row.Get<int>("Zone")) + "." +
-                                     std::to_string(row.Get<int>("Level")) + ": " + error.what());
-        }
     }
 };

@@ -283,8 +283,8 @@ TEST_F(ContentTest, ShopsAndEventsSellWhatTheyCanGive) {
         EXPECT_EQ(Base.Package.Dictionary.Find(piggy)->Rewards[0].As<CurrencyData>()->Type,
                   CurrencyType::Diamond);
 
-    for (const MilestoneEventTable* event :
-         {&Base.HollyJolly, &Base.Valentine, &Base.Easter, &Base.HelloSummer}) {
+    for (const MilestoneEventTable* event : std::initializer_list<const MilestoneEventTable*>{
+             &Base.HollyJolly, &Base.Valentine, &Base.Easter, &Base.HelloSummer}) {
         for (const EventPackEntity& pack : event->Packs) sold(pack.Product, pack.Rewards);
         EXPECT_EQ(event->Packs.back().Rewards[0].Type, LootType::Special);
         EXPECT_THAT(event->Shop, SizeIs(2));
@@ -293,7 +293,7 @@ TEST_F(ContentTest, ShopsAndEventsSellWhatTheyCanGive) {
     for (const MiniGamePointTable* digging : {&Base.MiniGameEaster, &Base.MiniGameHelloSummer}) {
         EXPECT_THAT(digging->List, SizeIs(8));
         for (int milestone = 0; milestone < 8; milestone++)
-            EXPECT_EQ(digging->RewardsPerRegion.Find(milestone)->Count(), 5u);
+            EXPECT_EQ(digging->RewardsPerRegion.Find(milestone)->Dictionary.Count(), 5u);
     }
     for (const std::string& product : products) {
         EXPECT_EQ(products.count(product), 1u) << product;

@@ -95,6 +95,7 @@ TEST_F(TablesTest, AMissingTableOrColumnStopsTheStart) {
     Write("Things", "Id\n5\n");
     std::vector<Thing> things;
     EXPECT_THROW(LoadTable("Things", things), std::runtime_error);
+    EXPECT_FALSE(Table("Things").GetEntity("5"));  // its rows have no names
 }
 
 TEST_F(TablesTest, ASpreadsheetsMarkIsNoPartOfTheFirstColumn) {

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "app/boot/program.h"
+#include "tables/shop_tables.h"
 #include "toolbox/build_info.h"
 #include "toolbox/collections.h"
 #include "toolbox/colors.h"
@@ -21,7 +22,6 @@
 #include "toolbox/saving.h"
 #include "toolbox/settings.h"
 #include "toolbox/singletons.h"
-#include "toolbox/tables.h"
 #include "toolbox/utils.h"
 #include "toolbox/vectors.h"
 #include "toolbox/words.h"

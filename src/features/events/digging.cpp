@@ -148,8 +148,8 @@ const std::vector<LootData>& RewardsOf(const Digging& game) {
     static const std::vector<LootData> none;
     const int last = static_cast<int>(game.Table().RewardsPerRegion.Count()) - 1;
     const auto* levels = game.Table().RewardsPerRegion.Find(std::min(game.Saved().Milestone, last));
-    const auto* rewards = levels ? levels->Find(game.Found() < 5 ? game.Found() : 0) : nullptr;
-    return rewards ? *rewards : none;
+    const auto* level = levels ? levels->Dictionary.Find(game.Found() < 5 ? game.Found() : 0) : nullptr;
+    return level ? level->Rewards : none;
 }
 }  // namespace
 
@@ -218,23 +218,20 @@ std::optional<Dug> Digging::Open(int id) const {
     Store::Batch all;
     const bool full = Held() >= Config().MaxCurrencyShovel;
     User().SubtractCurrency(Shovel, 1, Dig.Location, Dig.Id);
-    if (full && Held() < Config().MaxCurrencyShovel)
-        saved.TimeAddShovel = DateTimeStatic::UtcNow().AddSeconds(Config().TimeAddShovel);
-    plot->Type = LandPlotType::Open;
+    if (full && Held() < Config().MaxCurrencyShovel) saved.SetLastTime(Config().TimeAddShovel);
+    plot->OpenLand();
     for (auto& [other, land] : saved.Dictionary)
         if ((other == id || (plot->Egg >= 0 && land.Type == LandPlotType::Lock)) &&
             land.Reward != LandPlotSave::Nothing)
             dug.Rewards.push_back({other, RewardOf(land)});
     if (plot->Egg >= 0) {
-        saved.ListEggs.push_back(plot->Egg);
+        saved.OpenEgg(plot->Egg);
         dug.Number = saved.Milestone;
         dug.Basket = saved.ListEggs;
-        saved.Dictionary.Clear();
         if (Found() >= Size) {
             dug.Gift = Gift(saved.Milestone);
             TellBasket(saved.Milestone + 1);
-            saved.Milestone = std::min(saved.Milestone + 1, static_cast<int>(Table().List.size()) - 1);
-            saved.ListEggs.clear();
+            saved.NextMilestone(static_cast<int>(Table().List.size()) - 1);
         }
     }
     saved.Save();
@@ -254,8 +251,9 @@ void Digging::Refill() const {
     if (room <= 0 || saved.TimeAddShovel > now) return;
     const int each = std::max(1, Config().TimeAddShovel);
     const bool begins = !saved.TimeAddShovel.Set();
-    const double due = begins ? 0 : std::floor((now - saved.TimeAddShovel).TotalSeconds() / each) + 1;
-    saved.TimeAddShovel = begins ? now.AddSeconds(each) : saved.TimeAddShovel.AddSeconds(due * each);
+    const double late = begins ? 0 : (now - saved.TimeAddShovel).TotalSeconds(),
+                 due = begins ? 0 : std::floor(late / each) + 1;
+    saved.SetLastTime(each - std::fmod(late, each));
     Store::Batch both;
     saved.Save();
     User().AddCurrency(Shovel, std::min(due, room), "AddShovel", due > 1 ? "Offline" : "Online");

@@ -23,7 +23,6 @@ void Tell(int number) {
 const Season Seasons[]{
     {.Event = EventType::Valentine,
      .Point = Point::Valentine,
-     .Rows = &EventTables::Valentine,
      .Record = []() -> MilestoneEventSave& { return DataManager::Save->Valentine; },
      .PerPage = &GameConfig::NumberMilestoneInPage_Valentine,
      .AdsPerDay = &GameConfig::MaxTimeWatchAd_Valentine,
@@ -54,7 +53,6 @@ const Season Seasons[]{
               .Things = {{{"💐", 120, 0, 150}, {"🧸", 300, 6, 132}, {"🌹", 470, 4, 84}}}}},
     {.Event = EventType::Noel_New,
      .Point = Point::None,
-     .Rows = &EventTables::HollyJolly,
      .Record = []() -> MilestoneEventSave& { return DataManager::Save->HollyJolly; },
      .PerPage = &GameConfig::NumberMilestoneInPage_HollyJolly,
      .AdsPerDay = &GameConfig::MaxTimeWatchAd_HollyJolly,
@@ -85,7 +83,6 @@ const Season Seasons[]{
               .Things = {{{"🎄", 128, 26, 196}, {"⛄", 300, 4, 138}, {"🎁", 460, 2, 90}}}}},
     {.Event = EventType::Easter,
      .Point = Point::Easter,
-     .Rows = &EventTables::Easter,
      .Record = []() -> MilestoneEventSave& { return DataManager::Save->Easter; },
      .PerPage = &GameConfig::NumberMilestoneInPage_Easter,
      .AdsPerDay = &GameConfig::MaxTimeWatchAd_Easter,
@@ -116,7 +113,6 @@ const Season Seasons[]{
               .Things = {{{"🌷", 110, 0, 120}, {"🐣", 216, -8, 96}, {"🧺", 350, 4, 140}}}}},
     {.Event = EventType::HelloSummer,
      .Point = Point::HelloSummer,
-     .Rows = &EventTables::HelloSummer,
      .Record = []() -> MilestoneEventSave& { return DataManager::Save->HelloSummer; },
      .PerPage = &GameConfig::NumberMilestoneInPage_HelloSummer,
      .AdsPerDay = &GameConfig::MaxTimeWatchAd_HelloSummer,
@@ -156,9 +152,6 @@ const Season* Season::Find(EventType event) {
     return found == std::end(Seasons) ? nullptr : found;
 }
 
-const MilestoneEventTable& Season::Table() const {
-    return DataManager::Base->*Rows;
-}
 CurrencyType Season::Currency() const {
     return Point == ::Point::None ? CurrencyType::Sock : Utils::GetPointType(Point);
 }
@@ -280,7 +273,7 @@ void Season::End() const {
         for (LootData& gift : Gifts(step)) gifts.push_back(std::move(gift));
         saved.BuySuccess(step);
     }
-    for (EventDailyExtraSave& extra : saved.ListExtraDaily)
+    for (DailyExtraRewardSave& extra : saved.ListExtraDaily)
         if (extra.Id < saved.DayCurrent && !std::exchange(extra.isReceived, true))
             for (const EventDailyEntity& day : Table().Dailies)
                 if (day.Id == extra.Id) gifts.push_back(Reward(*day.ExtraReward));

@@ -47,7 +47,6 @@ struct EventShop {
 struct Season {
     EventType Event;
     ::Point Point;  // none: it is played for socks
-    MilestoneEventTable EventTables::*Rows;
     MilestoneEventSave& (*Record)();
     int GameConfig::*PerPage;
     int GameConfig::*AdsPerDay;
@@ -62,8 +61,8 @@ struct Season {
     static const Season* Find(EventType event);  // null for all others
     static const Season& Of(EventType event) { return *Find(event); }
 
-    const MilestoneEventTable& Table() const;
     MilestoneEventSave& Saved() const { return Record(); }
+    const MilestoneEventTable& Table() const { return Saved().Table(); }
     CurrencyType Currency() const;
     double Held() const;  // of its points
     int PageSize() const;

@@ -15,9 +15,9 @@ LootData UIEventDailyItem::Gift() const {
     return row.Of->Reward(row.Extra ? *row.Row->ExtraReward : row.Row->Reward);
 }
 
-EventDailyExtraSave* UIEventDailyItem::Extra() const {
+DailyExtraRewardSave* UIEventDailyItem::Extra() const {
     auto& extras = row.Of->Saved().ListExtraDaily;
-    auto found = std::ranges::find(extras, row.Row->Id, &EventDailyExtraSave::Id);
+    auto found = std::ranges::find(extras, row.Row->Id, &DailyExtraRewardSave::Id);
     return row.Extra && found != extras.end() ? &*found : nullptr;
 }
 
@@ -48,7 +48,7 @@ void UIEventDailyItem::OnClick() {
     {
         Store::Batch both;
         MilestoneEventSave& saved = row.Of->Saved();
-        if (EventDailyExtraSave* extra = Extra()) {
+        if (DailyExtraRewardSave* extra = Extra()) {
             extra->isReceived = true;
         } else {
             saved.ReceiveDaily();

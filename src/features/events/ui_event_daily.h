@@ -23,7 +23,7 @@ class UIEventDailyItem : public Cell<SeasonDay> {
 
   private:
     LootData Gift() const;
-    EventDailyExtraSave* Extra() const;  // null for the gift of the day itself
+    DailyExtraRewardSave* Extra() const;  // null for the gift of the day itself
     bool Received() const;
     bool CanTake() const;
     SeasonDay row{};

@@ -439,8 +439,7 @@ void UIEventPack::Claim(int step, Object& from) {
     AdsManager::S().ShowRewardedAd(Callback<>(this,
                                               [this, step, from = Ref(&from)] {
                                                   MilestoneEventSave& saved = Of().Saved();
-                                                  saved.CountAds++;
-                                                  saved.Save();
+                                                  saved.SetCountAds();
                                                   saved.CountAds >= Of().AdsFor(step) ? Take(step, from)
                                                                                       : Changed();
                                               }),
