@@ -24,7 +24,7 @@ void TimerManager::RegisterTick(TickData& data) {
     group->second.Data.push_back(&data);
     if (isNew)
         group->second.Handle =
-            Routines::StartFor(this, Run(data.group), SegmentOf[static_cast<int>(data.Type)]);
+            Routines::StartFor(this, RunTick(data.group), SegmentOf[static_cast<int>(data.Type)]);
     data.Action.Try();
 }
 
@@ -43,7 +43,7 @@ void TimerManager::OnDestroy() {
         for (TickData* data : group.Data) data->turn = 0;
 }
 
-Routine TimerManager::Run(Key key) {
+Routine TimerManager::RunTick(TimerKey key) {
     for (;;) {
         co_yield key.second == 0 ? NextFrame() : Seconds(key.second);
         // A tick may remove others, itself or the whole group. Whoever registers during the pass waits for
@@ -56,7 +56,7 @@ Routine TimerManager::Run(Key key) {
     }
 }
 
-TickData* TimerManager::Next(Key key, uint64_t after) const {
+TickData* TimerManager::Next(TimerKey key, uint64_t after) const {
     auto group = groups.find(key);
     if (group == groups.end()) return nullptr;
     auto& data = group->second.Data;

@@ -48,14 +48,14 @@ class TimerManager : public MonoSingleton<TimerManager> {
     void OnDestroy() override;
 
   private:
-    using Key = std::pair<TimerType, float>;
-    struct Group {
+    using TimerKey = std::pair<TimerType, float>;
+    struct TimerHandle {
         std::vector<TickData*> Data;  // by turn
         RoutineHandle Handle;
     };
-    Routine Run(Key key);
-    TickData* Next(Key key, uint64_t after) const;
+    Routine RunTick(TimerKey key);
+    TickData* Next(TimerKey key, uint64_t after) const;
 
-    std::map<Key, Group> groups;
+    std::map<TimerKey, TimerHandle> groups;
     uint64_t turns = 0;
 };

@@ -252,8 +252,7 @@ void UIUpgrades::OfferPiggyBank() {
     if (UniverseSlot::IsAway() || shop.ShowPiggyBank || ShopSave::FullnessOf(CurrencyType::Piggy) < 0.5f ||
         Tutorials::S().Current() != 0 || !Tutorials::S().IsComplete(Lesson::StarterPack))
         return;
-    shop.ShowPiggyBank = true;
-    shop.Save();
+    shop.SetShowPiggyBank(true);
     MainGameScene::S()->Show<UIPackageItem>({PackageType::PiggyBank});
 }
 

@@ -111,7 +111,7 @@ void CollectionSave::SetNew(bool value) {
     Save();
 }
 
-void CollectionSave::Seen(int id) {
+void CollectionSave::OldDish(int id) {
     Equipment[id].New = true;
     Save();
 }

@@ -55,7 +55,7 @@ class CollectionSave : public BaseDataSave {
     void SetRewards(TargetRewardsSave data) { TargetRewards = std::move(data); }
     void LevelUp(int id);  // saves, as do the next ones
     void SetNew(bool value);
-    void Seen(int id);
+    void OldDish(int id);  // the player has looked at it
 };
 MEMBERS(CollectionSave, Equipment, Rewards, TargetRewards, NewEquipment, key)
 

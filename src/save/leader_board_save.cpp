@@ -70,12 +70,14 @@ void LeaderBoardSave::Update(double sumMachine) {
     Save();
 }
 
+TimeSpan LeaderBoardSave::TimeBot() const {
+    return DateTimeStatic::UtcNow() - LastTimeBot;
+}
 void LeaderBoardSave::CalculatorBot(double sumMachine) {
     OldAllCurrency = sumMachine;
-    const DateTime now = DateTimeStatic::UtcNow();
-    const double away = (now - LastTimeBot).TotalSeconds() / 60,
-                 minutes = std::min<double>(away, Config().MaxMinuteOfflineBot), own = Users.front().Coin;
-    LastTimeBot = now;
+    const double minutes = std::min<double>(TimeBot().TotalSeconds() / 60, Config().MaxMinuteOfflineBot),
+                 own = Users.front().Coin;
+    LastTimeBot = DateTimeStatic::UtcNow();
     if (minutes <= 1 || own <= 0) return;
     for (size_t bot = 1; bot < Users.size(); bot++) {
         const double share = Random::Number(Config().ValueByProcess_B),
@@ -87,7 +89,7 @@ void LeaderBoardSave::CalculatorBot(double sumMachine) {
 void LeaderBoardSave::Calculator(double value) {
     if (!OpenLeaderBoard || Users.empty()) return;
     Users.front().IncreaseCoin(value);
-    Own().Rank().Complete = Users.front().Coin;
+    Own().Rank().SetComplete(Users.front().Coin);
 }
 
 std::vector<int> LeaderBoardSave::Order(const std::vector<UserFarmSave>& users) {

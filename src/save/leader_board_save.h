@@ -45,6 +45,7 @@ class LeaderBoardSave : public UniverseRecord, public IClock {
     static int PlaceIn(const std::vector<UserFarmSave>& users);  // of the player, from 0; -1: no board
 
   private:
+    TimeSpan TimeBot() const;  // since the others caught up
     void CalculatorBot(double sumMachine);
 };
 MEMBERS(LeaderBoardSave, Users, DicMission, NotiLeaderBoar, OpenLeaderBoard, ReceivedReward, OldAllCurrency,

@@ -23,7 +23,7 @@ void MilestoneUniverseSave::Clear() {
 }
 
 void MilestoneUniverseSave::IncreaseCurrencyMilestoneUniverse(double value) {
-    if (Max) Own().Rank().Milestone = Milestone;  // the rank may have been stored before it
+    if (Max) Own().Rank().SetMilestone(Milestone);  // the rank may have been stored before it
     const auto& steps = Own().Level().Milestone;
     // Coins may also come late, when the slot has another event and the steps still wait to be paid.
     if (Max || steps.Empty() || !Own().Event.IsCurrentEventOpening()) return;
@@ -31,7 +31,7 @@ void MilestoneUniverseSave::IncreaseCurrencyMilestoneUniverse(double value) {
     for (const auto& [id, step] : steps) last = std::max(last, step.Milestone);
     Milestone = std::min(MathExtension::AddCapped(Milestone, value), last);
     Max = Milestone >= last;
-    Own().Rank().Milestone = Milestone;
+    Own().Rank().SetMilestone(Milestone);
     if (Max) PostEvent<EventID::MaxMilestoneUniverse>();
     StackSave(0.2f);
 }

@@ -79,12 +79,12 @@ void RaceEventSave::CalculatorBotOnline() {
         UserRaceEvents[bot].IncreaseScore(Random::Number(Config().BotCalculatorOnline));
 }
 
+TimeSpan RaceEventSave::TimeBot() const {
+    return std::min(DateTimeStatic::UtcNow(), LastTime) - LastTimeBot;
+}
 void RaceEventSave::CalculatorBotOffLine() {
-    const DateTime now = DateTimeStatic::UtcNow();
-    // Nobody flies on after the end.
-    const double minutes = std::min<double>((std::min(now, LastTime) - LastTimeBot).TotalSeconds() / 60,
-                                            Config().MaxMinuteOfflineBot);
-    LastTimeBot = now;
+    const double minutes = std::min<double>(TimeBot().TotalSeconds() / 60, Config().MaxMinuteOfflineBot);
+    LastTimeBot = DateTimeStatic::UtcNow();
     if (minutes <= 1) return;
     for (size_t bot = 1; bot < UserRaceEvents.size(); bot++) {
         const double chase = Random::Number(Config().ScoreFactorRaceEvent),

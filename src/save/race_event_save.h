@@ -37,6 +37,9 @@ class RaceEventSave : public UniverseRecord, public INextDay, public IClock {
     int FinalPlace();  // of the player, whose prize is still due; -1: he took no part
     void ResetRank();  // saves
     void SetWelCome(bool init) { IsHelloRateEvent = init; }
+
+  private:
+    TimeSpan TimeBot() const;  // since the others caught up; nobody flies on after the end
 };
 MEMBERS(RaceEventSave, LastTime, LastTimeBot, UserRaceEvents, IsHelloRateEvent, DifferenceScore, key)
 

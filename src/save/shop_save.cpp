@@ -160,6 +160,22 @@ bool& ShopSave::NotiOf(PackageType type) {
                                   : Packages[type].Noti;
 }
 
+void ShopSave::SetNoti(PackageType type, bool noti) {
+    if (std::exchange(NotiOf(type), noti) != noti) Save();
+}
+void ShopSave::SetShowBooster(bool shown) {
+    ShowBooster = shown;
+    Save();
+}
+void ShopSave::SetShowPiggyBank(bool shown) {
+    ShowPiggyBank = shown;
+    Save();
+}
+void ShopSave::BuyAllProFit() {
+    CountAllProfit++;
+    Save();
+}
+
 std::optional<CurrencyType> ShopSave::PotOf(PackageType type) {
     if (type == PiggyBank) return CurrencyType::Piggy;
     if (type == PiggyBank_Universe) return CurrencyType::Piggy_Universe;

@@ -14,11 +14,14 @@ struct PackageSave {
 
     void SetLastTime(double seconds);  // once; -1: no end
     void Buy();
+    bool SetShowFirst() { return !std::exchange(ShowFirst, true); }  // true: for the first time
 };
 MEMBERS(PackageSave, Open, Count, LastTime, Noti, BuySuccess, ShowFirst)
 
 struct OfferSave {
     int Count = 0;  // bought
+
+    void Buy() { Count++; }
 };
 MEMBERS(OfferSave, Count)
 
@@ -79,6 +82,11 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     bool CanBuy(PackageType type) const;                 // it is not sold out
     bool OnSale(PackageType type) const;                 // and its time has not passed
     bool& NotiOf(PackageType type);                      // he has not looked at it
+    // These save.
+    void SetNoti(PackageType type, bool noti);
+    void SetShowBooster(bool shown);
+    void SetShowPiggyBank(bool shown);
+    void BuyAllProFit();
     // What was ordered yesterday does not use up today's offer.
     void Buy(PackageType type, DateTime ordered);
 

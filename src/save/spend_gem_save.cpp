@@ -13,8 +13,7 @@
 RECORD(SpendGem1Save)
 
 void SpendGem1Save::Fix() {
-    if (MysticShopItems.empty() || (Renewal() - DateTimeStatic::UtcNow()).TotalSeconds() < 1)
-        CreateNewMysticShop();
+    if (MysticShopItems.empty() || HasNewDay()) CreateNewMysticShop();
 }
 
 void SpendGem1Save::FixClock(DateTime) {
@@ -31,6 +30,10 @@ void SpendGem1Save::Clear() {
 
 DateTime SpendGem1Save::Renewal() const {
     return DateTimeExtensions::FromUnixTime(MysticShopRenewalLastTime).Date().AddDays(1);
+}
+
+bool SpendGem1Save::HasNewDay() const {
+    return (Renewal() - DateTimeStatic::UtcNow()).TotalSeconds() < 1;
 }
 
 void SpendGem1Save::CreateNewMysticShop() {

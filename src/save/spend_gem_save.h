@@ -6,6 +6,8 @@
 struct MysticShopItemSave {
     int Id = 0;  // of its row
     bool IsSoldOut = false;
+
+    void SetSoldOut() { IsSoldOut = true; }
 };
 MEMBERS(MysticShopItemSave, Id, IsSoldOut)
 
@@ -21,6 +23,7 @@ class SpendGem1Save : public BaseDataSave, public IClock {
     void Clear() override;
 
     DateTime Renewal() const;    // the end of the day for which the shop was filled
+    bool HasNewDay() const;      // since then
     void CreateNewMysticShop();  // saves
     MysticShopItemSave* GetMysticShopItem(int itemId);
     void SentGem(int amount);        // spent while the event runs; saves

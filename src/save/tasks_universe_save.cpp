@@ -43,9 +43,9 @@ int TasksUniverseSave::Process() const {
     return taken;
 }
 
-void TasksUniverseSave::Claim(int id) {
+void TasksUniverseSave::Complete(int id) {
     if (!std::erase(top, id)) return;
-    Milestone[id].State = TasksState::Complete;
+    Milestone[id].Claim();
     TopMilestone.Remove(id);
     Upgrade();
     Save();

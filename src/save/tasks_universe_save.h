@@ -8,6 +8,8 @@ struct TaskSave {
     TaskType Type = TaskType::Unlock;
     TasksState State = TasksState::Process;
     int Process = 0;
+
+    void Claim() { State = TasksState::Complete; }
 };
 MEMBERS(TaskSave, Id, Type, State, Process)
 
@@ -24,7 +26,7 @@ class TasksUniverseSave : public UniverseRecord, public INextDay {
     void Upgrade();       // fills the list
     int Process() const;  // tasks whose reward is taken
     bool IsDone() const { return Process() == static_cast<int>(Milestone.Count()); }
-    void Claim(int id);  // its reward is taken; saves
+    void Complete(int id);  // its reward is taken; saves
     // Something that a task may ask for has happened on the journey. Saves.
     void Tracking(TaskType type, double value);
     void SetActiveTaskAmplifier(bool active) { IsActiveTaskAmplifier = active; }

@@ -85,7 +85,7 @@ void UniverseSlot::End() const {
     RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     LeaderBoard.Init();  // nobody has looked at it in a house that was just opened
     LeaderBoard.Update(LeaderBoard.OldAllCurrency);
-    Rank().Milestone = Milestones.Milestone;
+    Rank().SetMilestone(Milestones.Milestone);
     LeaderBoard.SetRank(false);
     Old.Override(LeaderBoard.Users);
     LeaderBoard.SetReceivedReward(false);

@@ -46,6 +46,12 @@ double UserSave::MostOf(CurrencyType type) {
 void RankDataSave::SetRank(int value) {
     Rank = value == -1 ? DataManager::Live->GameConfig.CountUses - 1 : value;
 }
+void RankDataSave::SetComplete(double value) {
+    Complete = std::min(value, Constant::Max);
+}
+void RankDataSave::SetMilestone(double value) {
+    Milestone = std::min(value, Constant::Max);
+}
 
 void UserSave::Fix() {
     for (auto slot : EnumValues<GameModeUniverse>()) Ranks.Add(slot, {});
@@ -168,7 +174,7 @@ void UserSave::ClearPoint(bool special) {
 
 void UserSave::NextUniverse() {
     Currency[Utils::SetCurrency()] = -1;
-    if (UniverseSlot::IsAway()) UniverseSlot::Played().Rank() = {-1, 0, 0};
+    if (UniverseSlot::IsAway()) UniverseSlot::Played().Rank().ResetUniverse();
     Save();
 }
 
@@ -179,7 +185,7 @@ void UserSave::SetRank(int value, GameModeUniverse slot) {
 
 void UserSave::ResetRank(GameModeUniverse slot) {
     Store::Batch batch;
-    Ranks[slot] = {-1, 0, 0};
+    Ranks[slot].ResetUniverse();
     if (slot == GameModeUniverse::Event1) {
         ClearUniverse();
         DataManager::Save->RemoteConfig.TargerUniverse();

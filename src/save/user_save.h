@@ -27,6 +27,9 @@ struct RankDataSave {
     double Milestone = 0;
 
     void SetRank(int value);  // -1: the last
+    void SetComplete(double value);
+    void SetMilestone(double value);
+    void ResetUniverse() { *this = {-1, 0, 0}; }  // another journey begins
 };
 MEMBERS(RankDataSave, Rank, Complete, Milestone)
 

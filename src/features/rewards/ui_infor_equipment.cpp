@@ -64,7 +64,7 @@ void UIInforEquipment::Show() {
     if (Asked.IsLoot && collection.IsMax(Asked.Id))
         MainGameScene::S()->Fix->Fly({CurrencyType::Diamond, Spare(Asked.Id)}, {.Start = &card->Host()});
     const EquipmentSave& piece = *collection.Equipment.Find(Asked.Id);
-    if (piece.Level != -1 && !piece.New && !Asked.IsLoot) collection.Seen(Asked.Id);
+    if (piece.Level != -1 && !piece.New && !Asked.IsLoot) collection.OldDish(Asked.Id);
     // The lesson gives the first level, and lasts until it is taken.
     if (free && collection.CanLevelUp(Asked.Id))
         Tutorials::S().UI().ShowHand({.Parent = &btnLevelUp->Host(), .Lift = {content->Child("window")}});

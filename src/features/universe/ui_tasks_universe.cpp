@@ -45,7 +45,7 @@ double JourneyTasks::Claim(int task, bool race) {
     const double tickets = RewardOf(*RowOf(task), race);
     {
         Store::Batch both;
-        Slot().Tasks.Claim(task);
+        Slot().Tasks.Complete(task);
         Loot::Give({CurrencyData{Slot().Ticket, tickets}}, "Universe", "Reward");
     }
     evtLootRewardUniverse.Raise();

@@ -79,7 +79,7 @@ class OfferPurchaseReward : public PurchaseReward {
 
   protected:
     void OnCollect() override {
-        DataManager::Save->Shop.Offers[type].Count++;
+        DataManager::Save->Shop.Offers[type].Buy();
         DataManager::Save->Shop.Save();
     }
 
@@ -164,8 +164,7 @@ class AllProfitPurchaseReward : public PurchaseReward {
 
   protected:
     void OnCollect() override {
-        DataManager::Save->Shop.CountAllProfit++;
-        DataManager::Save->Shop.Save();
+        DataManager::Save->Shop.BuyAllProFit();
     }
 };
 

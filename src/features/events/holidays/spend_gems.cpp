@@ -142,7 +142,7 @@ void UIMysticShopView::SetMysticShop(const Callback<>& sold) {
                       .Location = "SpendGem1"},
              .Change =
                  [id = item.Id] {
-                     Saved().GetMysticShopItem(id)->IsSoldOut = true;
+                     Saved().GetMysticShopItem(id)->SetSoldOut();
                      Saved().Save();
                  },
              .Sold = sold,

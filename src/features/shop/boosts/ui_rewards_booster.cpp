@@ -56,8 +56,7 @@ void UIRewardsBooster::Init() {
 
 void UIRewardsBooster::Show() {
     UIView::Show();
-    Saved().ShowBooster = true;
-    Saved().Save();
+    Saved().SetShowBooster(true);
 }
 
 void UIRewardsBooster::Fill() {

@@ -125,8 +125,7 @@ void UIButtonPackage::FlyThere(const OnOffer& offer) {
     const auto* package = std::get_if<PackageType>(&offer);
     const auto* main = UIMainGame::S();
     const Object* place = package && main ? main->GetPosIconPackage(*package) : nullptr;
-    if (!place || !place->ActiveInScene() || Saved().Packages[*package].ShowFirst) return;
-    Saved().Packages[*package].ShowFirst = true;
+    if (!place || !place->ActiveInScene() || !Saved().Packages[*package].SetShowFirst()) return;
     Saved().Save();
     const RewardIcon icon = IconOf(offer);
     UIMainGame::ShowTrainIconFx(icon.Atlas + "/" + icon.Name, *place);

@@ -160,14 +160,13 @@ void UIPackageItem::Fill() {
     btnClose->At.y = table->At.y - 386 * scale;
     for (UILaidTable* laid : {table.Get(), second.Get()}) laid->Host().Scale = {scale, scale};
     PutPlaced(CanvasSize);
-    DataManager::Save->Shop.Save();
 }
 
 void UIPackageItem::Put(UILaidTable& where, const OnOffer& type) {
     where.Set(type, {this, &UIPackageItem::Close});
     // He has seen it.
     if (const auto* package = std::get_if<PackageType>(&type))
-        DataManager::Save->Shop.NotiOf(*package) = false;
+        DataManager::Save->Shop.SetNoti(*package, false);
 }
 
 // Each page is the window of its offer, which may have gone meanwhile.
