@@ -47,7 +47,7 @@ HudButton WayOn(int lesson, int hand) {
             .Lesson = lesson,
             .Hands = {hand},
             .Says = "You have built all there is!",
-            .Teach = &Renovation::Ready,
+            .Teach = &Renovation::CheckRenovate,
             .Looks = {evtOpenDish}};
 }
 }  // namespace
@@ -63,7 +63,7 @@ UIButtonRenovate::UIButtonRenovate()
 UIButtonOpenRenovate::UIButtonOpenRenovate()
     : UIButton([] {
           HudButton line = WayOn(Lesson::RenovateB, Lesson::Renovate);
-          line.Teach = [] { return Renovation::HasBar() && Renovation::Ready(); };
+          line.Teach = [] { return Renovation::HasBar() && Renovation::CheckRenovate(); };
           line.Condition = [] {
               return FirstStationOpen() && Renovation::HasBar() &&
                      (!UniverseSlot::IsAway() || LeadsOn() || InVillage());

@@ -24,7 +24,7 @@ void UINotiRenovate::OnChangeCurrency(CurrencyType type) {
     if (!renovate && type == Utils::SetCurrency()) UpdateNoti();
 }
 bool UINotiRenovate::HasNoti() {
-    return renovate = renovate || Renovation::Ready();
+    return renovate = renovate || Renovation::CheckRenovate();
 }
 
 UINotiUpgrade::UINotiUpgrade() : UINoti(CanUpgrade, {EventID::ChangeCurrency, evtOpenDish}) {}

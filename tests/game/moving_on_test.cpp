@@ -279,7 +279,7 @@ TEST_F(MovingOn, AfterTheLastRestaurantNothingIsPromised) {
     Coins() = 2 * DataManager::Base->ZoneB.Level().Renovate;
     Records().User.AddCurrency(CurrencyType::Coin, 1, "Test", "");
     Driver::Pass(1);
-    EXPECT_FALSE(Renovation::Ready());
+    EXPECT_FALSE(Renovation::CheckRenovate());
     MainGameScene::S()->Show<UIRenovate>();
     Driver::Pass(0.5);
     Picture("last");

@@ -13,6 +13,7 @@
 #include "app/services/feature_controller.h"
 #include "core/date_time.h"
 #include "core/observer.h"
+#include "core/positions.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "save/currency_utils.h"
@@ -53,46 +54,57 @@ const char* GlyphOf(RookieMissionType type) {
             return "🍳";
     }
 }
-std::string NameOf(int day) {
-    return Terms::Translate("D{0}", {day + 1});
-}
 }  // namespace
 
 // --- Days.
 
-std::string UITabRookie::Says() const {
-    return NameOf(active);
+void UITabRookie::Set(const int& newDay) {
+    day = newDay;
+    Host().Get<UINotiTabRookie>()->UpdateNoti();
 }
 
-void UITabRookie::Tapped(Vec2 at) {
-    const float step = Host().Size.x / Missions::Days;
-    OnDay(std::clamp(static_cast<int>((at.x + Host().Size.x / 2) / step), 0, Missions::Days - 1));
+std::string UITabRookie::Says() const {
+    return Terms::Translate("D{0}", {day + 1});
+}
+
+void UITabRookie::OnClick() {
+    Above<UIRookie>()->Active(day);
 }
 
 void UITabRookie::Draw(Painter& painter) {
-    const Vec2 size = Host().Size;
-    const float step = size.x / Missions::Days;
+    const bool on = day == Above<UIRookie>()->Active(), locked = day > Saved().Day;
+    constexpr float tilt[Missions::Days]{-2, 2, 0, -2, 2, -1, 2};
+    Painter::Scope sheet(painter, {0, 6}, on ? Vec2{1.1f, 1.1f} : Vec2{1, 1}, tilt[day]);
     Pen pen(painter);
-    pen.Line(-size.x / 2 + 6, -52, size.x / 2 - 6, -52, 7, Color::Hex(0xB98A66));
-    for (int day = 0; day < Missions::Days; day++) {
-        const bool on = day == active, locked = day > Saved().Day;
-        const float tilt[]{-2, 2, 0, -2, 2, -1, 2};
-        Painter::Scope sheet(painter, {(static_cast<float>(day) + 0.5f) * step - size.x / 2, 6},
-                             on ? Vec2{1.1f, 1.1f} : Vec2{1, 1}, tilt[day]);
-        const Color head = on ? Theme::Orange.Bottom : locked ? Theme::Grey.Bottom : Color::Hex(0x35CBC6);
-        pen.Box(-58, -52, 116, 116, on ? Theme::Orange.Lip : Darker(head, 0.1f), 20);
-        pen.Box(-58, -56, 116, 114,
-                on       ? Gradient{Theme::Chosen.Top, Theme::Chosen.Bottom}
-                : locked ? Gradient{Color::Hex(0xEDE4D6), Color::Hex(0xD9CDBB)}
-                         : Gradient{Theme::White, Color::Hex(0xEAF8F5)},
-                20);
-        pen.Box(-58, -56, 116, 36, head, 18);
-        for (float ring : {-28.f, 28.f}) pen.Box(ring - 7, -68, 14, 32, Color::Hex(0xE9B36A), 6);
-        painter.Write(NameOf(day), {0, locked ? 8.f : 18.f},
-                      {.Size = locked ? 38.f : 48.f, .Ink = locked ? Theme::SoftInk : Theme::Ink});
-        if (locked) painter.Glyph("🔒", {34, 40}, 42);
-        if (!locked && Missions::Waits(day)) Theme::DrawBadge(painter, {48, -44}, "!");
-    }
+    const Color head = on ? Theme::Orange.Bottom : locked ? Theme::Grey.Bottom : Color::Hex(0x35CBC6);
+    pen.Box(-58, -52, 116, 116, on ? Theme::Orange.Lip : Darker(head, 0.1f), 20);
+    pen.Box(-58, -56, 116, 114,
+            on       ? Gradient{Theme::Chosen.Top, Theme::Chosen.Bottom}
+            : locked ? Gradient{Color::Hex(0xEDE4D6), Color::Hex(0xD9CDBB)}
+                     : Gradient{Theme::White, Color::Hex(0xEAF8F5)},
+            20);
+    pen.Box(-58, -56, 116, 36, head, 18);
+    for (float ring : {-28.f, 28.f}) pen.Box(ring - 7, -68, 14, 32, Color::Hex(0xE9B36A), 6);
+    painter.Write(Says(), {0, locked ? 8.f : 18.f},
+                  {.Size = locked ? 38.f : 48.f, .Ink = locked ? Theme::SoftInk : Theme::Ink});
+    if (locked) painter.Glyph("🔒", {34, 40}, 42);
+}
+
+UINotiTabRookie::UINotiTabRookie() : UINoti({}, {EventID::TrackingRookie, evtReceivedMissionRookie}) {}
+bool UINotiTabRookie::HasNoti() {
+    const int day = Host().Get<UITabRookie>()->Day();
+    return day <= Saved().Day && Missions::Waits(day);
+}
+
+Panel* UIDaysRookie::NewCell(Object* host) {
+    Panel* day = Rows::NewCell(host);
+    host->Add<UINotiTabRookie>();
+    return day;
+}
+
+void UIDaysRookie::Draw(Painter& painter) {
+    const float end = Host().Size.x / 2 - 6;
+    Pen(painter).Line(-end, -52, end, -52, 7, Color::Hex(0xB98A66));
 }
 
 // --- A mission.
@@ -180,7 +192,6 @@ void UIItemRookie::InProgress() {
 
 void UIRookie::Init() {
     txtTime->Phrase = "Time end:";
-    tabs->OnDay = {this, &UIRookie::Active};
     rewards->OnGift = {this, &UIRookie::OnGift};
     RegisterListener<EventID::TrackingRookie>(Callback<RookieMissionType>(this, [this](RookieMissionType) {
         if (IsShow()) Changed();
@@ -216,7 +227,7 @@ void UIRookie::Changed() {
         gifts.push_back({row.Point, row.Rewards.front(), std::ranges::count(Saved().Rewarded, i) > 0});
     }
     rewards->Set(Saved().Point, std::move(gifts));
-    tabs->Set(active);
+    tabs->Set(Positions(Missions::Days));
 
     std::vector<MissionRow> missions;
     for (const auto& [type, mission] : DataManager::Base->RookieMission.Dictionary)

@@ -10,22 +10,35 @@
 #include "app/screens/ui_view.h"
 #include "features/rookie/missions.h"
 
-// The days, as sheets of a calendar.
-class UITabRookie : public Widget {
+// A day, as a sheet of a calendar.
+class UITabRookie : public Cell<int> {
   public:
-    Callback<int> OnDay;
-    void Set(int newActive) { active = newActive; }
-    ::Sort Sort() const override { return As.value_or(::Sort::Free); }
-    Vec2 Wanted(float width) override { return {width, 140}; }
+    TAPS(OnClick)
+
+    void Set(const int& newDay) override;
+    int Day() const { return day; }
+    Vec2 Wanted(float width) override { return {width, 92}; }  // the sheet reaches into the list's edge
     void Draw(Painter& painter) override;
+    void DrawOver(Painter&) override {}
     std::string Says() const override;
 
-  protected:
-    void Creating() override { TakeTouches(); }
-    void Tapped(Vec2 at) override;
-
   private:
-    int active = 0;
+    int day = 0;
+};
+class UINotiTabRookie : public UINoti {
+  public:
+    UINotiTabRookie();
+
+  protected:
+    bool HasNoti() override;
+};
+// All of them on a line.
+class UIDaysRookie : public Rows<UITabRookie> {
+  public:
+    void Draw(Painter& painter) override;
+
+  protected:
+    Panel* NewCell(Object* host) override;
 };
 
 // A mission, as it is on a day.
@@ -54,18 +67,19 @@ class UIRookie : public UIView, public IPopup {
   public:
     SHOWS(UICountdown, txtTime)
     SHOWS(UIRewardRookie, rewards)
-    SHOWS(UITabRookie, tabs)
+    SHOWS(UIDaysRookie, tabs)
     SHOWS(Rows<UIItemRookie>, dsv)
 
     void Show() override;
     void Changed();  // something was claimed
+    void Active(int day);
+    int Active() const { return active; }
 
   protected:
     void Init() override;
     void Fill() override;
 
   private:
-    void Active(int day);
     void OnGift(int gift);
     int active = -1;
 };

@@ -137,28 +137,47 @@ class UINotiCurrencyMachine : public UINoti {
     UINotiCurrencyMachine() : UINoti(&SlotMachine::CanPull, {EventID::ChangeCurrency}) {}
 };
 
-// The race: his place while it runs; before, what invites to it.
+namespace {
+HudButton RaceButton(bool (*condition)(), void (*open)()) {
+    return {.Icon = "🛸",
+            .Side = HudSide::Right,
+            .Rank = 3,
+            .Paint = Theme::Red,
+            .Modes = Away,
+            .Condition = condition,
+            .Looks = {SpaceRace::evtStartRaceEvent},
+            .Open = [open] {
+                if (!SpaceRace::CheckEndLeaderBoardRaceEvent()) open();  // it may just have ended
+            }};
+}
+}  // namespace
+
+// The player's place, while the race runs.
 class UIButtonRareEvent : public UIButton {
   public:
     UIButtonRareEvent()
-        : UIButton({.Icon = "🛸",
-                    .Side = HudSide::Right,
-                    .Rank = 3,
-                    .Paint = Theme::Red,
-                    .Modes = Away,
-                    .Condition = &Stands,
-                    .Looks = {SpaceRace::evtStartRaceEvent},
-                    .Open = &Open}) {}
+        : UIButton(RaceButton(&SpaceRace::Runs, [] { MainGameScene::S()->Show<UISpaceShipRace>({}); })) {}
     void Look() override {
-        if (ActiveSelf() && MainGameScene::S()->Open().empty()) SpaceRace::CheckEndLeaderBoardRaceEvent();
         UIButton::Look();
         if (!ActiveSelf()) return;
         RaceEventSave& race = Slot().Race;
         race.UpdateRank();
-        SetLabel(SpaceRace::Runs() && !race.UserRaceEvents.empty()
-                     ? Format("#{0} {1}", {race.UserRaceEvents.front().Rank + 1,
-                                           MathExtension::ShowTime(race.TimeCoolDown())})
-                     : "");
+        if (!race.UserRaceEvents.empty())
+            SetLabel(Format("#{0} {1}", {race.UserRaceEvents.front().Rank + 1,
+                                         MathExtension::ShowTime(race.TimeCoolDown())}));
+    }
+};
+
+// Invites to the race, and shows how it has ended.
+class UIButtonTaskAmplifier : public UIButton {
+  public:
+    UIButtonTaskAmplifier()
+        : UIButton(
+              RaceButton([] { return !SpaceRace::Runs() && (SpaceRace::IsDue() || SpaceRace::Offered()); },
+                         [] { MainGameScene::S()->Show<UITaskSpaceShipRace>(); })) {}
+    void Look() override {
+        UIButton::Look();
+        if (ActiveSelf() && MainGameScene::S()->Open().empty()) SpaceRace::CheckEndLeaderBoardRaceEvent();
     }
 
   private:
@@ -172,14 +191,6 @@ class UIButtonRareEvent : public UIButton {
     Routine Invite() {
         co_yield Seconds(3);
         MainGameScene::S()->WhenClear(Callback<>(this, &SpaceRace::CheckTaskAmplifier));
-    }
-    static bool Stands() { return SpaceRace::Runs() || SpaceRace::IsDue() || SpaceRace::Offered(); }
-    static void Open() {
-        if (SpaceRace::CheckEndLeaderBoardRaceEvent()) return;
-        if (SpaceRace::Runs())
-            MainGameScene::S()->Show<UISpaceShipRace>({});
-        else
-            MainGameScene::S()->Show<UITaskSpaceShipRace>();
     }
 };
 
@@ -199,5 +210,6 @@ void OfferJourneyButtons() {
     UIMainGame::Offer<UIButtonRank, UINotiRankUniverse>("btnRank");
     UIMainGame::Offer<UIButtonTask, UINotiTaskUniverse>("btnTask");
     UIMainGame::Offer<UIButtonSlotMachine, UINotiCurrencyMachine>("btnSlotMachine");
-    UIMainGame::Offer<UIButtonRareEvent>("btnRace");
+    UIMainGame::Offer<UIButtonTaskAmplifier>("btnRace");
+    UIMainGame::Offer<UIButtonRareEvent>("btnRaceRank");
 }

@@ -82,7 +82,7 @@ void UIRenovateUniverse::Fill() {
     }
     progress->Set(Renovation::Progress());
     progress->SetText(Format("{0} %", {static_cast<int>(Renovation::Progress() * 100)}));
-    const bool ready = Renovation::Ready(), claimed = place.ClaimedLeaderboard();
+    const bool ready = Renovation::CheckRenovate(), claimed = place.ClaimedLeaderboard();
     btnClaim->SetActive(!claimed);
     btnClaim->SetPaint(ready ? Theme::Green : Theme::Grey);
     btnClaim->SetLabel(ready ? Words::Term("Claim") : Words());
@@ -93,7 +93,7 @@ void UIRenovateUniverse::Fill() {
 }
 
 void UIRenovateUniverse::ClampUniverse() {
-    if (!Renovation::Ready()) return Renovation::LeadOn(*this);
+    if (!Renovation::CheckRenovate()) return Renovation::LeadOn(*this);
     MainGameScene::S()->Show<UIEventUniverse>({{UniverseSlot::Played().Special()}, JourneyState::NextLevel});
 }
 

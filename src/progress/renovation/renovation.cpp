@@ -35,11 +35,16 @@ float Renovation::Progress() {
     return std::min(static_cast<float>(done) / static_cast<float>(total), 1.f);
 }
 
-bool Renovation::Ready() {
+bool Renovation::CheckEnoughCurrency() {
+    return Paying::Has(Utils::SetCurrency()) >= DataManager::Base->ZoneB.Level().Renovate;
+}
+bool Renovation::CheckAllUpgrades() {
+    return DataManager::Save->Upgrade->First < 0;
+}
+bool Renovation::CheckRenovate() {
     const bool leads = UniverseSlot::IsAway() ? DataManager::Save->Universe->InNextLevel()
                                               : DataManager::Save->Map.IsNextOpen();
-    return leads && Paying::Has(Utils::SetCurrency()) >= DataManager::Base->ZoneB.Level().Renovate &&
-           DataManager::Save->Upgrade->First < 0 && Registry::Machines.CheckAllLevelMax();
+    return leads && CheckEnoughCurrency() && CheckAllUpgrades() && Registry::Machines.CheckAllLevelMax();
 }
 
 void Renovation::LeadOn(UIView& asked) {

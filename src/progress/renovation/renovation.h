@@ -5,7 +5,9 @@ class UIView;
 
 namespace Renovation {
 float Progress();  // 0 to 1: the levels of all stations, and the upgrades that are bought
-bool Ready();      // coins, upgrades and stations are as far as they must be, and there is a next one
+bool CheckEnoughCurrency();
+bool CheckAllUpgrades();  // all are bought
+bool CheckRenovate();     // coins, upgrades and stations are as far as they must be, and there is a next one
 // Says what is still missing. Where there is a way to it, it leads there and closes the window.
 void LeadOn(UIView& asked);
 bool HasBar();  // the way on stands there early, with a bar that shows Progress; tuned from outside

@@ -43,7 +43,7 @@ void UIRenovateItem::OnChangeCurrency(CurrencyType type) {
 
 void UIRenovateItem::CheckNextMap() {
     if (!current) return;
-    renovate = Renovation::Ready();
+    renovate = Renovation::CheckRenovate();
     NextLevelButton->SetPaint(renovate ? Theme::Green : Theme::Grey);
     NextLevelButton->SetBadge(renovate ? "!" : "");
 }

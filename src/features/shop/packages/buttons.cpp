@@ -36,8 +36,6 @@ bool FarEnoughFor(PackageType type) {
     const auto [place, level] = DataManager::Live->GameConfig.X2ProfitConditionShow;
     return type == X2Profit ? stations.LevelOf(place) >= level : stations.CountOpen() > 1;
 }
-// The face of Halloween, for as long as it lasts.
-const StaffOffer Pumpling{18, IdOf(PurchaseProductKey::Character_pack)};
 
 const OfferType* BoxHere() {
     return Constant::Universe2Offer.Find(Slot().Theme());
@@ -48,23 +46,54 @@ RewardIcon IconOf(const OnOffer& offer) {
         return {"IconSpecial", std::to_string(staff->Special)};
     return {"IconPackage", PackageOffer::Of(offer).Name};
 }
+
+// What takes its turn on the button, as long as it can be bought.
+struct NavigationData {
+    OnOffer Offer;
+    bool Waits = false;  // for something else
+};
+struct UIButtonX2 : NavigationData {
+    UIButtonX2() : NavigationData{X2Profit, !FarEnoughFor(X2Profit)} {}
+};
+struct UIButtonNoAds : NavigationData {
+    UIButtonNoAds() : NavigationData{RemoveAllAds, !FarEnoughFor(RemoveAllAds)} {}
+};
+struct UIButtonBlackFriday : NavigationData {
+    UIButtonBlackFriday() : NavigationData{SmallBlackFriday} {}
+};
+struct UIButtonThanksGivingBundle : NavigationData {
+    UIButtonThanksGivingBundle()
+        : NavigationData{ThanksGiving, !Saved().Packages[SmallBlackFriday].BuySuccess} {}
+};
+// The face of Halloween, for as long as it lasts.
+struct UIButtonCharacterPack : NavigationData {
+    UIButtonCharacterPack()
+        : NavigationData{StaffOffer{18, IdOf(PurchaseProductKey::Character_pack)},
+                         !DataManager::Save->RemoteConfig.CheckEnableEvent(EventType::Halloween) ||
+                             !Tutorials::S().IsComplete(Lesson::Events)} {}
+};
+// On a journey; at home there is another one.
+struct UIButtonPiggyBank : NavigationData {
+    explicit UIButtonPiggyBank(PackageType pot = ShopSave::PotHere())
+        : NavigationData{pot, PackageOffer::Of(pot).Full < 0.5f} {}
+};
+struct UIButtonPiggyBankNormal : UIButtonPiggyBank {
+    UIButtonPiggyBankNormal() : UIButtonPiggyBank(PiggyBank) {}
+};
 }  // namespace
 
 std::vector<OnOffer> UIButtonPackage::Now() {
+    std::vector<NavigationData> all;
+    if (UniverseSlot::IsAway())
+        all = {UIButtonPiggyBank()};
+    else
+        all = {{PackageOffer::OfStart()}, UIButtonX2(),
+               UIButtonNoAds(),           {Lotto},
+               UIButtonBlackFriday(),     UIButtonThanksGivingBundle(),
+               UIButtonCharacterPack(),   UIButtonPiggyBankNormal()};
     std::vector<OnOffer> now;
-    if (!UniverseSlot::IsAway()) {
-        now.push_back(PackageOffer::OfStart());
-        for (PackageType type : {X2Profit, RemoveAllAds})
-            if (FarEnoughFor(type)) now.push_back(type);
-        now.insert(now.end(), {Lotto, SmallBlackFriday});
-        if (Saved().Packages[SmallBlackFriday].BuySuccess) now.push_back(ThanksGiving);
-        if (DataManager::Save->RemoteConfig.CheckEnableEvent(EventType::Halloween) &&
-            Tutorials::S().IsComplete(Lesson::Events))
-            now.push_back(Pumpling);
-    }
-    const PackageType pot = ShopSave::PotHere();
-    if (PackageOffer::Of(pot).Full >= 0.5f) now.push_back(pot);
-    std::erase_if(now, [](const OnOffer& offer) { return !PackageOffer::Of(offer).Stands(); });
+    for (const auto& [offer, waits] : all)
+        if (!waits && PackageOffer::Of(offer).Stands()) now.push_back(offer);
     return now;
 }
 
