@@ -4,6 +4,7 @@
 #include <set>
 #include <span>
 
+#include "app/hud/event_icon.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/requests/rewards.h"

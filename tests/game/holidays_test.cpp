@@ -10,6 +10,8 @@
 #include "app/services/purchases/purchase_reward.h"
 #include "core/date_time.h"
 #include "features/events/event_loop.h"
+#include "features/events/holidays/point_shop.h"
+#include "features/events/holidays/spend_gems.h"
 #include "features/events/holidays/thanksgiving.h"
 #include "features/events/lotto/lotto.h"
 #include "features/guests/ui_rewards.h"
@@ -164,7 +166,7 @@ TEST_F(Holidays, TheEndOfAnEventTakesNoPurseFromTheWindowOfAnother) {
     EXPECT_TRUE(Driver::Sees("extra"));
     // Nor does one that is opened in its last moment leave its own behind.
     MainGameScene::S()->Hide<UIEventShop>();
-    LiveEvents()[EventType::Noel].Open(false);
+    MainGameScene::S()->Show<UIEventNoel>();
     EXPECT_TRUE(MainGameScene::S()->Open().empty());
     EXPECT_FALSE(Driver::Sees("extra"));
     EXPECT_TRUE(Driver::Sees("coins"));
@@ -192,7 +194,7 @@ TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
     }
     EXPECT_EQ(saved.GemSpentAmount, spent);
     Picture("mystic_sold");
-    EXPECT_TRUE(LiveEvents()[EventType::SpendGem1].Waits(false));
+    EXPECT_TRUE(SpendGems::GiftWaits());
     const Object& tabs = Driver::Find("tabs");
     Touch(CanvasPlace(tabs) + Vec2{tabs.Size.x / 4, 0});
     Driver::Pass(0.5);
@@ -292,7 +294,7 @@ TEST_F(Holidays, EveryDayOfTheYearHasAnEventWithAWindow) {
         for (EventType event : {remote.CurrentEvent(), remote.CurrentEventSpecial()}) {
             if (!remote.CheckEnableEvent(event) || !seen.insert(event).second) continue;
             CloseAll();
-            LiveEvents().at(event).Open(event == remote.CurrentEventSpecial());
+            OpenEvent(event == remote.CurrentEventSpecial() ? "btnEventSpecial" : "btnEvent");
             Driver::Pass(0.3);
             EXPECT_FALSE(MainGameScene::S()->Open().empty()) << EnumName(event);
             if (!Driver::Sees("btnInfor")) continue;

@@ -3,7 +3,7 @@
 #include <malloc.h>
 
 #include "app/boot/main_game_manager.h"
-#include "app/hud/ui_noti.h"
+#include "app/hud/event_icon.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/requests/progress.h"
@@ -350,7 +350,9 @@ TEST_F(Universes, EachIconLeadsToItsOwnSlotWhenBothHaveTheSameWorld) {
         EXPECT_EQ(slot.CurrentEventType(), EventType::Moon);
     }
     for (bool special : {false, true}) {
-        LiveEvents()[EventType::Moon].Open(special);
+        auto* icon = LiveEvents()[EventType::Moon].Icon(*Object::New("icon", nullptr, false));
+        icon->EventSpecial = special;
+        icon->OpenSuccess();
         EXPECT_EQ(MainGameScene::S()->View<UIEventUniverse>()->Asked.Special, special);
         CloseAll();
     }

@@ -73,7 +73,7 @@ void UIButton::EndHand() {
 void UIButton::OnClick() {
     EndHand();
     line.Open();
-    if (auto* badge = Host().Get<UINoti>()) badge->UpdateNoti();  // what was new is seen now
+    for (UINoti* badge : Host().AllBelow<UINoti>()) badge->UpdateNoti();  // what was new is seen now
 }
 
 // --- Its look.

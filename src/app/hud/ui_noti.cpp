@@ -1,5 +1,6 @@
 #include "app/hud/ui_noti.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "platform/screen/theme.h"
@@ -34,11 +35,25 @@ void UINoti::OnCreate() {
 void UINoti::UpdateNoti() {
     IsNoti = HasNoti();
     Tell(OnChange, IsNoti);
-    ShowMark(content, Host(), IsNoti);
+    if (content || OnChange.empty()) ShowMark(content, Host(), IsNoti);
 }
 void UINoti::Light() {
     if (!IsNoti) UpdateNoti();
 }
 void UINoti::OnEnable() {
     if (IsEnable) UpdateNoti();
+}
+
+void UINotiLink::OnCreate() {
+    for (auto& child : childs) child->OnChange.push_back({this, &UINotiLink::UpdateNoti});
+}
+void UINotiLink::OnEnable() {
+    for (auto& child : childs)
+        if (child) child->UpdateNoti();
+}
+void UINotiLink::UpdateNoti(bool isNoti) {
+    const bool any = std::ranges::any_of(childs, [](auto& child) { return child && child->IsNoti; });
+    if (isNoti == lit || (!isNoti && any)) return;
+    lit = isNoti;
+    ShowMark(content, Host(), lit);
 }

@@ -117,10 +117,6 @@ bool Digging::IsOpen() const {
     return DataManager::Save->RemoteConfig.CheckEnableEvent(Event) &&
            Season::Of(Event).Saved().Collected(1) >= learned;
 }
-const Digging* Digging::Running() {
-    auto found = std::ranges::find_if(Games, &Digging::IsOpen);
-    return found == std::end(Games) ? nullptr : found;
-}
 
 const MiniGamePointTable& Digging::Table() const {
     return DataManager::Base->*Rows;
@@ -213,7 +209,7 @@ int Digging::Teach() const {
 std::optional<Dug> Digging::Open(int id) const {
     MiniGamePointSave& saved = Saved();
     LandPlotSave* plot = saved.Dictionary.Find(id);
-    if (!plot || plot->Type == LandPlotType::Open || Held() < 1) return std::nullopt;
+    if (!plot || plot->Type == LandPlotType::Open || !HasShovel()) return std::nullopt;
     Dug dug;
     Store::Batch all;
     const bool full = Held() >= Config().MaxCurrencyShovel;

@@ -43,12 +43,13 @@ struct Digging {
 
     static const Digging* Find(EventType event);
     static const Digging& Of(EventType event) { return *Find(event); }
-    static const Digging* Running();  // the one that is open to the player; null: none is
 
     bool IsOpen() const;  // to the player
     const MiniGamePointTable& Table() const;
     MiniGamePointSave& Saved() const { return Record(); }
     double Held() const;  // shovels
+    bool HasShovel() const { return Held() >= 1; }
+    bool AdWaits() const { return Shop().AdWaits(); }
     int Lesson() const;
     int FindsLesson() const;  // the one after it
     EventShop Shop() const;

@@ -4,7 +4,7 @@
 #include <cstdio>
 #include <numeric>
 
-#include "app/screens/requests/events.h"
+#include "app/hud/event_icon.h"
 #include "core/constant.h"
 #include "core/date_time.h"
 #include "core/json.h"
@@ -20,17 +20,25 @@ namespace {
 constexpr int64_t Day = 86400, Longest = 36500;  // seconds, days
 constexpr int64_t Unknown = -1;                  // how many days
 
-struct EventModel {
-    EventType Type;
-    int64_t Priority, Duration, CountDown;
-    std::string VersionRequire;
-    int64_t Begin = 0;  // Unix seconds
-    int64_t Last() const { return Begin + Duration * Day - 1; }
-};
-
 int64_t Now() {
     return DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow());
 }
+
+struct EventModelBase {
+    EventType Type = EventType::None;
+    int64_t Duration = Unknown, CountDown = 0;
+    std::string VersionRequire;
+    int64_t BeginDateUtc = 0;  // Unix seconds
+    int64_t ExpiredDateUtc() const { return BeginDateUtc + Duration * Day - 1; }
+};
+struct EventLoopModel : EventModelBase {
+    int64_t Priority = 0;
+};
+struct EventSpecialModel : EventModelBase {
+    bool IsNow() const {
+        return Type != EventType::None && BeginDateUtc <= Now() && Now() < ExpiredDateUtc();
+    }
+};
 
 // "24-12-2026 18:00:00" on the player's clock.
 std::optional<int64_t> ReadDate(const std::string& text) {
@@ -46,51 +54,57 @@ std::optional<int64_t> ReadDate(const std::string& text) {
         {DateTime::Utc(year, month, day, hour, minute, second).Ticks, DateKind::Local}));
 }
 
+EventModelBase ParseEvent(const JsonValue& entry, std::optional<int64_t> begin) {
+    const std::string name = MiniJson::GetString(entry, "Name");
+    const auto type = EnumParse<EventType>(name).value_or(EventType::None);
+    const int64_t days =
+        begin ? std::clamp(MiniJson::GetInt(entry, "Duration", Unknown), Unknown, Longest) : Unknown;
+    if (type == EventType::None || days == Unknown)
+        Log::Error("The event calendar has an entry that can't be used: " + name);
+    return {type, days,
+            std::clamp<int64_t>(MiniJson::GetInt(entry, "Countdown"), 0, std::max<int64_t>(days * Day, 0)),
+            MiniJson::GetString(entry, "VersionRequire"), begin.value_or(0)};
+}
+EventLoopModel ParseLoopEvent(const JsonValue& entry) {
+    return {ParseEvent(entry, 0), MiniJson::GetInt(entry, "Priority")};
+}
+EventSpecialModel ParseSpecialEvent(const JsonValue& entry) {
+    return {ParseEvent(entry, ReadDate(MiniJson::GetString(entry, "BeginDate")))};
+}
+
 // Those of the list that somebody offers. An unknown name keeps its turn, or all that follow would move.
-std::vector<EventModel> ReadEvents(const JsonValue& document, const char* list, bool dated) {
-    std::vector<EventModel> events;
-    const JsonValue* found = document.Find(list);
-    const auto* entries = found ? found->As<JsonValue::List>() : nullptr;
+template <class Model>
+std::vector<Model> ReadEvents(const JsonValue* list, Model (*parse)(const JsonValue& entry)) {
+    std::vector<Model> events;
+    const auto* entries = list ? list->As<JsonValue::List>() : nullptr;
     if (!entries) return events;
     for (const JsonValue& entry : *entries) {
-        const std::string name = MiniJson::GetString(entry, "Name");
-        const auto type = EnumParse<EventType>(name).value_or(EventType::None);
-        const auto begin =
-            dated ? ReadDate(MiniJson::GetString(entry, "BeginDate")) : std::optional<int64_t>(0);
-        const int64_t days =
-            begin ? std::clamp(MiniJson::GetInt(entry, "Duration", Unknown), Unknown, Longest) : Unknown;
-        if (type == EventType::None || days == Unknown)
-            Log::Error("The event calendar has an entry that can't be used: " + name);
-        else if (days == 0 || !LiveEvents().contains(type))
-            continue;
-        events.push_back(
-            {type, MiniJson::GetInt(entry, "Priority"), days,
-             std::clamp<int64_t>(MiniJson::GetInt(entry, "Countdown"), 0, std::max<int64_t>(days * Day, 0)),
-             MiniJson::GetString(entry, "VersionRequire"), begin.value_or(0)});
+        Model event = parse(entry);
+        const bool known = event.Type != EventType::None && event.Duration != Unknown;
+        if (!known || (event.Duration > 0 && LiveEvents().contains(event.Type)))
+            events.push_back(std::move(event));
     }
     return events;
 }
 
-std::optional<EventModel> GetCurrentEvent(std::vector<EventModel> events, int64_t start) {
-    if (std::ranges::count(events, Unknown, &EventModel::Duration)) return std::nullopt;
-    std::ranges::stable_sort(events, {}, &EventModel::Priority);
+std::optional<EventModelBase> GetCurrentEvent(std::vector<EventLoopModel> events, int64_t start) {
+    if (std::ranges::count(events, Unknown, &EventModelBase::Duration)) return std::nullopt;
+    std::ranges::stable_sort(events, {}, &EventLoopModel::Priority);
     const int64_t lap = std::accumulate(events.begin(), events.end(), int64_t{0},
                                         [](int64_t sum, auto& event) { return sum + event.Duration * Day; });
     if (lap == 0) return std::nullopt;
     int64_t begin = start + std::max<int64_t>(Now() - start, 0) / lap * lap;
-    for (EventModel& event : events) {
-        event.Begin = begin;
-        if (Now() <= event.Last()) return event;
-        begin = event.Last() + 1;
+    for (EventLoopModel& event : events) {
+        event.BeginDateUtc = begin;
+        if (Now() <= event.ExpiredDateUtc()) return event;
+        begin = event.ExpiredDateUtc() + 1;
     }
     return std::nullopt;
 }
 
-std::optional<EventModel> GetSpecialEvent(const std::vector<EventModel>& specials) {
-    auto found = std::ranges::find_if(specials, [](const EventModel& event) {
-        return event.Type != EventType::None && event.Begin <= Now() && Now() < event.Last();
-    });
-    return found == specials.end() ? std::nullopt : std::optional(*found);
+std::optional<EventModelBase> GetSpecialEvent(const std::vector<EventSpecialModel>& specials) {
+    auto found = std::ranges::find_if(specials, &EventSpecialModel::IsNow);
+    return found == specials.end() ? std::nullopt : std::optional<EventModelBase>(*found);
 }
 
 // It goes on to the end that the player was told, whatever the calendar says meanwhile: a flight to the west
@@ -100,13 +114,13 @@ bool Runs(const EventLoopSave& slot) {
            slot.CurentEventBeginTime <= Now() + Day;
 }
 
-void Put(const std::optional<EventModel>& event, EventLoopSave& slot, bool special) {
+void Put(const std::optional<EventModelBase>& event, EventLoopSave& slot, bool special) {
     const EventType type = event ? event->Type : EventType::None, old = slot.CurrentEventType();
     if (Runs(slot) || (type == EventType::None && old == EventType::None)) return;
     if (old != EventType::None && !DateTimeStatic::IsKnown()) return;
     // The same one once more, for whoever lives through its last day twice.
-    if (type == old && event->Begin <= slot.CurrentEventLastTime &&
-        event->Last() >= slot.CurrentEventLastTime)
+    if (type == old && event->BeginDateUtc <= slot.CurrentEventLastTime &&
+        event->ExpiredDateUtc() >= slot.CurrentEventLastTime)
         return;
     Store::Batch all;
     if (const Season* season = Season::Find(old)) season->End();
@@ -116,8 +130,8 @@ void Put(const std::optional<EventModel>& event, EventLoopSave& slot, bool speci
     if (event) {
         slot.CurrentEventDuration = static_cast<int>(event->Duration);
         slot.CurrentEventCountDown = static_cast<int>(event->CountDown);
-        slot.CurentEventBeginTime = event->Begin;
-        slot.CurrentEventLastTime = event->Last();
+        slot.CurentEventBeginTime = event->BeginDateUtc;
+        slot.CurrentEventLastTime = event->ExpiredDateUtc();
         slot.CurrentEventVersionRequire = event->VersionRequire;
     }
     slot.Save();
@@ -129,14 +143,14 @@ void Put(const std::optional<EventModel>& event, EventLoopSave& slot, bool speci
 void InitEventLoop(const JsonValue& document) {
     const auto start = ReadDate(MiniJson::GetString(document, "StartDate"));
     if (!start) return Log::Error("The event calendar has no start.");
-    const auto event = GetCurrentEvent(ReadEvents(document, "Events", false), *start);
+    const auto event = GetCurrentEvent(ReadEvents(document.Find("Events"), &ParseLoopEvent), *start);
     if (event && event->Type != EventType::None) Put(event, DataManager::Save->EventLoop, false);
 }
 
 void InitEventSpecial(const JsonValue& document) {
     if (Tutorials::S().IsComplete(Lesson::EventsSpecial))
-        Put(GetSpecialEvent(ReadEvents(document, "Specials", true)), DataManager::Save->EventLoopSpecial,
-            true);
+        Put(GetSpecialEvent(ReadEvents(document.Find("Specials"), &ParseSpecialEvent)),
+            DataManager::Save->EventLoopSpecial, true);
 }
 }  // namespace
 

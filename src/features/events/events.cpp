@@ -5,6 +5,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "core/tutorials.h"
+#include "features/events/badges.h"
 #include "features/events/event_loop.h"
 #include "features/events/holidays/holidays.h"
 #include "features/events/lotto/lotto.h"
@@ -35,14 +36,9 @@ Routine FollowCalendar(Ref<MainGameScene> scene) {
 }  // namespace
 
 void OfferEvents() {
-    for (EventType type : {EventType::Valentine, EventType::Easter, EventType::HelloSummer})
-        LiveEvents()[type] = {.Open = [type](bool) { MainGameScene::S()->Show<UIEventPack>({type}); },
-                              .Waits =
-                                  [type](bool) {
-                                      const Season& season = Season::Of(type);
-                                      return season.Waits() ||
-                                             (!season.Table().Dailies.empty() && season.Saved().Waits());
-                                  }};
+    OfferEvent<UIIconEventValentine, UINotiValentine>(EventType::Valentine);
+    OfferEvent<UIIconEventEaster, UINotiEaster, UINotiDailyEaster>(EventType::Easter);
+    OfferEvent<UIIconEventHelloSummer, UINotiHelloSummer, UINotiDailyHelloSummer>(EventType::HelloSummer);
     OfferHolidays();
     OfferLotto();
     MainGameScene::OfferPart([](MainGameScene& scene) {
@@ -52,9 +48,11 @@ void OfferEvents() {
             Tutorials::S().RegisterComplete(lesson, Callback<>(&scene, &EventLoop::Init));
     });
     MainGameScene::OfferStart(MainGameScene::Start::SeasonEnd, &ShowLate);
-    UIMainGame::Offer<UIIconEventNormal, UINotiEventOf<false>>("btnEvent");
-    UIMainGame::Offer<UIIconEventSpecial, UINotiEventOf<true>>("btnEventSpecial");
-    UIMainGame::Offer<UIButtonDigging, UINotiDigging>("btnDigging");
+    UIMainGame::Offer<UIIconEventNormal>("btnEvent");
+    UIMainGame::Offer<UIIconEventSpecial>("btnEventSpecial");
+    UIMainGame::Offer<UIButtonEasterMiniGame, UINotiCurrencyShovel<EventType::Easter>>("btnDigging");
+    UIMainGame::Offer<UIButtonHelloSummerMiniGame, UINotiCurrencyShovel<EventType::HelloSummer>>(
+        "btnDiggingSummer");
     UIMainGame::Offer<UIButtonHollyJolly, UINotiHollyJolly>("btnHollyJolly");
     for (auto* sells : {&ValentinePurchaseReward::Of, &HollyJollyPurchaseReward::Of,
                         &EasterPurchaseReward::Of, &HelloSummerPurchaseReward::Of})

@@ -84,6 +84,8 @@ struct Season {
     int Guest(int page) const;  // whom the last step of a page brings; -1: nobody
 
     bool Waits() const;  // a step is full, or could be
+    bool DayWaits() const { return !Table().Dailies.empty() && Saved().Waits(); }
+    bool AdWaits() const { return Shop().AdWaits(); }
     // It is over: all that his points are worth is his.
     void End() const;
     static void GiveLate(const std::vector<LootData>& gifts, const EventPlace& place);

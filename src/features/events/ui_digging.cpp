@@ -347,8 +347,6 @@ void UIDigging::Init() {
     RegisterListener(EventID::ChangeCurrency, Callback<>(this, [this] {
                          if (IsShow()) Refill();
                      }));
-    evtClaimEvent.AddListener({this, &UIDigging::Look});
-    tick.RegisterTick();
 }
 
 void UIDigging::Show() {
@@ -386,12 +384,7 @@ void UIDigging::Hide() {
 void UIDigging::Fill() {
     scene->Set(Game());
     btnInfo->Of = &Season::Of(Asked.Event);
-    Look();
     Refill();
-}
-
-void UIDigging::Look() {
-    btnShop->SetBadge(Game().Shop().AdWaits() ? "!" : "");
 }
 
 void UIDigging::Refill() {
@@ -419,7 +412,7 @@ void UIDigging::Dig(int plot) {
     if (showing.Alive()) return;
     const std::optional<Dug> dug = Game().Open(plot);
     if (!dug) {
-        if (Game().Held() < 1 && !scene->IsOpen(plot)) Toast("You don't have enough shovel");
+        if (!Game().HasShovel() && !scene->IsOpen(plot)) Toast("You don't have enough shovel");
         return;
     }
     scene->Strike(plot);

@@ -4,8 +4,7 @@
 #include "app/blocks/countdown.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
-#include "core/timer.h"
-#include "features/events/digging.h"
+#include "features/events/badges.h"
 #include "features/events/season_scene.h"
 
 // The whole screen: gifts on a line, the bed, the basket.
@@ -75,7 +74,6 @@ class UIDigging : public UIView {
   private:
     const Digging& Game() const { return Digging::Of(Asked.Event); }
     void Dig(int plot);
-    void Look();  // what waits in the shop
     void Refill();
     void TakeShovel();
     Routine Close();
@@ -84,10 +82,13 @@ class UIDigging : public UIView {
     void TeachFinds();
     Routine Tell(int lesson, int step, int text, Ref<Object> place);
     RoutineHandle showing, closing;
-    TickData tick{TimerType::RealtimeUpdate, 1, {this, &UIDigging::Look}};  // ads wait again after a while
 };
-class UIMiniGameEaster : public Named<UIDigging, EventType::Easter> {};
-class UIMiniGameHelloSummer : public Named<UIDigging, EventType::HelloSummer> {};
+class UIMiniGameEaster : public Named<UIDigging, EventType::Easter> {
+    SHOWS_WITH(UINotiAdsMiniGameEaster, btnShop)
+};
+class UIMiniGameHelloSummer : public Named<UIDigging, EventType::HelloSummer> {
+    SHOWS_WITH(UINotiAdsMiniGameHelloSummer, btnShop)
+};
 
 class UIBasket : public Widget {
   public:

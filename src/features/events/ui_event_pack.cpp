@@ -7,7 +7,6 @@
 #include "app/blocks/button_long_press_listener.h"
 #include "app/blocks/figure.h"
 #include "app/blocks/ui_item.h"
-#include "app/hud/moment.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
@@ -296,10 +295,6 @@ void UIEventPack::Init() {
     btnCollect->Host().Add<ButtonLongPressListener>()->Set({this, &UIEventPack::ActionCollect},
                                                            [this] { return ConditionCollect(); });
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIEventPack::OnBought});
-    for (const Moment& moment :
-         {Moment(EventID::ChangeCurrency), Moment(EventID::NextDay), Moment(evtClaimEvent)})
-        moment.Tell(this, {this, &UIEventPack::Look});
-    tick.RegisterTick();
 }
 
 int UIEventPack::PageCount() const {
@@ -334,18 +329,14 @@ void UIEventPack::Fill() {
     Changed();
 }
 
-void UIEventPack::Look() {
-    if (!IsShow()) return;
-    btnShop->SetBadge(Of().Shop().AdWaits() ? "!" : "");
-    btnDaily->SetBadge(Of().Saved().Waits() ? "!" : "");
+void UIEventPack::LookForGame() {
     const Digging* game = Digging::Find(Asked.Event);
     btnMiniGame->SetActive(game && game->IsOpen());
-    btnMiniGame->SetBadge(game && game->Held() >= 1 ? "!" : "");
 }
 
 void UIEventPack::Changed() {
     const MilestoneEventSave& saved = Of().Saved();
-    Look();
+    LookForGame();
     milestones->SetActive(PageCurrentId >= 0);
     lastMilestone->SetActive(PageCurrentId >= 0);
     exchange->SetActive(PageCurrentId < 0);
@@ -424,6 +415,7 @@ bool UIEventPack::ConditionCollect() {
 
 void UIEventPack::ActionCollect() {
     if (!Of().Pour()) return;
+    LookForGame();
     bar->Fly();
     scene->Hop();
     if (!Of().Saved().IsCollectedFull(Of().Saved().Milestone)) return TeachDigging();
@@ -472,7 +464,7 @@ void UIEventPack::Taken(int step) {
 // The next one: something is buried.
 void UIEventPack::TeachDigging() {
     const Digging* game = Digging::Find(Asked.Event);
-    if (!game || !game->IsOpen() || game->Held() < 1 || Tutorials::S().Current() != 0) return;
+    if (!game || !game->IsOpen() || !game->HasShovel() || Tutorials::S().Current() != 0) return;
     Tutorials::S().RegisterInit(game->Lesson(), {this, &UIEventPack::PointToDigging});
     Tutorials::S().Init(game->Lesson(), true);
 }

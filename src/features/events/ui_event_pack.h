@@ -7,7 +7,7 @@
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
-#include "core/timer.h"
+#include "features/events/badges.h"
 #include "features/events/season_scene.h"
 
 struct SeasonStep {
@@ -105,13 +105,12 @@ class UIEventPack : public UIEvent {
     void Taken(int step);  // its gifts are his
     void OnBought(const std::string& product);
     void Changed();
-    void Look();  // what waits behind its buttons
+    void LookForGame();  // whether it has opened
     Routine Teach();
     void TeachDigging();
     void PointToDigging();
 
-    int PageCurrentId = 0;                                                    // -1: the exchange
-    TickData tick{TimerType::RealtimeUpdate, 1, {this, &UIEventPack::Look}};  // ads wait again after a while
+    int PageCurrentId = 0;  // -1: the exchange
 };
 
 // What each event calls its own.
@@ -120,6 +119,7 @@ class UIValentineLastMilestone : public UIEventLastMilestone {};
 class UIValentinePack : public Named<UIEventPack, EventType::Valentine> {
     SHOWS_AS(UIValentineMilestone, milestones)
     SHOWS_AS(UIValentineLastMilestone, lastMilestone)
+    SHOWS_WITH(UINotiAdsHeart, btnShop)
 };
 
 class UIHollyJollyMilestone : public UIEventMilestone {};
@@ -127,6 +127,7 @@ class UIHollyJollyLastMilestone : public UIEventLastMilestone {};
 class UIHollyJollyPack : public Named<UIEventPack, EventType::Noel_New> {
     SHOWS_AS(UIHollyJollyMilestone, milestones)
     SHOWS_AS(UIHollyJollyLastMilestone, lastMilestone)
+    SHOWS_WITH(UINotiAdsSock, btnShop)
 };
 
 class UIEasterMilestone : public UIEventMilestone {};
@@ -140,6 +141,9 @@ class UIEasterPack : public Named<UIEventPack, EventType::Easter> {
     SHOWS_AS(UIEasterMilestone, milestones)
     SHOWS_AS(UIEasterLastMilestone, lastMilestone)
     SHOWS_AS(UIEasterPackExchange, exchange)
+    SHOWS_WITH(UINotiAdsCarrot, btnShop)
+    SHOWS_WITH(UINotiDailyEaster, btnDaily)
+    SHOWS_WITH(UINotiCurrencyShovel<EventType::Easter>, btnMiniGame)
 };
 
 class UIHelloSummerMilestone : public UIEventMilestone {};
@@ -153,6 +157,9 @@ class UIHelloSummerPack : public Named<UIEventPack, EventType::HelloSummer> {
     SHOWS_AS(UIHelloSummerMilestone, milestones)
     SHOWS_AS(UIHelloSummerLastMilestone, lastMilestone)
     SHOWS_AS(UIHelloSummerPackExchange, exchange)
+    SHOWS_WITH(UINotiAdsWatermelon, btnShop)
+    SHOWS_WITH(UINotiDailyHelloSummer, btnDaily)
+    SHOWS_WITH(UINotiCurrencyShovel<EventType::HelloSummer>, btnMiniGame)
 };
 
 // The summer also asks by itself whether he buys the gifts of a full step.

@@ -24,16 +24,50 @@ const EventLoopSave& Slot(bool special) {
 bool Announced(bool special) {
     return Slot(special).CurrentEventWaitingTime() >= TimeSpan{};
 }
+}  // namespace
+
 CurrencyType PointsOf(bool special) {
     return special ? CurrencyType::Point2 : CurrencyType::Point;
 }
-// Only these two are taught.
-bool Teaches(bool special) {
-    const Season* season = Season::Find(Slot(special).CurrentEventType());
-    return season && !season->Table().Dailies.empty() && !Announced(special) && season->Waits();
+
+UIIconEvent::UIIconEvent(bool special)
+    : UIButton({.Icon = "IconUniverse/Easter",
+                .Side = HudSide::Left,
+                .Rank = special ? 6 : 5,
+                .Paint = Theme::Plum,
+                .Modes = {GameMode::Normal},
+                .Lesson = special ? Lesson::EventsSpecial : Lesson::Events,
+                .Hands = {special ? Lesson::PointEventSpecial : Lesson::PointEvent},
+                .Teach = [this, special] { return item && !Announced(special) && item->Teaches(); },
+                .Condition =
+                    [special] {
+                        return LiveEvents().contains(Slot(special).CurrentEventType()) &&
+                               FeatureController::Shows(special ? "IconEventSpecial" : "IconEvent");
+                    },
+                .Left = [special] { return Slot(special).CurrentEventRemainingTime(); },
+                .Looks = {EventID::ChangeCurrency},
+                .Keeps = {PointsOf(special), CurrencyType::Ticket},
+                .Open = [this] { Open(); }}),
+      special(special) {}
+
+// The slot has another event.
+void UIIconEvent::Follow() {
+    const EventType now = Slot(special).CurrentEventType();
+    if (std::exchange(event, now) == now) return;
+    if (item) item->Host().Destroy();
+    const auto offered = LiveEvents().find(now);
+    if (offered == LiveEvents().end()) return;
+    Object* icon = Object::New("icon", &Host(), false);
+    icon->Size = Wanted(0);
+    auto* mark = icon->Add<UINotiLink>();
+    item = offered->second.Icon(*icon);
+    item->EventSpecial = special;
+    icon->Add<UINotiWaitEvent>();
+    for (UINoti* badge : icon->AllBelow<UINoti>()) mark->childs.emplace_back(badge);
+    icon->SetActive(true);
 }
 
-void Open(bool special) {
+void UIIconEvent::Open() {
     const EventLoopSave& slot = Slot(special);
     if (slot.CurrentEventRemainingTime() <= TimeSpan{}) {  // it has ended since the icon looked
         // Nor is there anything left to teach: what waits for the lesson's end would wait for ever.
@@ -47,29 +81,14 @@ void Open(bool special) {
     }
     if (!FeatureController::CheckVersion(slot.CurrentEventVersionRequire))
         return Toast("Content_Notification/Update_Required");
-    LiveEvents()[slot.CurrentEventType()].Open(special);
+    Follow();
+    item->OpenSuccess();
 }
-}  // namespace
 
-UIIconEvent::UIIconEvent(bool special)
-    : UIButton({.Icon = "IconUniverse/Easter",
-                .Side = HudSide::Left,
-                .Rank = special ? 6 : 5,
-                .Paint = Theme::Plum,
-                .Modes = {GameMode::Normal},
-                .Lesson = special ? Lesson::EventsSpecial : Lesson::Events,
-                .Hands = {special ? Lesson::PointEventSpecial : Lesson::PointEvent},
-                .Teach = [special] { return Teaches(special); },
-                .Condition =
-                    [special] {
-                        return LiveEvents().contains(Slot(special).CurrentEventType()) &&
-                               FeatureController::Shows(special ? "IconEventSpecial" : "IconEvent");
-                    },
-                .Left = [special] { return Slot(special).CurrentEventRemainingTime(); },
-                .Looks = {EventID::ChangeCurrency},
-                .Keeps = {PointsOf(special), CurrencyType::Ticket},
-                .Open = [special] { Open(special); }}),
-      special(special) {}
+bool UIIconEvent::IsNew() const {
+    const bool clicked = special ? Remote().ClickedIconEventSpecial : Remote().ClickedIconEvent;
+    return isNew || (Announced(special) && !clicked);
+}
 
 void UIIconEvent::OnClick() {
     isNew = false;
@@ -77,6 +96,7 @@ void UIIconEvent::OnClick() {
 }
 
 void UIIconEvent::Look() {
+    Follow();
     UIButton::Look();
     if (!ActiveSelf()) return;
     if (std::exchange(announced, Announced(special)) && !announced) {
@@ -84,25 +104,9 @@ void UIIconEvent::Look() {
         evtStartEvent.Raise();
     }
     SetIcon("IconUniverse", EnumName(Slot(special).CurrentEventType()));
-    SetPaint(Announced(special) ? Theme::Grey : Theme::Plum);
-    if (Announced(special)) SetLabel(Words::Term("Soon"));
-    const bool counts = !Announced(special) && Constant::Event2Point.Has(Slot(special).CurrentEventType());
-    SetAmount(counts ? MathExtension::Show(DataManager::Save->User.Currency[PointsOf(special)]) : "");
-}
-
-UINotiEvent::UINotiEvent(bool special)
-    : UINoti(
-          [special] {
-              auto event = LiveEvents().find(Slot(special).CurrentEventType());
-              if (event == LiveEvents().end()) return false;
-              if (Announced(special))
-                  return !(special ? Remote().ClickedIconEventSpecial : Remote().ClickedIconEvent);
-              return event->second.Waits(special);
-          },
-          {EventID::ChangeCurrency, EventID::SpendResource, EventID::NextDay, EventID::StartGameSuccess,
-           evtStartEvent, evtClaimEvent}) {}
-bool UINotiEvent::HasNoti() {
-    return Host().Get<UIIconEvent>()->IsNew() || UINoti::HasNoti();
+    SetPaint(announced ? Theme::Grey : Theme::Plum);
+    if (announced) SetLabel(Words::Term("Soon"));
+    SetAmount(announced ? "" : item->Amount());
 }
 
 void UIWaitEvent::Fill() {
@@ -119,33 +123,29 @@ void UIWaitEvent::Fill() {
     txtTime->Run(Asked.Opens, {this, &UIWaitEvent::Hide});
 }
 
-UIButtonDigging::UIButtonDigging()
-    : UIButton({.Icon = "Currency/Shovel_Easter",
+UIButtonMiniGame::UIButtonMiniGame(EventType event)
+    : UIButton({.Icon = "Currency/" + std::string(EnumName(Digging::Of(event).Shovel)),
                 .Side = HudSide::Left,
                 .Rank = 7,
                 .Paint = Theme::Green,
                 .Modes = {GameMode::Normal},
                 .Lesson = Lesson::Events,
-                .Condition = [] { return Digging::Running() != nullptr; },
+                .Condition = [event] { return Digging::Of(event).IsOpen(); },
                 .Looks = {EventID::ChangeCurrency},
-                .Keeps = {CurrencyType::Shovel_Easter, CurrencyType::Shovel_HelloSummer},
+                .Keeps = {Digging::Of(event).Shovel},
                 .Open =
-                    [] {
-                        if (const Digging* game = Digging::Running())  // else it has just ended
-                            MainGameScene::S()->Show<UIDigging>({game->Event});
-                    }}) {}
+                    [event] {
+                        if (Digging::Of(event).IsOpen())  // else it has just ended
+                            MainGameScene::S()->Show<UIDigging>({event});
+                    }}),
+      game(Digging::Of(event)) {}
 
-void UIButtonDigging::Look() {
+void UIButtonMiniGame::Look() {
     UIButton::Look();
-    const Digging* game = Digging::Running();
-    if (!game) return;
-    game->Refill();
-    SetLabel(MathExtension::Show(game->Held()));
+    if (!game.IsOpen()) return;
+    game.Refill();
+    SetLabel(MathExtension::Show(game.Held()));
 }
-
-UINotiDigging::UINotiDigging()
-    : UINoti([] { return Digging::Running() && Digging::Running()->Held() >= 1; },
-             {EventID::ChangeCurrency, EventID::StartGameSuccess}) {}
 
 UIButtonHollyJolly::UIButtonHollyJolly()
     : UIButton({.Icon = "🧦",
@@ -163,7 +163,3 @@ void UIButtonHollyJolly::Look() {
     UIButton::Look();
     if (ActiveSelf()) SetLabel(MathExtension::Show(Season::Of(EventType::Noel_New).Held()));
 }
-
-UINotiHollyJolly::UINotiHollyJolly()
-    : UINoti([] { return Season::Of(EventType::Noel_New).Waits(); },
-             {EventID::ChangeCurrency, EventID::StartGameSuccess, evtClaimEvent}) {}

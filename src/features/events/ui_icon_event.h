@@ -1,32 +1,40 @@
 #pragma once
 // The icons of the two events that run just now, and the window of one that is still to open.
 #include "app/blocks/countdown.h"
+#include "app/hud/event_icon.h"
 #include "app/hud/ui_button.h"
-#include "app/hud/ui_noti.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
+#include "core/math_extension.h"
+#include "features/events/ui_event_pack.h"
+#include "save/user_save.h"
 
-inline GameEvent<> evtStartEvent;  // one has opened, and its icon was there already
+CurrencyType PointsOf(bool special);  // of the event in this slot
 
+// Brings the icon of whatever event its slot has.
 class UIIconEvent : public UIButton {
   public:
     explicit UIIconEvent(bool special);
     void Look() override;
-    bool IsNew() const { return isNew; }  // it has opened before his eyes, and he was not there yet
+    bool IsNew() const;  // announced, or opened before the player's eyes, and not tapped since
 
   protected:
     void OnClick() override;
 
   private:
+    void Follow();
+    void Open();
     const bool special;
     bool announced = false, isNew = false;
+    EventType event = EventType::None;
+    Ref<UIIconEventItem> item;
 };
-class UINotiEvent : public UINoti {
+class UINotiWaitEvent : public UINoti {
   public:
-    explicit UINotiEvent(bool special);
+    UINotiWaitEvent() : UINoti({}, {evtStartEvent}) {}
 
   protected:
-    bool HasNoti() override;
+    bool HasNoti() override { return Host().GetAbove<UIIconEvent>()->IsNew(); }
 };
 
 class UIIconEventNormal : public UIIconEvent {
@@ -37,11 +45,27 @@ class UIIconEventSpecial : public UIIconEvent {
   public:
     UIIconEventSpecial() : UIIconEvent(true) {}
 };
-template <bool inSpecial>
-class UINotiEventOf : public UINotiEvent {
+
+// Where points buy something.
+template <class Window>
+class UIIconEventPoint : public UIIconEventOf<Window> {
   public:
-    UINotiEventOf() : UINotiEvent(inSpecial) {}
+    std::string Amount() const override {
+        return MathExtension::Show(DataManager::Save->User.Currency[PointsOf(this->EventSpecial)]);
+    }
 };
+// Those with a gift a day are taught.
+template <class Pack>
+class UIIconEventSeason : public UIIconEventPoint<Pack> {
+  public:
+    bool Teaches() const override {
+        const Season& season = Season::Of(Pack::Asks(nullptr).Event);
+        return season.Waits() && !season.Table().Dailies.empty();
+    }
+};
+using UIIconEventValentine = UIIconEventSeason<UIValentinePack>;
+using UIIconEventEaster = UIIconEventSeason<UIEasterPack>;
+using UIIconEventHelloSummer = UIIconEventSeason<UIHelloSummerPack>;
 
 class UIWaitEvent : public UIView, public IPopup {
   public:
@@ -56,24 +80,25 @@ class UIWaitEvent : public UIView, public IPopup {
 };
 
 // To the bed where something is buried, with the player's shovels.
-class UIButtonDigging : public UIButton {
+class UIButtonMiniGame : public UIButton {
   public:
-    UIButtonDigging();
+    explicit UIButtonMiniGame(EventType event);
     void Look() override;
-};
 
-class UINotiDigging : public UINoti {
-  public:
-    UINotiDigging();
+  private:
+    const Digging& game;
 };
+template <EventType event>
+class UIButtonMiniGameOf : public UIButtonMiniGame {
+  public:
+    UIButtonMiniGameOf() : UIButtonMiniGame(event) {}
+};
+using UIButtonEasterMiniGame = UIButtonMiniGameOf<EventType::Easter>;
+using UIButtonHelloSummerMiniGame = UIButtonMiniGameOf<EventType::HelloSummer>;
 
 // On the journey to Christmas its ladder has a button of its own.
 class UIButtonHollyJolly : public UIButton {
   public:
     UIButtonHollyJolly();
     void Look() override;
-};
-class UINotiHollyJolly : public UINoti {
-  public:
-    UINotiHollyJolly();
 };

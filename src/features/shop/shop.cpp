@@ -11,7 +11,7 @@
 
 void OfferShop() {
     OfferBoosts();
-    UIMainGame::Offer<UIButtonShop, UINotiShop>("btnShop");
+    UIMainGame::Offer<UIButtonShop, UINotiShop, UINotiShopEventUniverse>("btnShop");
     UIMainGame::Offer<UIButtonRecruitmentSeason>("btnSeason");
     UIMainGame::Offer<UIButtonAdsPremium>("btnAdsPremium");
     MainGameScene::Offer<UIShop, UIPopupGem1, UIRewardNoads>();

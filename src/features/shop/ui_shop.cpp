@@ -131,16 +131,15 @@ bool HasKey(KeyType type) {
     const double* count = DataManager::Save->User.Keys.Find(type);
     return count && *count > 0;
 }
-// For a key, or for nothing, as long as that is news to him; in other worlds tickets.
+// For a key, or for nothing, as long as that is news to the player.
 bool ChestWaits() {
     const DatasaveManager& records = *DataManager::Save;
-    if (UniverseSlot::IsAway()) return records.Shop.LastOpenTime <= DateTimeStatic::UtcNow();
     return HasKey(KeyType::Wooden) || HasKey(KeyType::Silver) || HasKey(KeyType::Golden) ||
            (Tutorials::S().IsComplete(Lesson::Chest) && WoodenChest::Now() == WoodenChest::Way::Free &&
             records.Chest.NotiChest <= DataManager::Live->GameConfig.TimesOpenChest);
 }
 bool StarWaits() {
-    return !UniverseSlot::IsAway() && HasKey(KeyType::Season) && Tutorials::S().IsComplete(Lesson::Recruit);
+    return HasKey(KeyType::Season) && Tutorials::S().IsComplete(Lesson::Recruit);
 }
 // Where something waits for him; else the top.
 ShopStatus FirstPage() {
@@ -171,11 +170,19 @@ UIButtonShop::UIButtonShop()
 // Chests become free while he watches.
 void UIButtonShop::Look() {
     UIButton::Look();
-    if (auto* badge = Host().Get<UINoti>()) badge->Light();
+    for (UINoti* badge : Host().AllBelow<UINoti>()) badge->Light();
 }
 
 UINotiShop::UINotiShop()
-    : UINoti([] { return StarWaits() || ChestWaits(); }, {EventID::ChangeKey, EventID::StartGameSuccess}) {}
+    : UINoti([] { return !UniverseSlot::IsAway() && (StarWaits() || ChestWaits()); },
+             {EventID::ChangeKey, EventID::StartGameSuccess}) {}
+UINotiShopEventUniverse::UINotiShopEventUniverse()
+    : UINoti(
+          [] {
+              return UniverseSlot::IsAway() &&
+                     DataManager::Save->Shop.LastOpenTime <= DateTimeStatic::UtcNow();
+          },
+          {EventID::StartGameSuccess}) {}
 
 UIButtonRecruitmentSeason::UIButtonRecruitmentSeason()
     : UIButton({.Icon = "IconSpecial/2",

@@ -53,6 +53,10 @@ class UINotiShop : public UINoti {  // there is a key to use, or something free
   public:
     UINotiShop();
 };
+class UINotiShopEventUniverse : public UINoti {  // on a journey tickets are free now and then
+  public:
+    UINotiShopEventUniverse();
+};
 
 // Whom season chests bring just now, and how long.
 class UIButtonRecruitmentSeason : public UIButton {

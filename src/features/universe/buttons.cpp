@@ -13,6 +13,7 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "features/universe/badges.h"
 #include "features/universe/journey.h"
 #include "features/universe/slot_machine.h"
 #include "features/universe/ui_space_race.h"
@@ -73,10 +74,6 @@ class UIButtonRank : public UIButton {
     bool open = Slot().LeaderBoard.OpenLeaderBoard;  // the board
     std::optional<int> reached;
     double told = -100;
-};
-class UINotiRankUniverse : public UINoti {
-  public:
-    UINotiRankUniverse() : UINoti([] { return Journey::BoardCalls(Slot()); }, {EventID::CompleteTutorial}) {}
 };
 
 class UIButtonTask : public UIButton {

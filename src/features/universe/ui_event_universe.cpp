@@ -53,7 +53,6 @@ void UIEventUniverse::Fill() {
     prize->SetActive(running);
     prize->Set(row ? row->Rewards : std::vector<LootData>{});
 
-    btnLeaderBoard->SetBadge(Journey::BoardCalls(Slot()) ? "!" : "");
     btnEnter->SetActive(running && !away);
     btnHome->SetActive(running && away);
     btnClaim->SetActive(!running);

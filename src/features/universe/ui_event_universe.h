@@ -5,6 +5,7 @@
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/universes.h"
 #include "core/game_event.h"
+#include "features/universe/badges.h"
 #include "progress/renovation/restaurant_parts.h"
 #include "save/universe_slot.h"
 
@@ -30,7 +31,11 @@ class UIEventUniverse : public UIEvent {
   private:
     const UniverseSlot& Slot() const { return UniverseSlot::Of(Asked.Special); }
 };
-class UIEventUniverseNormal : public Named<UIEventUniverse, false> {};
-class UIEventUniverseSpecial : public Named<UIEventUniverse, true> {};
+class UIEventUniverseNormal : public Named<UIEventUniverse, false> {
+    SHOWS_WITH(UINotiRankUniverse, btnLeaderBoard)
+};
+class UIEventUniverseSpecial : public Named<UIEventUniverse, true> {
+    SHOWS_WITH(UINotiRankUniverseSpecial, btnLeaderBoard)
+};
 
 inline GameEvent<> evtClaimLeaderBoard;  // the level is paid: he may move on

@@ -4,10 +4,10 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
-#include "app/screens/requests/events.h"
 #include "core/constant.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "features/universe/badges.h"
 #include "features/universe/buttons.h"
 #include "features/universe/earth_fly.h"
 #include "features/universe/journey.h"
@@ -44,15 +44,18 @@ bool CheckEndSeason(MainGameScene& scene) {
     return false;
 }
 
-// Santa's village has a map of its own.
-void Open(EventType event, bool special) {
-    Tutorials::S().Mark(UniverseSlot::Of(special).Lessons.Icon);
-    if (CheckEndSeason(*MainGameScene::S())) return;  // its pay clears the purse of the next one
-    if (event == EventType::Noel_New)
-        MainGameScene::S()->Show<UISantaFactory>({special});
-    else
-        MainGameScene::S()->Show<UIEventUniverse>({{special}});
-}
+class UIIconEventUniverse : public UIIconEventItem {
+  public:
+    void OpenSuccess() override {
+        const UniverseSlot& slot = UniverseSlot::Of(EventSpecial);
+        Tutorials::S().Mark(slot.Lessons.Icon);
+        if (CheckEndSeason(*MainGameScene::S())) return;  // its pay clears the purse of the next one
+        if (slot.Theme() == Universe::Noel_New)           // Santa's village has a map of its own
+            MainGameScene::S()->Show<UISantaFactory>({EventSpecial});
+        else
+            MainGameScene::S()->Show<UIEventUniverse>({{EventSpecial}});
+    }
+};
 
 // Looks once a second whether it is time to go home.
 class JourneyWatch : public Component {
@@ -88,12 +91,7 @@ void Begin() {
 
 void OfferUniverses() {
     for (const auto& [event, world] : Constant::Event2Universe)
-        LiveEvents()[event] = {
-            .Open = [event](bool special) { Open(event, special); },
-            .Waits =
-                [](bool special) {
-                    return !Tutorials::S().IsComplete(UniverseSlot::Of(special).Lessons.Icon);
-                }};
+        OfferEvent<UIIconEventUniverse, UINotiWellComeUniverse>(event);
     MainGameScene::OfferPart([](MainGameScene& scene) {
         scene.Host().Add<JourneyWatch>();
         RegisterListener<EventID::StartGameSuccess>({&scene, &Begin});

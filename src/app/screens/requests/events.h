@@ -1,24 +1,10 @@
 #pragma once
-// Live events: what the calendar knows of them, and their windows.
-#include <functional>
-#include <map>
+// The windows of live events.
 #include <optional>
 
 #include "app/screens/requests/request.h"
 #include "core/rewards.h"
 #include "platform/datetime.h"
-
-// Said once by the feature of an event. The calendar passes over those that nobody offers.
-struct LiveEvent {
-    // Its window; the same world may run in both slots.
-    std::function<void(bool special)> Open;
-    std::function<bool(bool special)> Waits = [](bool) { return false; };  // something in it for the player
-    std::function<void()> End = [] {};  // gives what he has reached, but not taken
-};
-inline std::map<EventType, LiveEvent>& LiveEvents() {
-    static std::map<EventType, LiveEvent> events;
-    return events;
-}
 
 // An event that is still to open.
 template <>

@@ -55,11 +55,8 @@ bool Lotto::DailyWaits() {
 }
 
 void OfferLotto() {
-    LiveEvents()[EventType::Lotto] = {.Open = [](bool) { MainGameScene::S()->Show<UIEventLotto>(); },
-                                      .Waits =
-                                          [](bool) {
-                                              return Lotto::CanTurn() || Lotto::GoalsReached() > 0 ||
-                                                     Lotto::MerchantWaits() || Lotto::DailyWaits();
-                                          }};
+    using UIIconEventLotto = UIIconEventOf<UIEventLotto>;
+    OfferEvent<UIIconEventLotto, UINotiCurrencyLotto, UINotiAchievementLotto, UINotiMerchantLotto,
+               UINotiDailyLotto>(EventType::Lotto);
     MainGameScene::Offer<UIEventLotto, UIInforEventLotto, UIInforLotto, UIDaily>();
 }

@@ -1,7 +1,6 @@
 #include "features/events/lotto/ui_event_lotto.h"
 
 #include "app/blocks/ui_item.h"
-#include "app/hud/moment.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
@@ -157,8 +156,6 @@ void UIEventLotto::Init() {
     const Callback<> changed(this, [this] {
         if (IsShow()) Changed();
     });
-    for (const Moment& moment : {Moment(EventID::ChangeCurrency), Moment(evtClaimEvent)})
-        moment.Tell(this, {this, &UIEventLotto::Mark});
     RegisterListener<EventID::NextDay>(changed);
     RegisterListener<EventID::PurchaseRewardSuccess>(
         Callback<const std::string&>(this, [changed](const std::string&) { changed(); }));
@@ -192,6 +189,9 @@ void UIEventLotto::Fill() {
 void UIEventLotto::ChangeStatus(TabEventLottoStatus newStatus) {
     status = newStatus;
     const bool spins = status == TabEventLottoStatus::Spin;
+    tabSpin->Active(spins);
+    tabAchievement->Active(status == TabEventLottoStatus::Achievement);
+    tabMerchant->Active(status == TabEventLottoStatus::Merchant);
     spin->SetActive(spins);
     btnInfor->SetActive(spins);
     scene->Sights = spins;
@@ -200,19 +200,7 @@ void UIEventLotto::ChangeStatus(TabEventLottoStatus newStatus) {
     Changed();
 }
 
-void UIEventLotto::Mark() {
-    const auto mark = [this](Button& tab, TabEventLottoStatus page, bool waits) {
-        tab.SetPaint(status == page ? Theme::Orange : Theme::Plum);
-        tab.SetBadge(waits ? "!" : "");
-    };
-    mark(*tabSpin, TabEventLottoStatus::Spin, Lotto::CanTurn());
-    mark(*tabAchievement, TabEventLottoStatus::Achievement, Lotto::GoalsReached() > 0);
-    mark(*tabMerchant, TabEventLottoStatus::Merchant, Lotto::MerchantWaits());
-    btnDaily->SetBadge(Lotto::DailyWaits() ? "!" : "");
-}
-
 void UIEventLotto::Changed() {
-    Mark();
     reached = Lotto::GoalsReached();
     achievement->SetAchievement();
     merchant->SetMerchant();

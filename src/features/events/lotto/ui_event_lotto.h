@@ -5,6 +5,8 @@
 #include "app/blocks/ui_event.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
+#include "features/events/badges.h"
+#include "features/events/lotto/lotto.h"
 #include "features/events/lotto/lotto_scene.h"
 #include "features/events/wheel.h"
 
@@ -71,20 +73,33 @@ class UIMerchantLotto : public Rows<UIItemMerchantLotto> {
     void SetMerchant();
 };
 
+using UINotiCurrencyLotto = UINotiEvent<EventType::Lotto, &Lotto::CanTurn>;
+using UINotiAchievementLotto = UINotiEvent<EventType::Lotto, &Lotto::GoalsReached>;
+using UINotiMerchantLotto = UINotiEvent<EventType::Lotto, &Lotto::MerchantWaits>;
+using UINotiDailyLotto = UINotiEvent<EventType::Lotto, &Lotto::DailyWaits>;
+
+template <class Badge>
+class UITabEventLotto : public With<Badge> {
+  public:
+    void Active(bool on) { this->SetPaint(on ? Theme::Orange : Theme::Plum); }
+};
+
 class UIEventLotto : public UIEvent {
   public:
     SHOWS(UILottoScene, scene)
     SHOWS(UISpinLotto, spin)
     SHOWS(UIAchievementLotto, achievement)
     SHOWS(UIMerchantLotto, merchant)
-    SHOWS(Button, btnDaily, btnInfor)
-    SHOWS(Button, tabSpin, tabAchievement, tabMerchant)
+    SHOWS(With<UINotiDailyLotto>, btnDaily)
+    SHOWS(Button, btnInfor)
+    SHOWS(UITabEventLotto<UINotiCurrencyLotto>, tabSpin)
+    SHOWS(UITabEventLotto<UINotiAchievementLotto>, tabAchievement)
+    SHOWS(UITabEventLotto<UINotiMerchantLotto>, tabMerchant)
     TAPS(Daily, Infor)
 
     void Show() override;
     void Hide() override;
     void Changed();  // something was taken
-    void Mark();     // where something waits for him
 
   protected:
     void Init() override;

@@ -1,4 +1,4 @@
-#include "toolbox/ui_noti_link.h"
+#include "app/hud/ui_noti.h"
 
 #include <gtest/gtest.h>
 
@@ -23,15 +23,14 @@ TEST(Badges, OneMarkLightsWhileAnyOfThemDoes) {
     second->IsEnable = false;
     auto* link = button->Add<UINotiLink>();
     link->childs = {first, second};
-    auto marked = [](const char* name) { return Driver::Sees(std::string(name) + "/objNoti"); };
-
     button->SetActive(true);
-    EXPECT_TRUE(marked("first") && marked("second") && link->content->ActiveSelf());
+    EXPECT_TRUE(link->content->ActiveSelf());
+    EXPECT_FALSE(Driver::Sees("first/objNoti") || Driver::Sees("second/objNoti"));  // one mark is enough
     first->Due = false;
     first->Light();
     EXPECT_TRUE(first->IsNoti);
     first->UpdateNoti();
-    EXPECT_TRUE(!marked("first") && link->content->ActiveSelf());
+    EXPECT_TRUE(link->content->ActiveSelf());
     second->Due = false;
     second->UpdateNoti();
     EXPECT_FALSE(link->content->ActiveSelf());

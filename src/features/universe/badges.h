@@ -1,0 +1,29 @@
+#pragma once
+// What calls the player to a journey, and to its board.
+#include "app/hud/event_icon.h"
+#include "core/tutorials.h"
+#include "features/universe/journey.h"
+#include "save/remote_config_save.h"
+
+// The journey of this icon, which the player has not looked at.
+class UINotiWellComeUniverse : public UINoti {
+  public:
+    UINotiWellComeUniverse() : UINoti({}, {EventID::CompleteTutorial, evtStartEvent}) {}
+
+  protected:
+    bool HasNoti() override {
+        const UniverseSlot& slot = UniverseSlot::Of(Host().Get<UIIconEventItem>()->EventSpecial);
+        return slot.Event.IsCurrentEventOpening() && !Tutorials::S().IsComplete(slot.Lessons.Icon);
+    }
+};
+
+// The board.
+class UINotiRankUniverse : public UINoti {
+  public:
+    UINotiRankUniverse() : UINoti([] { return Journey::BoardCalls(Slot()); }, {EventID::CompleteTutorial}) {}
+};
+class UINotiRankUniverseSpecial : public UINoti {
+  public:
+    UINotiRankUniverseSpecial()
+        : UINoti([] { return Journey::BoardCalls(UniverseSlot::Of(true)); }, {EventID::CompleteTutorial}) {}
+};
