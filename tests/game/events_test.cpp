@@ -503,6 +503,24 @@ TEST_F(Events, ABoardThatCantBeDugUpIsLaidAnew) {
     }
 }
 
+// Only a calendar from outside can bring that.
+TEST_F(Events, BothGamesOfDiggingHaveAButtonWhileBothEventsRun) {
+    RemoteValues::Keep(
+        "EventLoop",
+        R"({"StartDate":"01-05-2026 00:00:00","Events":[{"Name":"Easter","Duration":60}],)"
+        R"("Specials":[{"Name":"HelloSummer","BeginDate":"01-05-2026 00:00:00","Duration":30}]})");
+    EndEvents();
+    Open();
+    CloseAll();
+    for (EventType event : {EventType::Easter, EventType::HelloSummer})
+        for (int step : {0, 1}) Season::Of(event).Saved().BuySuccess(step);
+    ASSERT_TRUE(
+        Driver::PassUntil([] { return Driver::Sees("btnDigging") && Driver::Sees("btnDiggingSummer"); }, 3));
+    Driver::Pass(1);  // the others make room
+    Driver::Tap("btnDiggingSummer");
+    EXPECT_EQ(MainGameScene::S()->View<UIDigging>()->Asked.Event, EventType::HelloSummer);
+}
+
 // From the day on which the game opens its events.
 TEST_F(Events, AYearOfTheCalendarHasAlwaysAnEventAndForgetsNothingEarned) {
     Open(DateTime::Utc(2026, 12, 13, 12));

@@ -30,7 +30,7 @@ class UIIconEventOf : public UIIconEventItem {
 
 struct LiveEvent {
     std::function<UIIconEventItem*(Object& on)> Icon;  // with its badges
-    std::function<void()> End;                         // gives what the player has reached, but not taken
+    std::function<void()> End;  // gives what the player has reached, but not taken; none: nothing is left
 };
 inline std::map<EventType, LiveEvent>& LiveEvents() {
     static std::map<EventType, LiveEvent> events;
@@ -38,8 +38,7 @@ inline std::map<EventType, LiveEvent>& LiveEvents() {
 }
 
 template <std::derived_from<UIIconEventItem> Icon, std::derived_from<UINoti>... Badges>
-void OfferEvent(
-    EventType event, std::function<void()> end = [] {}) {
+void OfferEvent(EventType event, std::function<void()> end = {}) {
     const auto icon = [](Object& on) {
         auto* made = on.Add<Icon>();
         (on.Add<Badges>(), ...);

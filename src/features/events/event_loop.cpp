@@ -124,7 +124,8 @@ void Put(const std::optional<EventModelBase>& event, EventLoopSave& slot, bool s
         return;
     Store::Batch all;
     if (const Season* season = Season::Find(old)) season->End();
-    if (auto ended = LiveEvents().find(old); ended != LiveEvents().end()) ended->second.End();
+    if (auto ended = LiveEvents().find(old); ended != LiveEvents().end() && ended->second.End)
+        ended->second.End();
     if (Constant::Event2Universe.Has(old)) UniverseSlot::Of(special).End();
     slot.CurrentEvent = static_cast<int>(type);
     if (event) {
