@@ -11,7 +11,6 @@
 #include "save/datasave_manager.h"
 #include "save/event_dig_save.h"
 #include "save/event_save.h"
-#include "save/remote_values.h"
 #include "save/shop_save.h"
 #include "save/spend_gem_save.h"
 #include "save/tasks_save.h"

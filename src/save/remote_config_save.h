@@ -3,6 +3,7 @@
 // is tuned from outside. Names ending in Special speak of the special slot.
 #include "platform/datetime.h"
 #include "save/base_data_save.h"
+#include "save/remote_values.h"
 
 struct EventData {
     EventType Type = EventType::None;
@@ -41,20 +42,22 @@ class RemoteConfigSave : public BaseDataSave {
     bool ClickedIconEvent = false, ClickedIconEventSpecial = false;
 
     // --- Texts from outside; empty when there is none.
-    std::string AdRewardConfigValue() const { return Value("ab_reward_ads"); }
-    std::string AdInterstitialConfigValue() const { return Value("ab_rexmund_inter_ads"); }
-    std::string SeasonConfigValue() const { return Value("ab_season"); }
-    std::string MultiplierConfigValue() const { return Value("ab_multiplier"); }
-    std::string UiMainGameConfigValue() const { return Value("ab_ui_main_game"); }
-    std::string RexmondConfigValue() const { return Value("ab_rexmond"); }
-    std::string AndroidGiftCodeConfigValue() const { return Value("enable_gift_code_android"); }
-    std::string BlacklistConfigValue() const { return Value("ab_black_list_device"); }
-    std::string Rookie7Day() const { return Value("ab_7_days"); }
-    std::string StarterPack() const { return Value("ab_stater_pack"); }
+    std::string AdRewardConfigValue() const { return Value(RemoteConfigKey::ab_reward_ads); }
+    std::string AdInterstitialConfigValue() const { return Value(RemoteConfigKey::ab_rexmund_inter_ads); }
+    std::string SeasonConfigValue() const { return Value(RemoteConfigKey::ab_season); }
+    std::string MultiplierConfigValue() const { return Value(RemoteConfigKey::ab_multiplier); }
+    std::string UiMainGameConfigValue() const { return Value(RemoteConfigKey::ab_ui_main_game); }
+    std::string RexmondConfigValue() const { return Value(RemoteConfigKey::ab_rexmond); }
+    std::string AndroidGiftCodeConfigValue() const {
+        return Value(RemoteConfigKey::enable_gift_code_android);
+    }
+    std::string BlacklistConfigValue() const { return Value(RemoteConfigKey::ab_black_list_device); }
+    std::string Rookie7Day() const { return Value(RemoteConfigKey::ab_7_days); }
+    std::string StarterPack() const { return Value(RemoteConfigKey::ab_stater_pack); }
     // These in lower case.
-    std::string EventTier3() const { return Lower("event_tier3"); }
-    std::string SummerEventTier3() const { return Lower("summer_event_tier3"); }
-    std::string TasksMain() const { return Lower("ab_tasks_main"); }
+    std::string EventTier3() const { return Lower(RemoteConfigKey::event_tier3); }
+    std::string SummerEventTier3() const { return Lower(RemoteConfigKey::summer_event_tier3); }
+    std::string TasksMain() const { return Lower(RemoteConfigKey::ab_tasks_main); }
 
     // --- The events of now.
     EventType CurrentEvent() const, CurrentEventSpecial() const;

@@ -2,39 +2,118 @@
 
 #include <yaml-cpp/yaml.h>
 
-#include <map>
-
+#include "core/fields.h"
+#include "core/json.h"
 #include "platform/devices/documents.h"
 #include "platform/devices/store.h"
+#include "platform/log.h"
 
 namespace {
-std::map<std::string, std::string> values;
+ConfigBlueprint blueprint;
+
+ConfigData Declared(const YAML::Node& value) {
+    const IConfigValue written{value.Scalar()};
+    if (value.Tag() == "?")  // without quotes
+        for (ValueType type : {ValueType::Int, ValueType::Float, ValueType::Boolean})
+            if (written.Is(type)) return {type, written};
+    return {ValueType::String, written};
+}
+}  // namespace
+
+// --- One value.
+
+std::optional<int> IConfigValue::Int() const {
+    return ReadNumber<int>(String);
+}
+std::optional<float> IConfigValue::Float() const {
+    return ReadNumber<float>(String);
+}
+std::optional<bool> IConfigValue::Boolean() const {
+    if (String != "true" && String != "false") return std::nullopt;
+    return String == "true";
+}
+bool IConfigValue::Is(ValueType type) const {
+    return type == ValueType::String || (type == ValueType::Int && Int()) ||
+           (type == ValueType::Float && Float()) || (type == ValueType::Boolean && Boolean());
+}
+
+// --- All of them.
+
+IConfigValue ConfigBlueprint::GetValue(const std::string& name) const {
+    if (auto value = values.find(name); value != values.end()) return value->second;
+    auto config = Configs.find(name);
+    return config == Configs.end() ? IConfigValue() : config->second.DefaultValue;
+}
+
+bool ConfigBlueprint::Set(const std::string& name, const std::string& value) {
+    auto config = Configs.find(name);
+    const bool fits = config == Configs.end() || IConfigValue{value}.Is(config->second.Type);
+    if (fits)
+        values[name] = {value};
+    else
+        Log::Error("The value of " + name + " is not of the type " +
+                   std::string(EnumName(config->second.Type)) + ": " + value);
+    return fits;
+}
+
+void ConfigLocalCache::Cache(const ConfigBlueprint& blueprint, const std::string& name) {
+    const auto config = blueprint.Configs.find(name);
+    if (config == blueprint.Configs.end()) return;
+    const IConfigValue value = blueprint.GetValue(name);
+    switch (config->second.Type) {
+        case ValueType::Int:
+            return Store::Set(name, *value.Int());
+        case ValueType::Float:
+            return Store::Set(name, static_cast<double>(*value.Float()));
+        case ValueType::Boolean:
+            return Store::Set(name, *value.Boolean() ? 1 : 0);
+        case ValueType::String:
+            return Store::Set(name, value.String);
+    }
+}
+
+void ConfigLocalCache::Load(ConfigBlueprint& blueprint) {
+    for (const auto& [name, config] : blueprint.Configs) {
+        const IConfigValue& usual = config.DefaultValue;
+        if (!Store::Has(name)) continue;
+        if (config.Type == ValueType::String) blueprint.Set(name, Store::GetText(name, usual.String));
+        if (config.Type == ValueType::Int)
+            blueprint.Set(name, std::to_string(Store::GetInt(name, *usual.Int())));
+        if (config.Type == ValueType::Float)
+            blueprint.Set(name, Json::NumberText(Store::GetFloat(name, *usual.Float())));
+        if (config.Type == ValueType::Boolean)
+            blueprint.Set(name, Store::GetInt(name, *usual.Boolean()) == 1 ? "true" : "false");
+    }
 }
 
 void RemoteValues::Load() {
-    values.clear();
-    ReadFolder(Folder, "remote values", [](const std::string&, const YAML::Node& document) {
-        for (const auto& line : document)
-            values[line.first.as<std::string>()] = line.second.as<std::string>();
+    std::map<std::string, ConfigData> configs;
+    ReadFolder(Folder, "remote values", [&](const std::string&, const YAML::Node& document) {
+        for (const auto& line : document) configs[line.first.as<std::string>()] = Declared(line.second);
     });
-    if (!Store::IsOpen()) return;
-    for (auto& [name, value] : values) value = Store::GetText(name, value);
+    blueprint = ConfigBlueprint(std::move(configs));
+    if (Store::IsOpen()) ConfigLocalCache::Load(blueprint);
 }
 
-std::vector<std::pair<std::string, std::string>> RemoteValues::All() {
-    return {values.begin(), values.end()};
+std::vector<std::string> RemoteValues::Names() {
+    std::vector<std::string> names;
+    for (const auto& [name, config] : blueprint.Configs) names.push_back(name);
+    return names;
 }
 
 std::string RemoteValues::Get(const std::string& name) {
-    auto found = values.find(name);
-    return found == values.end() ? "" : found->second;
+    return blueprint.GetValue(name).String;
 }
 
 void RemoteValues::Set(const std::string& name, const std::string& value) {
-    values[name] = value;
+    blueprint.Set(name, value);
 }
 
 void RemoteValues::Keep(const std::string& name, const std::string& value) {
-    Set(name, value);
-    Store::Set(name, value);
+    if (blueprint.Set(name, value)) ConfigLocalCache::Cache(blueprint, name);
+}
+
+void RemoteValues::Forget(const std::string& name) {
+    blueprint.Reset(name);
+    Store::Remove(name);
 }

@@ -1,28 +1,22 @@
 #include "stand_ins/local_remote_values.h"
 
-#include "core/json.h"
+#include <nlohmann/json.hpp>
+
 #include "platform/devices/files.h"
 
-void LocalRemoteValues::SetDefaults(std::vector<std::pair<std::string, std::string>> values) {
-    defaults = {values.begin(), values.end()};
-}
-
 Answer<bool> LocalRemoteValues::Fetch() {
-    const auto text = Files::Read(file);
-    const JsonValue document = text ? MiniJson::JsonDecode(*text) : JsonValue();
-    const auto* values = document.As<JsonValue::Object>();
-    if (values) {
+    const auto values = nlohmann::ordered_json::parse(Files::Read(file).value_or(""), nullptr, false);
+    if (values.is_object()) {
         fetched.clear();
-        for (const auto& [name, value] : *values)
-            if (const auto* said = value.As<std::string>()) fetched[name] = *said;
+        for (const auto& [name, value] : values.items())
+            fetched[name] = value.is_string() ? value.get<std::string>() : value.dump();
     }
     Answer<bool> answer;
-    answer.Give(values != nullptr);
+    answer.Give(values.is_object());
     return answer;
 }
 
-std::string LocalRemoteValues::Get(const std::string& key) {
-    for (const auto* values : {&fetched, &defaults})
-        if (auto found = values->find(key); found != values->end()) return found->second;
-    return "";
+std::optional<std::string> LocalRemoteValues::GetValue(const std::string& key) const {
+    const auto found = fetched.find(key);
+    return found == fetched.end() ? std::nullopt : std::optional(found->second);
 }

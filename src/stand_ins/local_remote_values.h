@@ -1,18 +1,18 @@
 #pragma once
-// Stands in for the server of remote values: a JSON file {"name": "text"}.
+// Stands in for the server of remote values: a JSON file {"name": value}. Values of any kind go, also whole
+// documents.
 #include <map>
 
 #include "platform/devices/vendors.h"
 
-class LocalRemoteValues : public RemoteValueKit {
+class LocalRemoteValues : public IConfigProvider {
   public:
     explicit LocalRemoteValues(std::string file) : file(std::move(file)) {}
 
-    void SetDefaults(std::vector<std::pair<std::string, std::string>> values) override;
     Answer<bool> Fetch() override;
-    std::string Get(const std::string& key) override;
+    std::optional<std::string> GetValue(const std::string& key) const override;
 
   private:
     std::string file;
-    std::map<std::string, std::string> defaults, fetched;
+    std::map<std::string, std::string> fetched;
 };

@@ -5,6 +5,8 @@
 #include <unistd.h>
 
 #include <atomic>
+#include <filesystem>
+#include <fstream>
 #include <map>
 #include <thread>
 
@@ -108,19 +110,19 @@ class Services : public ScreensTest {
     static DatasaveManager& Records() { return *DataManager::Save; }
 };
 
-class FakeValues : public RemoteValueKit {
+class FakeValues : public IConfigProvider {
   public:
     std::map<std::string, std::string> Values;
     bool Online = true;
-    void SetDefaults(std::vector<std::pair<std::string, std::string>> values) override {
-        Values.insert(values.begin(), values.end());
-    }
     Answer<bool> Fetch() override {
         Answer<bool> answer;
         answer.Give(Online);
         return answer;
     }
-    std::string Get(const std::string& key) override { return Values[key]; }
+    std::optional<std::string> GetValue(const std::string& key) const override {
+        auto said = Values.find(key);
+        return said == Values.end() ? std::nullopt : std::optional(said->second);
+    }
 };
 
 class FakeNotifications : public NotificationKit {
@@ -169,21 +171,42 @@ TEST_F(Services, TheClockFollowsTheFirstSoundReply) {
 
 // --- Values from outside.
 
-TEST_F(Services, FetchedValuesHoldAtOnceAndInTheNextRuns) {
-    auto kit = std::make_shared<FakeValues>();
-    Vendors::Get().RemoteValues = kit;
-    kit->Values = {{"event_tier3", "B"}, {"Language", "Klingon"}};
-    RemoteConfigService::S();
-    Driver::Pass(0.1);
-    EXPECT_EQ(Records().RemoteConfig.EventTier3(), "b");
-    EXPECT_EQ(Records().RemoteConfig.StarterPack(), "a");
+TEST_F(Services, WhatTheServerSaysHoldsAtOnceAndInTheNextRunsAndNothingElseDoes) {
+    const std::string folder = testing::TempDir() + "remote" + std::to_string(getpid()) + "/";
+    std::filesystem::create_directory(folder);
+    const std::string shipped = std::exchange(RemoteValues::Folder, folder);
+    const auto start = [&](const char* declared) {
+        std::ofstream(folder + "values.yaml") << declared;
+        Engine::Reset();
+        RemoteValues::Load();
+        Game::Instance();
+        Driver::Pass(0.1);
+    };
+    const auto holds = [](const char* key) { return GetService<IRemoteConfigService>()->GetValue(key); };
+    auto server = std::make_shared<FakeValues>();
+    Vendors::Get().RemoteValues = server;
+    server->Values = {
+        {"tier", "B"}, {"places", "7"}, {"speed", "1.5"}, {"open", "no"}, {"Language", "Klingon"}};
+    start("tier: a\nplaces: 3\nspeed: 0.5\nopen: true\nsilent: old\nquoted: '3'");
+    server->Online = false;
+    for (int run = 0; run < 2; run++) {
+        EXPECT_EQ(holds("tier").String, "B");
+        EXPECT_EQ(holds("places").Int(), 7);
+        EXPECT_EQ(holds("speed").Float(), 1.5f);
+        EXPECT_EQ(holds("open").Boolean(), true);  // "no" is neither true nor false
+        EXPECT_EQ(holds("silent").String, run == 0 ? "old" : "new");
+        start("tier: a\nplaces: 3\nspeed: 0.5\nopen: true\nsilent: new\nquoted: '3'");
+    }
+    EXPECT_EQ(Store::GetInt("places"), 7);
     EXPECT_FALSE(Store::Has("Language"));  // nothing but what the game asks for
-    kit->Values.clear();
-    kit->Online = false;
-    Restart();
-    RemoteConfigService::S();
-    Driver::Pass(0.1);
-    EXPECT_EQ(Records().RemoteConfig.EventTier3(), "b");
+    server->Online = true;
+    server->Values = {{"open", "false"}, {"quoted", "many"}};
+    start("tier: a\nplaces: 3\nspeed: 0.5\nopen: true\nsilent: new\nquoted: '3'");
+    EXPECT_EQ(holds("tier").String, "a");  // the server no longer minds
+    EXPECT_EQ(holds("open").Boolean(), false);
+    EXPECT_EQ(holds("quoted").String, "many");
+    RemoteValues::Folder = shipped;
+    std::filesystem::remove_all(folder);
 }
 
 TEST_F(Services, DamagedValuesHarmNobody) {

@@ -3,6 +3,7 @@
 #include "app/services/analytics/analytic_services.h"
 #include "app/services/analytics/firebase_tracking_handler.h"
 #include "app/services/date_time_service.h"
+#include "app/services/remote_config_service.h"
 #include "core/observer.h"
 #include "platform/world/engine.h"
 
@@ -26,6 +27,7 @@ void Game::InstallServices() {
     Install<IAdjustAnalyticService, AdjustAnalyticService>();
     Install<IFirebaseService, FirebaseService>();
     Install<ICommandBusService, CommandBusService>();
+    Install<IRemoteConfigService, RemoteConfigService>();
     Install<IFirebaseAnalyticService, FirebaseAnalyticService>();
     Install<IDateTimeService, DateTimeService>();
 }
@@ -33,5 +35,7 @@ void Game::InstallServices() {
 void Game::OnPostInitialize() {
     GetService<ICommandBusService>()->Register<FirebaseTrackingCommand>(
         std::make_shared<FirebaseTrackingHandler>());
+    GetService<IRemoteConfigService>()->OnFetchSuccess.AddListener(
+        {this, [] { PostEvent<EventID::RemoteConfigComplete>(); }});
     PostEvent<EventID::RemoteConfigComplete>();
 }

@@ -19,7 +19,7 @@ std::vector<int> PartsOf(std::string_view version) {
 const JsonValue& Features() {
     static std::string read;
     static JsonValue document;
-    const std::string text = RemoteValues::Get("feature_remote");
+    const std::string text = RemoteValues::Get(RemoteConfigKey::feature_remote);
     if (!text.empty() && text != read) document = MiniJson::JsonDecode(read = text);
     return document;
 }

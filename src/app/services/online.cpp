@@ -6,14 +6,12 @@
 #include "app/services/facebook_manager.h"
 #include "app/services/in_app_update.h"
 #include "app/services/notification_manager.h"
-#include "app/services/remote_config_service.h"
 #include "app/services/servers.h"
 #include "app/services/user_tier.h"
 #include "tables/settings.h"
 
 void OfferOnlineServices() {
     Servers::Get() = Settings::Load<Servers>("Servers");
-    AppManager::Offer(OnlineService::RemoteConfig, [] { RemoteConfigService::S(); });
     AppManager::Offer(OnlineService::UserTier, [] { UserTierDefinition::S(); });
     AppManager::Offer(OnlineService::Device, [] { DeviceManager::S(); });
     AppManager::Offer(OnlineService::Facebook, [] { FacebookManager::S(); });

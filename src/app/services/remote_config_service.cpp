@@ -1,21 +1,34 @@
 #include "app/services/remote_config_service.h"
 
-#include "core/observer.h"
 #include "platform/devices/store.h"
-#include "platform/devices/vendors.h"
-#include "save/remote_values.h"
+#include "tables/settings.h"
 
-void RemoteConfigService::OnCreate() {
-    Routines::StartFor(this, Fetch(), Segment::Real);
+struct RemoteConfigServiceSettings : ServiceSettingsSingleton<RemoteConfigServiceSettings> {
+    bool AutomateFetching = true;
+};
+MEMBERS(RemoteConfigServiceSettings, AutomateFetching)
+
+Routine RemoteConfigService::OnInitialize(IArchitecture&) {
+    if (RemoteConfigServiceSettings::Instance().AutomateFetching) Fetch();
+    co_return;
 }
 
-Routine RemoteConfigService::Fetch() {
-    const auto kit = Vendors::Get().RemoteValues;
-    if (!kit) co_return;
-    kit->SetDefaults(RemoteValues::All());
-    const bool fetched = co_await kit->Fetch();
+void RemoteConfigService::Fetch() {
+    if (const auto& provider = Vendors::Get().RemoteValues)
+        Routines::StartFor(this, Ask(provider), Segment::Real);
+}
+
+// Only what the server says is kept: a default of today must not outlive the version that it came with.
+Routine RemoteConfigService::Ask(std::shared_ptr<IConfigProvider> provider) {
+    const bool fetched = co_await provider->Fetch();
     if (!fetched) co_return;
-    Store::Batch all;
-    for (const auto& [name, value] : RemoteValues::All()) RemoteValues::Keep(name, kit->Get(name));
-    PostEvent<EventID::RemoteConfigComplete>();
+    {
+        Store::Batch all;
+        for (const std::string& name : RemoteValues::Names())
+            if (const auto said = provider->GetValue(name))
+                RemoteValues::Keep(name, *said);
+            else
+                RemoteValues::Forget(name);
+    }
+    OnFetchSuccess.Raise();
 }

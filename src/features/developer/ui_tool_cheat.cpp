@@ -47,8 +47,8 @@ void UIToolCheat::Fill() {
 
 void UIToolCheat::ChangeRemoteConfig() {
     RookieSave::TestAB(Chosen(*dropSevenDays));
-    RemoteValues::Set("event_tier3", Chosen(*dropEventTier3));
-    RemoteValues::Set("ab_stater_pack", Chosen(*dropStarterPack));
-    if (!featureInput->Get().empty()) RemoteValues::Set("feature_remote", featureInput->Get());
+    RemoteValues::Set(RemoteConfigKey::event_tier3, Chosen(*dropEventTier3));
+    RemoteValues::Set(RemoteConfigKey::ab_stater_pack, Chosen(*dropStarterPack));
+    if (!featureInput->Get().empty()) RemoteValues::Set(RemoteConfigKey::feature_remote, featureInput->Get());
     Reload();
 }

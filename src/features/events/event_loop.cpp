@@ -158,7 +158,7 @@ void InitEventSpecial(const JsonValue& document) {
 void EventLoop::Init() {
     // What an event of home still owes is paid there: another world has its own purse and staff.
     if (DataManager::Save->Mode != GameMode::Normal) return;
-    const std::string text = RemoteValues::Get("EventLoop");
+    const std::string text = RemoteValues::Get(RemoteConfigKey::EventLoop);
     if (text.empty() || !Tutorials::S().IsComplete(Lesson::Events)) return;
     const JsonValue document = MiniJson::JsonDecode(text);
     if (!document.As<JsonValue::Object>()) return Log::Error("The event calendar can't be read.");

@@ -134,12 +134,12 @@ class SocialKit {
 
 // --- What they tell the game.
 
-class RemoteValueKit {
+class IConfigProvider {
   public:
-    virtual ~RemoteValueKit() = default;
-    virtual void SetDefaults(std::vector<std::pair<std::string, std::string>> values) = 0;
-    virtual Answer<bool> Fetch() = 0;                     // from then on Get answers what was fetched
-    virtual std::string Get(const std::string& key) = 0;  // empty when unknown
+    virtual ~IConfigProvider() = default;
+    virtual Answer<bool> Fetch() = 0;  // from then on GetValue answers what was fetched
+    // None: the server did not name it.
+    virtual std::optional<std::string> GetValue(const std::string& key) const = 0;
 };
 
 // Who signed in. Held in memory only: IdToken and AuthCode are credentials.
@@ -200,7 +200,7 @@ struct Vendors {
     std::shared_ptr<AnalyticsKit> Analytics;
     std::shared_ptr<AttributionKit> Attribution;
     std::shared_ptr<SocialKit> Social;
-    std::shared_ptr<RemoteValueKit> RemoteValues;
+    std::shared_ptr<IConfigProvider> RemoteValues;
     std::shared_ptr<SignInKit> SignIn;
     std::shared_ptr<NotificationKit> Notifications;
     std::shared_ptr<AppUpdateKit> Updates;
