@@ -1,8 +1,6 @@
 #include "zestoria.h"
 
-#include "app/boot/game.h"
 #include "app/boot/program.h"
-#include "app/services/ads/ad_service.h"
 #include "app/services/analytics/firebase_tracking_listener.h"
 #include "app/services/servers.h"
 #include "features/accounts/accounts.h"
@@ -25,6 +23,7 @@
 #include "stand_ins/local_remote_values.h"
 #include "stand_ins/local_sign_in.h"
 #include "stand_ins/local_store.h"
+#include "stand_ins/local_updates.h"
 #include "tutorial/tutorial_manager.h"
 
 void Zestoria::Load() {
@@ -49,8 +48,9 @@ void Zestoria::Load() {
     Vendors::Get().SignIn = std::make_shared<LocalSignIn>();
     Vendors::Get().RemoteValues = std::make_shared<LocalRemoteValues>(Servers::Get().Values);
     Vendors::Get().Notifications = std::make_shared<LocalNotifications>();
+    if (!Servers::Get().Updates.empty())
+        Vendors::Get().Updates = std::make_shared<LocalUpdates>(Servers::Get().Updates);
     LocalAnalytics::Offer();
-    Game::Offer([](Game& game) { game.Install<IAdService, AdService>(); });
     OfferAnalytics();
 }
 

@@ -1,6 +1,7 @@
 #include "stand_ins/local_ads.h"
 
 #include "app/screens/main_game_scene.h"
+#include "stand_ins/local_analytics.h"
 #include "stand_ins/ui_advertisement.h"
 
 namespace {
@@ -37,6 +38,7 @@ Routine LocalAds::Fetch(std::string unit) {
     Ad& ad = ads[unit];
     ad.Loading = false;
     ad.Ready = ++loads % NoBuyer != 0;
+    LocalAnalytics::Write(unit + (ad.Ready ? " ad loaded" : " ad: nobody wants the place"));
     Tell(OnNews, {.News = ad.Ready ? AdNews::Loaded : AdNews::LoadFailed, .Unit = unit, .Error = 204});
 }
 

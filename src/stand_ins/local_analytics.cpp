@@ -1,18 +1,21 @@
 #include "stand_ins/local_analytics.h"
 
+#include <cmath>
 #include <cstdlib>
 #include <fstream>
 #include <map>
 
 #include "platform/devices/vendors.h"
+#include "platform/world/time.h"
 
 namespace {
+std::ofstream file;  // closed: nobody asks for it
+
 // One vendor's share of the file: analytics write plain lines, others begin theirs with who they are.
 template <class Kit>
 class LocalTracking : public Kit {
   public:
-    LocalTracking(const std::string& path, std::string who = "")
-        : file(path, std::ios::app), who(std::move(who)) {}
+    explicit LocalTracking(std::string who = "") : who(std::move(who)) {}
 
     bool IsReady() const override { return file.good(); }
     void SetUserId(const std::string& id) override { SetUserProperty("user_id", id); }
@@ -28,11 +31,8 @@ class LocalTracking : public Kit {
         file << std::endl;
     }
 
-  protected:
-    std::ofstream file;
-    const std::string who;
-
   private:
+    const std::string who;
     std::map<std::string, std::string> properties;
 };
 
@@ -68,23 +68,24 @@ class Attribution : public LocalTracking<AttributionKit> {
 
 class Social : public SocialKit {
   public:
-    explicit Social(const std::string& path) : file(path, std::ios::app) {}
     Answer<bool> Start() override {
         Answer<bool> started;
         started.Give(file.good());
         return started;
     }
     void ActivateApp() override { file << "social activated" << std::endl; }
-
-  private:
-    std::ofstream file;
 };
 }  // namespace
 
 void LocalAnalytics::Offer() {
     const char* path = std::getenv("ZESTORIA_ANALYTICS");
     if (!path || !*path) return;
-    Vendors::Get().Analytics = std::make_shared<Analytics>(path);
-    Vendors::Get().Attribution = std::make_shared<Attribution>(path, "attribution ");
-    Vendors::Get().Social = std::make_shared<Social>(path);
+    file.open(path, std::ios::app);
+    Vendors::Get().Analytics = std::make_shared<Analytics>();
+    Vendors::Get().Attribution = std::make_shared<Attribution>("attribution ");
+    Vendors::Get().Social = std::make_shared<Social>();
+}
+
+void LocalAnalytics::Write(const std::string& line) {
+    if (file.is_open()) file << "at " << std::lround(Time::Real()) << " s: " << line << std::endl;
 }

@@ -5,8 +5,6 @@
 #include "app/boot/game.h"
 #include "app/boot/program.h"
 #include "app/screens/main_game_scene.h"
-#include "app/services/ads/ad_service.h"
-#include "app/services/purchases/purchase_service.h"
 #include "picture.h"
 #include "platform/devices/driver.h"
 #include "platform/devices/store.h"
@@ -18,11 +16,6 @@ class ScreensTest : public testing::Test {
         Store::Open("");
         Program::LoadContent();
         DatasaveManager::Init();
-        [[maybe_unused]] static const bool offered = (Game::Offer([](Game& game) {
-                                                          game.Install<IAdService, AdService>();
-                                                          game.Install<IPurchaseService, PurchaseService>();
-                                                      }),
-                                                      true);
         Game::Instance();
         OpenPictures();
         scene = Object::New("MainGameScene")->Add<MainGameScene>();

@@ -12,13 +12,17 @@
 
 #include "app/fixture.h"
 #include "app/hud/ab_testing.h"
+#include "app/services/ads/ad_service.h"
+#include "app/services/analytics/analytic_services.h"
 #include "app/services/date_time_service.h"
 #include "app/services/device_manager.h"
 #include "app/services/feature_controller.h"
 #include "app/services/notification_manager.h"
+#include "app/services/purchases/purchase_service.h"
 #include "app/services/remote_config_service.h"
 #include "app/services/servers.h"
 #include "app/services/user_tier.h"
+#include "core/command_bus.h"
 #include "core/json.h"
 #include "core/observer.h"
 #include "damaged.h"
@@ -134,6 +138,18 @@ class FakeNotifications : public NotificationKit {
 };
 }  // namespace
 
+TEST_F(Services, AllAreThereWhenTheGameIs) {
+    const auto runs = [](const IInitializable* service) { return service && service->Initialized; };
+    EXPECT_TRUE(GetService<IDateTimeService>());
+    EXPECT_TRUE(runs(GetService<IPurchaseService>()));
+    EXPECT_TRUE(runs(GetService<IAdService>()));
+    EXPECT_TRUE(runs(GetService<IRemoteConfigService>()));
+    EXPECT_TRUE(runs(GetService<IAdjustAnalyticService>()));
+    EXPECT_TRUE(runs(GetService<IFirebaseService>()));
+    EXPECT_TRUE(runs(GetService<IFirebaseAnalyticService>()));
+    EXPECT_TRUE(runs(GetService<ICommandBusService>()));
+}
+
 // --- The time.
 
 TEST(NetworkTime, OnlyASoundReplyIsBelieved) {
@@ -215,28 +231,26 @@ TEST_F(Services, DamagedValuesHarmNobody) {
         RemoteValues::Set("ab_season", Damaged("2,0.1|6,0.1|15,0.1"));
         RemoteValues::Set("ab_black_list_device", Damaged("Add_one|Remove_two|Add_three"));
         RemoteValues::Set("feature_remote", Damaged(features));
-        FeatureController::Shows("Lotto");
         Records().Chest.GetSeason();
         PostEvent<EventID::RemoteConfigComplete>();
+        FeatureController::Shows("Lotto");
         ASSERT_FALSE(DeviceManager::S()->InBlackList);
     }
     EXPECT_EQ(Log::Errors(), "");
 }
 
 TEST_F(Services, FeaturesAreSwitchedFromOutside) {
-    const std::string features = RemoteValues::Get("feature_remote");
     // An empty answer takes back nothing.
     for (const char* said : {R"({"Events":[{"Name":"Lotto","IsOn":true,"VersionRequire":"99.0"}],
               "Packages":[{"Name":"Lotto","IsOn":true},{"Name":"Daily","IsOn":true,"VersionRequire":"1.0"},
                           {"Name":"PiggyBank"}]})",
                              ""}) {
-        RemoteValues::Set("feature_remote", said);
+        FeatureController::S()->SetFeature(said);
         EXPECT_FALSE(FeatureController::Shows("Lotto")) << said;  // the first one counts
         EXPECT_TRUE(FeatureController::Shows("Daily")) << said;
         EXPECT_FALSE(FeatureController::Shows("PiggyBank")) << said;
         EXPECT_TRUE(FeatureController::Shows("SevenDays")) << said;
     }
-    RemoteValues::Set("feature_remote", features);
 }
 
 // --- Testers.

@@ -10,6 +10,7 @@
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "app/screens/requests/universes.h"
+#include "app/services/feature_controller.h"
 #include "app/services/purchases/purchase_reward.h"
 #include "core/channels.h"
 #include "core/date_time.h"
@@ -577,11 +578,9 @@ TEST_F(Universes, ABoxIsSoldThereUntilItIsSwitchedOff) {
     Tutorials::S().Mark(Lesson::UniverseOffer);
     Driver::Pass(2);
     EXPECT_TRUE(Driver::Sees("btnOffer"));
-    const std::string switches = RemoteValues::Get("feature_remote");
-    RemoteValues::Keep("feature_remote", R"({"Packages":[{"Name":"SmallBoxBoost","IsOn":false}]})");
+    FeatureController::S()->SetFeature(R"({"Packages":[{"Name":"SmallBoxBoost","IsOn":false}]})");
     Driver::Pass(2);
     EXPECT_FALSE(Driver::Sees("btnOffer"));
-    RemoteValues::Set("feature_remote", switches);
 }
 
 TEST_F(Universes, FreeTicketsTakeThePlaceOfThoseForAnAd) {

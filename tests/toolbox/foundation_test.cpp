@@ -5,7 +5,6 @@
 
 #include "app/boot/program.h"
 #include "tables/shop_tables.h"
-#include "toolbox/build_info.h"
 #include "toolbox/collections.h"
 #include "toolbox/colors.h"
 #include "toolbox/completion.h"
@@ -178,17 +177,6 @@ TEST(Foundation, PreferencesKeepTheirKind) {
     }
     EXPECT_EQ(Prefs::GetVector4("none", {{1, 2, 3, 4}}), (Vector4{{1, 2, 3, 4}}));
     Store::Close();
-}
-
-TEST(Foundation, TheBuildIsKnownOnceItsFileIsThere) {
-    BuildInfo::Path = testing::TempDir() + "build_info" + std::to_string(getpid()) + ".json";
-    EXPECT_EQ(BuildInfo::Instance(), nullptr);
-    EXPECT_NE(Log::Errors().find("Build info settings"), std::string_view::npos);
-    Log::ClearErrors();
-    ASSERT_TRUE(Files::Write(BuildInfo::Path, "{\"Version\":\"1.2\",\"BuildId\":\"77\"}"));
-    ASSERT_TRUE(BuildInfo::Instance());
-    EXPECT_EQ(BuildInfo::Instance()->BuildId, "77");
-    std::remove(BuildInfo::Path.c_str());
 }
 
 TEST(Foundation, HelpsDevelopers) {

@@ -1,20 +1,21 @@
 #include "app/boot/app_manager.h"
 
-#include <map>
-
-#include "platform/log.h"
+#include "app/services/cloud/cloud_save_manager.h"
+#include "app/services/cloud/login_manager.h"
+#include "app/services/device_manager.h"
+#include "app/services/facebook_manager.h"
+#include "app/services/in_app_update.h"
+#include "app/services/notification_manager.h"
+#include "app/services/user_tier.h"
 
 namespace {
-std::map<OnlineService, std::function<void()>>& Offers() {
-    static std::map<OnlineService, std::function<void()>> offers;
-    return offers;
+template <class... Managers>
+void Start() {
+    (Log::Guard(typeid(Managers), [] { Managers::S(); }), ...);
 }
 }  // namespace
 
-void AppManager::Offer(OnlineService place, std::function<void()> start) {
-    Offers()[place] = std::move(start);
-}
-
 void AppManager::Init() {
-    for (auto& [place, start] : Offers()) Log::Guard(start.target_type(), start);
+    Start<UserTierDefinition, DeviceManager, NotificationManager, LoginManager, FacebookManager,
+          CloudSaveManager, InAppUpdate>();
 }

@@ -1,34 +1,27 @@
 #include "app/boot/game.h"
 
+#include "app/services/ads/ad_service.h"
 #include "app/services/analytics/analytic_services.h"
 #include "app/services/analytics/firebase_tracking_handler.h"
 #include "app/services/date_time_service.h"
+#include "app/services/purchases/purchase_service.h"
 #include "app/services/remote_config_service.h"
 #include "core/observer.h"
 #include "platform/world/engine.h"
-
-namespace {
-std::vector<std::function<void(Game&)>>& Offers() {
-    static std::vector<std::function<void(Game&)>> offers;
-    return offers;
-}
-}  // namespace
-
-void Game::Offer(std::function<void(Game&)> install) {
-    Offers().push_back(std::move(install));
-}
 
 void Game::OnPreInitialize() {
     Engine::SetFrameRate(120);
 }
 
+// Equal priorities start in this order. None waits for a vendor, nor for the records, which come later.
 void Game::InstallServices() {
-    for (auto& install : Offers()) install(*this);
+    Install<IPurchaseService, PurchaseService>();
+    Install<IAdService, AdService>();
+    Install<IRemoteConfigService, RemoteConfigService>();
+    Install<IFirebaseAnalyticService, FirebaseAnalyticService>();
     Install<IAdjustAnalyticService, AdjustAnalyticService>();
     Install<IFirebaseService, FirebaseService>();
     Install<ICommandBusService, CommandBusService>();
-    Install<IRemoteConfigService, RemoteConfigService>();
-    Install<IFirebaseAnalyticService, FirebaseAnalyticService>();
     Install<IDateTimeService, DateTimeService>();
 }
 

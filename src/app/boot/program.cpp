@@ -6,9 +6,10 @@
 #include "app/hud/ab_testing.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/ui_confirm.h"
+#include "app/services/in_app_update.h"
 #include "app/services/links.h"
-#include "app/services/online.h"
 #include "app/services/safekeeping.h"
+#include "app/services/servers.h"
 #include "platform/devices/audio.h"
 #include "platform/devices/http.h"
 #include "platform/devices/store.h"
@@ -32,12 +33,15 @@ void Program::LoadContent() {
     Layout::Load("content/views");
     Audio::Open("content/sounds");
     Links::Get() = Settings::Load<Links>("Links");
-    OfferOnlineServices();
+    Servers::Get() = Settings::Load<Servers>("Servers");
     DataliveManager::Init();
     DatabaseManager::Init();
     RemoteValues::Load();  // also begins the records; told here when it is damaged
     MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<Safekeeping>(); }, true);
     MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<AbTesting>(); });
+    MainGameScene::OfferPart([](MainGameScene& scene) {
+        scene.WhenClear({InAppUpdate::S(), [] { InAppUpdate::S()->StartUpdate(AppUpdateType::Flexible); }});
+    });
 }
 
 void Program::Start(FindScene restaurants) {

@@ -7,8 +7,6 @@
 #include "platform/world/scenes.h"
 
 namespace Program {
-constexpr std::string_view Version = "1.0.0";
-
 // Reads all content; throws one clear sentence when something is missing.
 void LoadContent();
 // Opens the player's progress, and the title. Restaurants are made by the folders above, which know what

@@ -4,7 +4,7 @@
 #include "app/art/surfaces.h"
 #include "app/art/things.h"
 #include "app/art/views.h"
-#include "app/boot/program.h"
+#include "app/boot/build_info.h"
 #include "app/screens/main_game_scene.h"
 #include "platform/drawing/particles.h"
 #include "platform/world/time.h"
@@ -81,7 +81,7 @@ void UILoading::OnCreate() {
     ::Object* picture = ::Object::New("picture", content);
     picture->Add<TitlePicture>(*this);
     picture->SetFirst();
-    txtVersion->Set("Version: " + std::string(Program::Version));
+    txtVersion->Set("Version: " + std::string(BuildInfo::Version));
 }
 
 // For whoever looks into a problem on a player's machine.

@@ -1,11 +1,12 @@
 #include "app/services/feature_controller.h"
 
+#include <algorithm>
 #include <sstream>
-#include <vector>
 
-#include "app/boot/program.h"
+#include "app/boot/build_info.h"
+#include "app/services/remote_config_service.h"
 #include "core/json.h"
-#include "save/remote_values.h"
+#include "core/observer.h"
 
 namespace {
 std::vector<int> PartsOf(std::string_view version) {
@@ -14,30 +15,59 @@ std::vector<int> PartsOf(std::string_view version) {
     for (int part; text >> part; text.ignore(1, '.')) parts.push_back(part);
     return parts;
 }
-
-// An empty answer from outside takes back nothing that was said before.
-const JsonValue& Features() {
-    static std::string read;
-    static JsonValue document;
-    const std::string text = RemoteValues::Get(RemoteConfigKey::feature_remote);
-    if (!text.empty() && text != read) document = MiniJson::JsonDecode(read = text);
-    return document;
-}
 }  // namespace
 
-bool FeatureController::CheckVersion(const std::string& required) {
-    return PartsOf(Program::Version) >= PartsOf(required);
+void FeatureController::OnCreate() {
+    Init();
+    RegisterListener<EventID::RemoteConfigComplete>({this, &FeatureController::Init});
 }
 
-bool FeatureController::Shows(const std::string& feature) {
+void FeatureController::Init() {
+    const auto* values = GetService<IRemoteConfigService>();
+    if (values && !isTest) SetFeature(values->GetValue(RemoteConfigKey::feature_remote).String);
+}
+
+void FeatureController::TestFeatureConfig(const std::string& featureJson) {
+    isTest = true;
+    SetFeature(featureJson);
+}
+
+void FeatureController::SetFeature(const std::string& featureJson) {
+    if (featureJson.empty()) return;
+    features.clear();
+    const JsonValue document = MiniJson::JsonDecode(featureJson);
     for (const char* list : {"Events", "Packages", "Rewards"}) {
-        const JsonValue* found = Features().Find(list);
+        const JsonValue* found = document.Find(list);
         const auto* entries = found ? found->As<JsonValue::List>() : nullptr;
         if (!entries) continue;
         for (const JsonValue& entry : *entries)
-            if (MiniJson::GetString(entry, "Name") == feature)
-                return MiniJson::GetBool(entry, "IsOn") &&
-                       CheckVersion(MiniJson::GetString(entry, "VersionRequire"));
+            features.push_back({MiniJson::GetString(entry, "Name"),
+                                MiniJson::GetString(entry, "VersionRequire"),
+                                MiniJson::GetBool(entry, "IsOn")});
     }
-    return true;
+}
+
+const FeatureModel* FeatureController::Find(const std::string& featureName) const {
+    const auto found = std::ranges::find(features, featureName, &FeatureModel::Name);
+    return found == features.end() ? nullptr : &*found;
+}
+
+bool FeatureController::CheckFeatureEnable(const std::string& featureName) const {
+    const FeatureModel* feature = Find(featureName);
+    return feature && feature->IsOn;
+}
+
+bool FeatureController::CheckFeatureVersion(const std::string& featureName) const {
+    const FeatureModel* feature = Find(featureName);
+    return feature && CheckVersion(feature->VersionRequire);
+}
+
+bool FeatureController::CheckVersion(const std::string& required) {
+    return PartsOf(BuildInfo::Version) >= PartsOf(required);
+}
+
+bool FeatureController::Shows(const std::string& feature) {
+    const FeatureController* said = S();
+    return !said || !said->Find(feature) ||
+           (said->CheckFeatureEnable(feature) && said->CheckFeatureVersion(feature));
 }

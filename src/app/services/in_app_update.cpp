@@ -37,10 +37,10 @@ Routine InAppUpdate::Update(AppUpdateType type) {
         if (error != AppUpdateError::NoError) co_return OnUpdateFailed(error);
         HasCompleteUpdate = true;
     }
-    if (auto* scene = MainGameScene::S()) scene->WhenClear({this, &InAppUpdate::Ask});
+    if (auto* scene = MainGameScene::S()) scene->WhenClear({this, &InAppUpdate::OnUpdateDownloaded});
 }
 
-void InAppUpdate::Ask() {
+void InAppUpdate::OnUpdateDownloaded() {
     MainGameScene::S()->Show<UIUpdate>();
 }
 

@@ -18,6 +18,6 @@ class InAppUpdate : public MonoSingleton<InAppUpdate> {
     Routine CheckUpdate();
     Routine Update(AppUpdateType type);
     Routine Install();
-    void Ask();
+    void OnUpdateDownloaded();  // asks the player
     RoutineHandle running;
 };

@@ -1,6 +1,5 @@
 #include "features/accounts/accounts.h"
 
-#include "app/boot/app_manager.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/cloud/cloud_server.h"
 #include "app/services/cloud/login_manager.h"
@@ -11,7 +10,6 @@
 
 void OfferAccounts() {
     CloudServer::Load();
-    AppManager::Offer(OnlineService::Cloud, [] { CloudSaveManager::S(); });
     MainGameScene::Offer<UIWaitting, UIDeleteAccount, UIDeleteAccountConfirm, UIDeleteAccountInfo,
                          UIGiftCode>();
 }

@@ -3,6 +3,7 @@
 #include "app/boot/game_manager.h"
 #include "app/boot/mono_scene.h"
 #include "app/services/device_manager.h"
+#include "app/services/feature_controller.h"
 #include "app/services/user_tier.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
@@ -49,6 +50,6 @@ void UIToolCheat::ChangeRemoteConfig() {
     RookieSave::TestAB(Chosen(*dropSevenDays));
     RemoteValues::Set(RemoteConfigKey::event_tier3, Chosen(*dropEventTier3));
     RemoteValues::Set(RemoteConfigKey::ab_stater_pack, Chosen(*dropStarterPack));
-    if (!featureInput->Get().empty()) RemoteValues::Set(RemoteConfigKey::feature_remote, featureInput->Get());
+    if (!featureInput->Get().empty()) FeatureController::S()->TestFeatureConfig(featureInput->Get());
     Reload();
 }

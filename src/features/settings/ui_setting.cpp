@@ -1,7 +1,7 @@
 #include "features/settings/ui_setting.h"
 
+#include "app/boot/build_info.h"
 #include "app/boot/main_game_manager.h"
-#include "app/boot/program.h"
 #include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/accounts.h"
@@ -41,8 +41,9 @@ namespace {
 std::string EmailBody() {
     const UserSave& user = DataManager::Save->User;
     return "Please describe your problem here!\n\n\n\n\n\n" + std::string(35, '-') +
-           "\nApplication: Zestoria\nVersion: " + std::string(Program::Version) + "\nUser ID: " + user.uId +
-           "\nDevice ID: " + user.devicedId + "\n";
+           "\nApplication: Zestoria\nVersion: " + std::string(BuildInfo::Version) + " " +
+           std::string(BuildInfo::BuildId) + "\nUser ID: " + user.uId + "\nDevice ID: " + user.devicedId +
+           "\n";
 }
 }  // namespace
 

@@ -1,9 +1,7 @@
 #include "features/shop/shop.h"
 
-#include "app/boot/game.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
-#include "app/services/purchases/purchase_service.h"
 #include "app/services/purchases/purchase_waiting.h"
 #include "features/shop/growth/growth_pack.h"
 #include "features/shop/television.h"
@@ -18,6 +16,5 @@ void OfferShop() {
     MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<UITiviReward>(); });
     OfferPackages();
     OfferGrowthPack();
-    Game::Offer([](Game& game) { game.Install<IPurchaseService, PurchaseService>(); });
     MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<PurchaseWaiting>(); }, true);
 }

@@ -1,6 +1,7 @@
 #include "app/services/ads/ad_revenue.h"
 
-#include "app/services/analytics/analytics.h"
+#include "app/services/analytics/analytic_services.h"
+#include "app/services/analytics/events.h"
 
 namespace {
 std::string NameIn(std::initializer_list<const char*> names, AdPlatform platform) {
@@ -13,9 +14,11 @@ std::string FirebaseMeasureAdRevenue::ToAdRevenueSource(AdPlatform platform) {
 }
 
 void FirebaseMeasureAdRevenue::LogAdRevenueEvent(const ImpressionData& paid) {
-    Analytics::Log(FirebaseTracking::ad_impression{
-        ToAdRevenueSource(paid.AdPlatform), paid.AdNetwork, paid.AdUnit, std::string(EnumName(paid.AdFormat)),
-        paid.AdPlacement, paid.Currency, static_cast<float>(paid.Revenue)});
+    if (const auto* analytics = GetService<IFirebaseAnalyticService>())
+        analytics->LogEvent(
+            FirebaseTracking::ad_impression{ToAdRevenueSource(paid.AdPlatform), paid.AdNetwork, paid.AdUnit,
+                                            std::string(EnumName(paid.AdFormat)), paid.AdPlacement,
+                                            paid.Currency, static_cast<float>(paid.Revenue)});
 }
 
 std::string AdjustMeasureAdRevenue::ToAdRevenueSource(AdPlatform platform) {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "app/boot/program.h"
+#include "app/boot/build_info.h"
 #include "app/services/cloud/cloud_server.h"
 #include "app/services/device_manager.h"
 #include "app/services/feature_controller.h"
@@ -79,7 +79,7 @@ std::vector<Http::Field> Identity(bool form) {
 std::vector<Http::Field> Query() {
     std::vector<Http::Field> query = Identity(false);
     query.push_back({"platform", Platform});
-    query.push_back({"version", std::string(Program::Version)});
+    query.push_back({"version", std::string(BuildInfo::Version)});
     return query;
 }
 
@@ -237,7 +237,7 @@ Routine CloudSaveManager::Post() {
         form.push_back({"data", copy.Text()});
         form.push_back({"platform", Platform});
         form.push_back({"code", std::to_string(copy.Code = User().CloudVersionCode())});
-        form.push_back({"version", std::string(Program::Version)});
+        form.push_back({"version", std::string(BuildInfo::Version)});
         posted = Send("user_data/set", std::move(form));
         const auto answer = Read<UserDataResponse>(co_await *posted);
         if (answer.Ok() && answer.data) {
