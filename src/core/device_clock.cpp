@@ -8,52 +8,63 @@
 #include "platform/world/time.h"
 
 namespace {
-constexpr TimeSpan Slack{TimeSpan::Minute}, Far{3 * TimeSpan::Day}, Trial{TimeSpan::Day};
-constexpr double Soon = 600;  // seconds
+constexpr TimeSpan Slack{TimeSpan::Minute};
+constexpr TimeSpan Far{14 * TimeSpan::Day};  // who comes back after a shorter time finds the events of today
+constexpr TimeSpan Trial{TimeSpan::Day};     // then the device is believed, whatever it says
+constexpr double Soon = 600;                 // seconds
 
-bool begun = false, playing = false;  // once it was asked
-DateTime last;                        // what it answered
-double when = 0, until = -1;          // running seconds: when it did; nothing ends by it until then
-DateTime told, left;                  // to everybody; before the clock was put back
+bool begun = false, asked = false;
+DateTime lastDevice;       // what the device answered last, set right
+double askedAt = 0;        // running seconds: when it did
+double doubtedUntil = -1;  // the same: nothing ends by it until then
+DateTime lastTold;         // to everybody
+DateTime toldBeforeSetBack;
 
 // Kept from one start to the next.
-TimeSpan behind;  // how far the device is set back
-DateTime before;  // the last moment before it leapt ahead
-DateTime since;   // the device's own time when either began
+TimeSpan setBackBy;
+DateTime beforeLeap;  // the last moment before it leapt ahead
+DateTime changedAt;   // the device's own time when either began
 
 double Running() {
     return Time::Real() + Time::Slept();
 }
 
-void Keep(TimeSpan newBehind = {}, DateTime newBefore = {}, DateTime newSince = {}) {
-    behind = newBehind;
-    before = newBefore;
-    since = newSince;
+void Keep(TimeSpan newSetBackBy = {}, DateTime newBeforeLeap = {}, DateTime newChangedAt = {}) {
+    setBackBy = newSetBackBy;
+    beforeLeap = newBeforeLeap;
+    changedAt = newChangedAt;
     Store::Batch all;
-    Store::Set("ClockBehind", behind.Ticks);
-    Store::Set("ClockBefore", before.Ticks);
-    Store::Set("ClockSince", since.Ticks);
-    Store::Set("ClockSeen", (Time::DeviceUtc() + behind).Ticks);
+    Store::Set("ClockBehind", setBackBy.Ticks);
+    Store::Set("ClockBefore", beforeLeap.Ticks);
+    Store::Set("ClockSince", changedAt.Ticks);
+    Store::Set("ClockSeen", (Time::DeviceUtc() + setBackBy).Ticks);
 }
 
+// Compares the device with the time that has passed since it was asked last.
 void Follow(DateTime device) {
-    const DateTime expected = last.AddSeconds(std::max(Running() - when, 0.));
-    const DateTime own = expected - behind;  // as the device would show it
-    if (since.Set() && device >= since + Trial) {
+    const DateTime expected = lastDevice.AddSeconds(std::max(Running() - askedAt, 0.));
+    const DateTime own = expected - setBackBy;  // as the device would show it
+    // A clock that stays wrong for a day is the one that the player lives by.
+    if (changedAt.Set() && device >= changedAt + Trial) {
         Keep();
         if (device < expected) return;
     }
-    if (device > expected + Far) {
+    if (device > expected + (asked ? Slack : Far)) {
+        // It leapt ahead, in the middle of play or by weeks: it may be right, or soon be put right.
         Keep({}, own, device);
-        until = Running() + Soon;
-    } else if (device + behind < expected - Slack) {
-        // Back where it was before it leapt ahead, it is right again.
-        const bool right = before.Set() && device >= before - Slack && device < since - Trial - Trial;
+        doubtedUntil = Running() + Soon;
+    } else if (setBackBy <= TimeSpan{} && device > expected + Slack) {
+        Keep({}, own, device);  // the player was away, or the clock is some hours ahead
+    } else if (device + setBackBy < expected - Slack) {
+        // It was set back: either it is right again after a leap, or time goes on from where it was.
+        // For the first the time before the leap is nearer.
+        const bool right =
+            beforeLeap.Set() && device >= beforeLeap - Slack && device - beforeLeap < changedAt - device;
         right ? Keep() : Keep(expected - device, {}, device);
-        until = -1;
-    } else if (behind > TimeSpan{} && device >= expected) {
-        Keep();
-    } else if (behind > TimeSpan{} && playing && device > own + Slack) {
+        doubtedUntil = -1;
+    } else if (setBackBy > TimeSpan{} && device >= expected) {
+        Keep();  // it has been put right
+    } else if (setBackBy > TimeSpan{} && asked && device > own + Slack) {
         Keep(expected - device, {}, device);  // set anew, but still behind
     }
 }
@@ -65,41 +76,42 @@ void DeviceClock::Seen() {
 
 void DeviceClock::Begin() {
     begun = true;
-    playing = false;
-    last = told = {Store::GetInt("ClockSeen"), DateKind::Utc};
-    when = Running();
-    until = -1;
-    left = {};
-    behind = {Store::GetInt("ClockBehind")};
-    before = {Store::GetInt("ClockBefore")};
-    since = {Store::GetInt("ClockSince")};
+    asked = false;
+    lastDevice = lastTold = {Store::GetInt("ClockSeen"), DateKind::Utc};
+    askedAt = Running();
+    doubtedUntil = -1;
+    toldBeforeSetBack = {};
+    setBackBy = {Store::GetInt("ClockBehind")};
+    beforeLeap = {Store::GetInt("ClockBefore")};
+    changedAt = {Store::GetInt("ClockSince")};
+    if (beforeLeap.Set() && changedAt > beforeLeap + Far) doubtedUntil = Running() + Soon;
 }
 
 DateTime DeviceClock::Now() {
     const DateTime device = Time::DeviceUtc();
     if (!begun) return device;
-    if (last.Set()) Follow(device);
-    when = Running();
-    playing = true;
-    return last = device + behind;
+    if (lastDevice.Set()) Follow(device);
+    askedAt = Running();
+    asked = true;
+    return lastDevice = device + setBackBy;
 }
 
 bool DeviceClock::IsDoubted() {
-    return Running() < until;
+    return Running() < doubtedUntil;
 }
 void DeviceClock::Trust() {
-    until = -1;
+    doubtedUntil = -1;
 }
 
 DateTime DeviceClock::Tell(DateTime now) {
-    if (now < told - Slack) left = std::max(left, told);
-    return told = now;
+    if (now < lastTold - Slack) toldBeforeSetBack = std::max(toldBeforeSetBack, lastTold);
+    return lastTold = now;
 }
 bool DeviceClock::WentBack() {
     DateTimeStatic::UtcNow();
-    return left.Set();
+    return toldBeforeSetBack.Set();
 }
 DateTime DeviceClock::TakeLast() {
     const DateTime now = DateTimeStatic::UtcNow();
-    return std::max(std::exchange(left, {}), now);
+    return std::max(std::exchange(toldBeforeSetBack, {}), now);
 }

@@ -47,7 +47,7 @@ class BaseDataSave : public Owner {
     void StackSave(float seconds);
     // Writes what StackSave still owes.
     void Flush();
-    void Forget() { isStack = false; }  // owes nothing
+    void DropOwed() { isStack = false; }
 
   private:
     Routine Window(float seconds);

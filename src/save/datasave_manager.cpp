@@ -159,6 +159,7 @@ void DatasaveManager::Open() {
     }
     Remember();
     Fix();
+    DeviceClock::Seen();
 }
 
 void DatasaveManager::Remember() {
@@ -189,7 +190,7 @@ void DatasaveManager::MakeCopy() {
 
 void DatasaveManager::Clear() {
     Store::Batch batch;
-    for (auto& record : data) record->Forget();
+    for (auto& record : data) record->DropOwed();
     service->DeleteAll();
     Remember();
 }

@@ -10,7 +10,7 @@ class MapSave : public BaseDataSave, public INextMap {
     bool FirtsMap = false;           // this one is being entered for the first time
     std::vector<LootData> Due;       // what finished ones bring and the player has not got yet
     int Guests = 0;                  // served in this one
-    static constexpr std::string_view Optional[] = {"Due", "Guests"};  // for other readers of this record
+    static constexpr std::string_view Optional[] = {"Due", "Guests"};  // left out while at their default
 
     void Fix() override;  // from a restaurant that there is not, back to the last one before it
 

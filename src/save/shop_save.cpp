@@ -246,7 +246,7 @@ PurchaseOrder ShopSave::OrderOf(const std::string& product, bool asking) const {
     for (const PurchaseOrder& order : Orders)
         if (order.Product == product) {
             found = order;
-            if (!asking) break;
+            if (!asking && order.Deferred) break;
         }
     return found;
 }
@@ -264,6 +264,14 @@ std::vector<LootData> ShopSave::PaidBefore(const std::string& product) const {
         return rewards;
     }
     return {};
+}
+
+void ShopSave::Defer(const std::string& product) {
+    for (size_t i = Orders.size(); i-- > 0;)
+        if (Orders[i].Product == product) {
+            Orders[i].Deferred = true;
+            return Save();
+        }
 }
 
 void ShopSave::Forget(const PurchaseOrder& order) {
@@ -302,7 +310,7 @@ void ShopSave::GiveLate(EventType begun, bool special) {
 
 void ShopSave::KeepReceipt(const std::string& transaction) {
     constexpr size_t kept = 50;
-    if (!transaction.empty()) Receipts.push_back(transaction);
+    Receipts.push_back(transaction);
     if (Receipts.size() > kept) Receipts.erase(Receipts.begin());
     Save();
 }

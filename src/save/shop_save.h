@@ -32,8 +32,9 @@ struct PurchaseOrder {
     std::vector<LootData> Rewards{};  // as the player saw them
     DateTime Time{};                  // of the order
     int Number = 0;                   // 0: there was none
+    bool Deferred = false;            // the store has said that it will be paid later
 };
-MEMBERS(PurchaseOrder, Product, Wanted, Rewards, Time, Number)
+MEMBERS(PurchaseOrder, Product, Wanted, Rewards, Time, Number, Deferred)
 
 // Paid for an event, and come after its end.
 struct LateReward {
@@ -93,8 +94,10 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     // The player is about to pay for it.
     void Order(PurchaseOrder order);
     // What the store's answer is for: the latest order of that product while the store asks the player, else
-    // the oldest, which may have waited for days. Without any the product brings what it brings now.
+    // the oldest that was to be paid later, else the latest one: others may have ended with the game under
+    // the question. Without any the product brings what it brings now.
     PurchaseOrder OrderOf(const std::string& product, bool asking) const;
+    void Defer(const std::string& product);
     void Forget(const PurchaseOrder& order);  // it is answered
     // The same payment, told again, brings no more.
     void KeepReceipt(const std::string& transaction);

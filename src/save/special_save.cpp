@@ -6,6 +6,7 @@
 
 #include "core/math_extension.h"
 #include "core/observer.h"
+#include "save/datasave_manager.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
 
@@ -70,6 +71,8 @@ void SpecialSave::ReciveReward(const SpecialRwData& reward, const std::string& l
         card->DecreaseCount(1);
     }
 
+    // Who works here hears of the cards in the record of this kind of game alone.
+    const bool played = this == DataManager::Save->Special;
     const int tiers =
         static_cast<int>(DataManager::Base->Rarity.Dictionary.Find(row->Rarity)->CardSpecial.size());
     while (card->MilestoneStar < tiers - 1 && !IsMax(reward.Id) && card->Count >= CardsForStar(*card)) {
@@ -79,12 +82,13 @@ void SpecialSave::ReciveReward(const SpecialRwData& reward, const std::string& l
             card->DecreaseStar();
             card->UpMilestoneStar();
         }
-        PostEvent<EventID::UpStarSpecial>(reward.Id);  // each one does something else for his skill
+        if (played) PostEvent<EventID::UpStarSpecial>(reward.Id);  // each one does something else for his skill
     }
     card->SetNewSpecial(false);
     NewSpecial = true;
     Save();
 
+    if (!played) return;
     if (first) PostEvent<EventID::ReciveSpecial>(reward.Id);
     PostEvent<EventID::LootSpecial>(EarnSpecialResourceEvent{reward.Id, cards, location, locationId});
 }

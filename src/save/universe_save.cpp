@@ -47,9 +47,12 @@ void UniverseSave::Clear() {
 bool UniverseSave::InNextLevel() const {
     return DataManager::Base->ZoneB.FindLevel(Zone, Level + 1);
 }
-bool UniverseSave::NextLevel() {
+bool UniverseSave::IsNextOpen() const {
     const LevelEntity* next = DataManager::Base->ZoneB.FindLevel(Zone, Level + 1);
-    if (!next || !next->Open) return false;
+    return next && next->Open;
+}
+bool UniverseSave::NextLevel() {
+    if (!IsNextOpen()) return false;
     Level++;
     return true;
 }

@@ -196,12 +196,6 @@ void UserSave::ResetRank(GameModeUniverse slot) {
     Save();
 }
 
-int UserSave::CloudVersionCode() {
-    CloudVersion++;
-    Save();
-    return CloudVersion;
-}
-
 // Stored as 5/1/2024 1:02:03 PM.
 void UserSave::StartDelete() {
     auto [year, month, day, hour, minute, second] = DateTimeStatic::UtcNow().Split();

@@ -28,13 +28,13 @@ Answer<std::vector<StoreProduct>> LocalStore::Start(std::vector<StoreProduct> ne
 }
 
 void LocalStore::Restore() {
-    Routines::StartFor(this, ReportPaid(0), Segment::Real);
+    Routines::StartFor(this, ReportPaid(0, ""), Segment::Real);
 }
 
-Routine LocalStore::ReportPaid(float wait) {
+Routine LocalStore::ReportPaid(float wait, std::string receipt) {
     co_yield Seconds(wait);
     for (const std::string& key : ::Store::Keys())
-        if (key.starts_with(Prefix)) OnPaid(::Store::GetText(key), key.substr(Prefix.size()));
+        if (key.starts_with(Prefix + receipt)) OnPaid(::Store::GetText(key), key.substr(Prefix.size()));
 }
 
 void LocalStore::Buy(const std::string& product) {
@@ -63,9 +63,9 @@ void LocalStore::Answered(std::optional<PurchaseStatus> failure) {
 // They pay after some minutes, or while the game is closed.
 void LocalStore::AskedParents() {
     constexpr float takesThem = 180;
-    Receive();
+    const std::string receipt = Receive();
     OnDeferred(asked);
-    Routines::StartFor(this, ReportPaid(takesThem), Segment::Real);
+    Routines::StartFor(this, ReportPaid(takesThem, receipt), Segment::Real);
 }
 
 void LocalStore::Finish(const std::string&, const std::string& receipt) {

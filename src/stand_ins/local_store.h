@@ -14,7 +14,7 @@ class LocalStore : public StoreKit, public Owner {
     std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string&) const override { return {}; }
 
   private:
-    Routine ReportPaid(float wait);
+    Routine ReportPaid(float wait, std::string receipt);  // empty: all that are open
     void Answered(std::optional<PurchaseStatus> failure);
     void AskedParents();
     std::string Receive();  // money for what was asked; answers the receipt

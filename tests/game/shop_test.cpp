@@ -511,9 +511,7 @@ TEST_F(Shop, APaymentOnTheWayIsSeenOnArrival) {
     ASSERT_TRUE(MainGameManager::S()->NextLevel());
     store->OnPaid(Gems, R"({"TransactionID":"on the way"})");
     EXPECT_TRUE(Driver::PassUntil(
-        [] {
-            return Records().Map.Level == 1 && MainGameScene::S() && MainGameScene::S()->IsShow<UILoot>();
-        },
+        [] { return Records().Map.Level == 1 && MainGameScene::S() && MainGameScene::S()->IsShow<UILoot>(); },
         20));
 }
 

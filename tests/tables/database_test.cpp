@@ -225,8 +225,9 @@ TEST_F(TablesTest, LooksBelongToTheirZone) {
 }
 
 TEST_F(TablesTest, SettingsAreReadAsTheCallerAsks) {
-    Write("General", "Name\tValue\nlist\t1, 2 ,3\nyes\t TRUE\nbig\t1,000.5\nrange\t3-4\nminus\t-1-3\n"
-                     "letters\tt r u e\nparts\t1.5;x\n");
+    Write("General",
+          "Name\tValue\nlist\t1, 2 ,3\nyes\t TRUE\nbig\t1,000.5\nrange\t3-4\nminus\t-1-3\n"
+          "letters\tt r u e\nparts\t1.5;x\n");
     GeneralTable general;
     general.GetDatabase();
     EXPECT_THAT(general.IntArray("list"), ElementsAre(1, 2, 3));

@@ -16,7 +16,8 @@ class UIEvent : public UIView {
     }
 };
 
-// Closes a window that tells no time with its event: the next event waits until no window is open.
+// For windows without a countdown: closes them when their event ends. The next event begins only while no
+// window is open.
 class ClosingTime {
   public:
     void Set(UIView& view, DateTime ends) {

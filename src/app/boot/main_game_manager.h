@@ -27,7 +27,7 @@ class MainGameManager : public Component {
     bool NextLevelUniverse();
     bool LoadNormal();
     void ExitUniverse();                        // asks before
-    bool IsLeaving() const { return leaving; }  // he is on his way
+    bool IsLeaving() const { return leaving; }  // the player is on the way to another one
     // The restaurant closes: it counts no more, and all that stands in it goes, but for its screens.
     void Close();
 

@@ -36,9 +36,11 @@ IAdService& AdsManager::Service() {
         Free();
         service->RewardVideo->OnRewarded.AddListener({this, &AdsManager::OnRewardedHandler});
         service->RewardVideo->OnClosed.AddListener({this, &AdsManager::OnVideoClosed});
-        service->RewardVideo->OnShowFailed.AddListener({this, &AdsManager::OnShowFailed});
+        service->RewardVideo->OnShowFailed.AddListener(
+            {this, &AdsManager::OnShowFailed<AdFormat::RewardedVideo>});
         service->Interstitial->OnClosed.AddListener({this, &AdsManager::OnInterstitialClosedHandler});
-        service->Interstitial->OnShowFailed.AddListener({this, &AdsManager::OnShowFailed});
+        service->Interstitial->OnShowFailed.AddListener(
+            {this, &AdsManager::OnShowFailed<AdFormat::Interstitial>});
     }
     return *service;
 }
@@ -96,7 +98,10 @@ void AdsManager::OnInterstitialClosedHandler() {
     Free();
 }
 
+// One that fails late must not take the reward of the one that runs by now.
+template <AdFormat format>
 void AdsManager::OnShowFailed(const AdError& error) {
+    if (showing != format) return;
     Log::Info("No ad: " + error.Message);
     Routines::StartFor(this, InvokeEventAd({}, false));
     Free();

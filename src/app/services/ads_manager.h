@@ -38,6 +38,7 @@ class AdsManager : public Owner {
     void OnRewardedHandler(const AdPlacement& placement);
     void OnInterstitialClosedHandler();
     void OnVideoClosed();
+    template <AdFormat format>
     void OnShowFailed(const AdError& error);
     void Free();
     Routine InvokeEventAd(Callback<> earned, bool isComplete);

@@ -275,7 +275,7 @@ void UISpawnDishCreative::OnCreate() {
 
 void UISpawnDishCreative::EndMiniGameTracking() {
     Analytics::Log(FirebaseTracking::play_minigame_merge{static_cast<int>((Time::Real() - entered) * 1000),
-                                                 Crypto::ToBase64(Crypto::Random(12))});
+                                                         Crypto::ToBase64(Crypto::Random(12))});
 }
 
 void UISpawnDishCreative::OnStartGame() {

@@ -159,7 +159,7 @@ void Rexmond::SumCurrency() {
                                               Registry::Stats[Stat::GoldReward];
 }
 
-// Tuned from outside: Rexmond waits for the end of his ad.
+// Tuned from outside: Rexmond waits for the end of any ad that is shown.
 bool Rexmond::Stays() const {
     return Vip::Stays() ||
            (AdsManager::S().IsShowing() && DataManager::Save->RemoteConfig.RexmondConfigValue() == "b");

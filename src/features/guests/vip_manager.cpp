@@ -102,10 +102,9 @@ void VipManager::CheckSpawnVipEvent() {
 // Whose event is over has nothing to give any more.
 void VipManager::FollowEvents() {
     const std::vector<TypeVip> kinds = OfEvents();
-    for (TypeVip type : EnumValues<TypeVip>()) {
+    for (const auto& [event, type] : Constant::Event2Vip) {
         Vip* vip = Present(type);
-        if (!vip || type == TypeVip::Rexmond || type == TypeVip::Miner || std::ranges::count(kinds, type))
-            continue;
+        if (!vip || std::ranges::count(kinds, type)) continue;
         auto* scene = MainGameScene::S();
         if (scene->IsShow<UIRewards>() && scene->View<UIRewards>()->Asked.Guest == type)
             scene->Hide<UIRewards>();

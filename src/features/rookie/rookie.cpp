@@ -22,8 +22,8 @@ void ShowEnd(MainGameScene& scene) {
 // A day may turn, and the last one end, while the game stays open.
 Routine FollowDays(Ref<MainGameScene> scene) {
     while (true) {
-        co_yield Seconds(60);
         DataManager::Save->Rookie.CheckDay();
+        co_yield Seconds(60);
         if (scene->Open().empty()) ShowEnd(*scene);
     }
 }

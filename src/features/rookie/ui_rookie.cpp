@@ -289,7 +289,6 @@ UIButtonRookie::UIButtonRookie()
 
 void UIButtonRookie::OnCreate() {
     UIButton::OnCreate();
-    RegisterListener<EventID::StartGameSuccess>(Callback<>(this, [] { Saved().CheckDay(); }));
     Tutorials::S().RegisterComplete(Lesson::Rookie, {this, &UIButtonRookie::Open});
 }
 

@@ -107,6 +107,7 @@ void UISetting::SetLogin() {
     const bool on = CloudSaveManager::IsOn(), known = !user.uId.empty();
     const bool waits = on && CloudSaveManager::S()->CopyWaits();
     btnLogin->SetActive(on && (!user.Logged() || waits));
+    btnLogin->SetLabel(Words::Term(waits && user.Logged() ? "Newer progress" : "Sign in"));
     ShowMark(newerCopy, btnLogin->Host(), waits);
     btnGiftCode->SetActive(on && DataManager::Save->RemoteConfig.AndroidGiftCodeConfigValue() == "1");
     btnId->SetActive(on && known);

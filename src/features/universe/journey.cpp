@@ -25,9 +25,9 @@ void Tell(const UniverseSlot& slot, bool end) {
     std::string stations;
     for (const auto& [id, station] : slot.Stations.Dictionary)
         stations += Format("{0}.{1}_", {id, station.Level});
-    Analytics::Log(FirebaseTracking::end_event_universe{std::string(EnumName(end ? slot.OldTheme() : slot.Theme())),
-                                                std::to_string(end ? slot.Old.Level : slot.Progress.Level),
-                                                stations});
+    Analytics::Log(FirebaseTracking::end_event_universe{
+        std::string(EnumName(end ? slot.OldTheme() : slot.Theme())),
+        std::to_string(end ? slot.Old.Level : slot.Progress.Level), stations});
 }
 }  // namespace
 
@@ -107,7 +107,7 @@ std::vector<Given> Journey::Claim(const UniverseSlot& slot, JourneyState state) 
 }
 
 std::vector<Given> Journey::Leave(const UniverseSlot& slot) {
-    if (!UniverseSave(slot.Progress).NextLevel()) return {};
+    if (!slot.Progress.IsNextOpen()) return {};
     Store::Batch all;
     std::vector<Given> given = Claim(slot, JourneyState::NextLevel);
     const int place = slot.Race.FinalPlace();

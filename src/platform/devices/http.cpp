@@ -12,7 +12,7 @@
 
 namespace {
 constexpr int Patience = 15;          // seconds
-constexpr size_t Longest = 16 << 20;  // answer, in bytes: no server has so much to say
+constexpr size_t Longest = 2 << 20;  // answer, in bytes: a whole progress takes a twentieth
 
 std::function<Http::Response(const Http::Request&)> replacement;
 

@@ -4,7 +4,7 @@
 #include "app/services/analytics/analytic_tracker.h"
 #include "core/architecture.h"
 
-// Starts the vendor of analytics. Nobody waits for his answer.
+// Starts the vendor of analytics. Nobody waits for the vendor's answer.
 class IFirebaseService : public IService, public IInitializable {};
 class IFirebaseAnalyticService : public IService, public IInitializable, public AnalyticTracker {};
 class IAdjustAnalyticService : public IService, public IInitializable, public AnalyticTracker {};

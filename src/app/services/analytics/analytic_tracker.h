@@ -1,6 +1,6 @@
 #pragma once
 // Tells one vendor of events and of the player. One who is missing, or not ready, is told nothing: what
-// happens meanwhile is lost to him.
+// happens meanwhile is lost.
 #include "platform/devices/vendors.h"
 
 // An event by its name, with all that is to be said of it. Any record of texts and numbers is one:

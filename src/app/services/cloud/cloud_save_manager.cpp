@@ -98,9 +98,11 @@ std::optional<Data> ReadCopy(const Http::Response& response) {
     return sound ? std::move(answer.data) : std::nullopt;
 }
 
-std::optional<VersionCloud> ReadVersion(const Http::Response& response) {
+// Another account is meant only while the player signs in.
+std::optional<VersionCloud> ReadVersion(const Http::Response& response, bool signsIn) {
     auto version = ReadCopy<VersionCloud>(response);
     if (!version || version->uid.empty()) return std::nullopt;
+    if (!signsIn && version->uid != User().uId) return std::nullopt;
     Store::Batch all;
     Store::Set("AppVersion", version->version);
     Store::Set("CloudCode", version->code);
@@ -146,7 +148,7 @@ Routine CloudSaveManager::Await(Answer<Http::Response> response, Reader<T> read,
 Answer<std::optional<VersionCloud>> CloudSaveManager::GetVersion() {
     using Version = std::optional<VersionCloud>;
     return Ask<Version>(Get("user_data/version", Query()), [this](const Http::Response& response) {
-        Version version = ReadVersion(response);
+        Version version = ReadVersion(response, true);
         return version && CopyWaits() && FeatureController::CheckVersion(version->version) ? version
                                                                                            : std::nullopt;
     });
@@ -208,9 +210,25 @@ Routine CloudSaveManager::Delete(Answer<bool> answer) {
 
 // --- Copies.
 
+Answer<bool> CloudSaveManager::FollowVersion() {
+    Answer<bool> answer;
+    Routines::StartFor(this, FollowVersion(answer), Segment::Real);
+    return answer;
+}
+
+Routine CloudSaveManager::FollowVersion(Answer<bool> answer) {
+    const auto version = ReadVersion(co_await Get("user_data/version", Query()), false);
+    if (version && CopyWaits()) {
+        // This computer may have sent it, without hearing that it had arrived.
+        const auto copy = co_await GetUserData();
+        if (copy && copy->Mark() == Store::GetText("CloudSent")) Agree(*copy);
+    }
+    answer.Give(version.has_value());
+}
+
 Routine CloudSaveManager::Watch() {
     // The player is to know of a newer copy before he plays on here.
-    if (!User().uId.empty()) ReadVersion(co_await Get("user_data/version", Query()));
+    if (!User().uId.empty()) co_await FollowVersion();
     while (true) {
         co_await Until{[this] { return !posting.Alive() && Time::Real() - timeOnline >= Period; }};
         timeOnline = Time::Real();
@@ -228,16 +246,16 @@ Routine CloudSaveManager::Post() {
     for (int attempt = 0; attempt < Constant::CancelPostCloudSave; attempt++) {
         if (attempt > 0) co_yield Seconds(Constant::AutoPostCloudSave);
         // Another computer may have posted meanwhile.
-        const auto version = ReadVersion(co_await Get("user_data/version", Query()));
-        if (!version) continue;
+        if (!co_await FollowVersion()) continue;
         if (CopyWaits()) co_return;
-        User().CloudVersion = version->code;  // a copy that never arrived does not count
+        User().CloudVersion = static_cast<int>(Store::GetInt("CloudCode"));
         UserDataCloud copy = DataManager::Save->GetNewUserDataCloud();
         std::vector<Http::Field> form = Identity(true);
         form.push_back({"data", copy.Text()});
         form.push_back({"platform", Platform});
         form.push_back({"code", std::to_string(copy.Code = User().CloudVersionCode())});
         form.push_back({"version", std::string(BuildInfo::Version)});
+        Store::Set("CloudSent", copy.Mark());
         posted = Send("user_data/set", std::move(form));
         const auto answer = Read<UserDataResponse>(co_await *posted);
         if (answer.Ok() && answer.data) {

@@ -82,6 +82,9 @@ class CloudSaveManager : public MonoSingleton<CloudSaveManager> {
     template <class T>
     static Routine Await(Answer<Http::Response> response, Reader<T> read, Answer<T> answer);
     Routine Watch();
+    // What the server has; false: it did not answer. Afterwards CopyWaits knows.
+    Answer<bool> FollowVersion();
+    Routine FollowVersion(Answer<bool> answer);
     Routine Post();
     Routine Delete(Answer<bool> answer);
 

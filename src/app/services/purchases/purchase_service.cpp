@@ -91,9 +91,11 @@ void PurchaseService::Restore() {
 }
 
 void PurchaseService::Purchase(const std::string& product, int wanted) {
-    if (!GetProduct(product)) return PurchaseFailed.Raise({product, PurchaseStatus::PurchasingUnavailable});
-    if (const auto reward = PurchaseRewardFactory::CreateReward({.Product = product, .Wanted = wanted}))
-        DataManager::Save->Shop.Order({product, wanted, reward->Rewards});
+    // Nobody pays for what brings nothing.
+    const auto reward = PurchaseRewardFactory::CreateReward({.Product = product, .Wanted = wanted});
+    if (!GetProduct(product) || !reward)
+        return PurchaseFailed.Raise({product, PurchaseStatus::PurchasingUnavailable});
+    DataManager::Save->Shop.Order({product, wanted, reward->Rewards});
     asking = product;
     purchase->Purchase(product);
 }
@@ -106,6 +108,7 @@ PurchaseOrder PurchaseService::TakeOrder(const std::string& product) {
 
 void PurchaseService::OnPurchaseDeferred(const PurchaseProcess& order) {
     if (asking == order.ProductId) asking.clear();
+    DataManager::Save->Shop.Defer(order.ProductId);
     PurchaseDeferred.Raise(order);
 }
 
@@ -129,7 +132,10 @@ Routine PurchaseService::HandOver(PurchaseComplete paid) {
     if (const std::string transaction = TransactionOf(paid.Receipts); !shop.IsGiven(transaction)) {
         const PurchaseOrder order = TakeOrder(paid.ProductId);
         const auto reward = PurchaseRewardFactory::CreateReward(order);
-        if (!reward) co_return Log::Error("Invalid Product Id " + paid.ProductId);
+        if (!reward) {
+            Log::Error("Invalid Product Id " + paid.ProductId);
+            co_return PurchaseFailed.Raise({paid.ProductId, PurchaseStatus::PurchasingUnavailable});
+        }
         reward->Collect([&] {
             shop.Forget(order);
             shop.KeepReceipt(transaction);

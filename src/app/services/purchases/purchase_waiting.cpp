@@ -21,6 +21,7 @@ void PurchaseWaiting::OnProcessing(const PurchaseProcess& order) {
 
 void PurchaseWaiting::OnDeferred(const PurchaseProcess& order) {
     if (order.ProductId == product) Stop();
+    Toast("It is yours as soon as it is paid.");
 }
 
 void PurchaseWaiting::OnFailed(const PurchaseError& error) {
