@@ -49,12 +49,13 @@ void Follow(DateTime device) {
         Keep();
         if (device < expected) return;
     }
-    if (device > expected + (asked ? Slack : Far)) {
-        // It leapt ahead, in the middle of play or by weeks: it may be right, or soon be put right.
-        Keep({}, own, device);
+    if (device > expected + (asked ? Trial : Far)) {
+        // It leapt ahead, by a day in the middle of play or by weeks: it may be right, or soon be put right.
+        Keep({}, beforeLeap.Set() ? beforeLeap : own, device);
         doubtedUntil = Running() + Soon;
     } else if (setBackBy <= TimeSpan{} && device > expected + Slack) {
-        Keep({}, own, device);  // the player was away, or the clock is some hours ahead
+        // The player was away, or the clock is some hours ahead.
+        Keep({}, beforeLeap.Set() ? beforeLeap : own, device);
     } else if (device + setBackBy < expected - Slack) {
         // It was set back: either it is right again after a leap, or time goes on from where it was.
         // For the first the time before the leap is nearer.

@@ -89,9 +89,11 @@ Recovery::Place Recovery::FindRecords() {
 }
 
 bool Recovery::Load(SaveService& service, std::span<const std::unique_ptr<BaseDataSave>> records) {
-    const Store::Entries copy = Store::ReadCopy();
+    Store::Entries copy = Store::ReadCopy();
     std::vector<BaseDataSave*> damaged = Read(service, records, copy);
     if (damaged.empty()) return true;
+    // A record must not begin anew while the disk may still give back its copy.
+    if (copy.empty()) copy = Store::ReadCopy(true);
     if (!copy.empty() && TextIn(copy, "Restaurant") != Store::GetText("Restaurant") &&
         std::ranges::any_of(damaged, BelongsToRestaurant)) {
         Store::TakeCopy();

@@ -63,12 +63,25 @@ TEST_F(WrongClock, OfOneStartCostsNothing) {
         ASSERT_TRUE(Records().RemoteConfig.CheckEnableEvent(EventType::Moon));
         TakePart();
         const std::string before = Has();
-        for (double days : {-2 * hour, -1., -30., -365., 1., 30., 365., -20828.}) {
+        for (double days : {-2 * hour, 2 * hour, 10 * hour, -1., -30., -365., 1., 30., 365., -20828.}) {
             GameTest::Open(right.AddDays(days));
+            if (days > 1)
+                GameTest::Open(right.AddDays(days).AddSeconds(30));  // whoever sees odd things starts again
             Records().TimeOut();
             GameTest::Open(right.AddSeconds(60));
             EXPECT_EQ(Has(), before) << right.Split().Day << ", for " << days << " days";
         }
+    }
+}
+
+TEST_F(WrongClock, ShortVisitsDaysApartFindTheEventsOfToday) {
+    const DateTime first = DateTime::Utc(2027, 1, 10);
+    Open(first);
+    TakePart();
+    for (int days = 4; days <= 40; days += 4) {
+        GameTest::Open(first.AddDays(days));
+        Driver::Pass(2);
+        EXPECT_GT(Records().EventLoop.Ends(), DateTimeStatic::UtcNow()) << days << " days later";
     }
 }
 

@@ -213,7 +213,7 @@ TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
     EXPECT_FALSE(saved.MysticShopItems[0].IsSoldOut);
     EXPECT_TRUE(Driver::Sees("items/cell0/btnBuy"));
     // Afterwards nothing counts any more, and what he has not fetched comes by itself.
-    Driver::SetClock(DateTime::Utc(2026, 5, 31));
+    SkipTo(DateTime::Utc(2026, 5, 31));
     Records().User.SubtractCurrency(CurrencyType::Diamond, 10, "", "");
     EXPECT_EQ(saved.GemSpentAmount, spent);
     const double keys = Records().User.Keys[KeyType::Silver];

@@ -90,11 +90,11 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     Driver::SetClock(DateTimeStatic::UtcNow().AddDays(1));  // the game stays open
     Driver::Pass(61, 0.5);
     EXPECT_EQ(Saved().Mission[RookieMissionType::Checkin], days + 1);
+    before = Diamonds();
     Later(9);
     EXPECT_FALSE(Driver::Sees("btnRookie"));
-    // What was reached is paid once, as soon as the clock can be believed.
-    before = Diamonds();
-    Driver::Pass(700, 0.5);
+    // What was reached is paid once.
+    Driver::Pass(70, 0.5);
     EXPECT_GT(Diamonds(), before);
     EXPECT_FALSE(Missions::Waits(0) || Missions::GiftWaits());
 }

@@ -471,6 +471,23 @@ TEST_F(Shop, ALatePaymentBringsWhatItWasFor) {
         EXPECT_TRUE(Records().Shop.CanBuy(today)) << "that was yesterday's";
 }
 
+// The game was killed under the question of an earlier order, which nobody ever pays for.
+TEST_F(Shop, AnOrderThatDiedAtTheCheckoutTakesNothingFromTheNextOne) {
+    const std::string card = "com.tavrin.zestoria.character_pack";
+    const auto met = [](int special) { return Records().Special->Dictionary[special].Level != -1; };
+    store->Next = FakeStore::Does::StaysSilent;
+    PurchaseService::S()->Purchase(card, 7);
+    Open();
+    store->Next = FakeStore::Does::StaysSilent;
+    PurchaseService::S()->Purchase(card, 8);
+    Driver::Pass(0.1);
+    store->OnDeferred(card);
+    store->OnPaid(card, R"({"TransactionID":"paid by the parents"})");
+    Driver::Pass(1);
+    EXPECT_TRUE(met(8));
+    EXPECT_FALSE(met(7));
+}
+
 TEST_F(Shop, APaymentIsKnownByItsReceipt) {
     const double before = Diamonds(), pack = DataManager::Base->Gem.List[0].Quantity;
     for (const char* receipt : {R"({"Payload":"a"})", R"({"Payload":"a"})", "", R"({"Payload":"b"})"}) {

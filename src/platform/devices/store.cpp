@@ -321,11 +321,12 @@ bool Store::MakeCopy() {
     return !Opened().behind && open->batches == 0 && open->file.MakeCopy();
 }
 
-Store::Entries Store::ReadCopy() {
+Store::Entries Store::ReadCopy(bool needed) {
     if (Opened().before == ::Open::Before::Erased) return {};
     try {
         if (Database copy = open->file.ReadCopy()) return ReadAll(copy.get());
     } catch (const std::exception& failure) {
+        if (needed) throw;
         Log::Error(failure.what());
     }
     return {};

@@ -52,7 +52,9 @@ void SetCompanion(std::function<void()> companion);
 using Value = std::variant<std::monostate, std::string, int64_t, double>;
 using Entries = std::map<std::string, Value>;
 bool MakeCopy();     // false: not now
-Entries ReadCopy();  // empty when there is no sound one
+// Empty when there is no sound one. One that the disk can't read just now is logged, or with `needed` thrown as one
+// clear sentence.
+Entries ReadCopy(bool needed = false);
 void TakeCopy();     // in place of all entries; those are set aside in a file of their own
 bool CopyTaken();    // the file was damaged when it was opened
 
