@@ -238,6 +238,11 @@ void Store::Close() {
     if (!open) return;
     open->batches = 0;
     Flush(true);
+    // What fails on a disk may well work a moment later, and this is the last chance.
+    for (int patience = 20; open->behind && patience > 0; patience--) {
+        sqlite3_sleep(100);
+        Flush(true);
+    }
     open.reset();
 }
 bool Store::IsOpen() {
