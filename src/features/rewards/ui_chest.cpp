@@ -10,6 +10,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "core/constant.h"
+#include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "features/rewards/ui_infor_chest.h"
 #include "platform/drawing/particles.h"
@@ -40,6 +41,13 @@ class UIChestReward : public Visual {
             Theme::WriteFitted(painter, Terms::Translate("New!"), corner, Theme::OnPaint(Theme::Red, 40),
                                130);
         }
+        const auto* piece = card.Reward.As<EquipmentData>();
+        if (piece && piece->Value > 1) {
+            const Vec2 corner{LargeCard.x / 2 - 34, -LargeCard.y / 2 + 34};
+            painter.Fill(corner, Theme::SmallShadow(Shape::Ellipse({116, 116}, Theme::Orange.Bottom))
+                                     .WithBorder(6, Theme::White));
+            painter.Write("x" + MathExtension::Show(piece->Value), corner, Theme::OnPaint(Theme::Orange, 58));
+        }
         if (card.Diamonds > 0) {
             Vec2 foot{0, LargeCard.y / 2 - 104};
             painter.Fill(foot, Shape::Box({190, 66}, 33, Theme::Ink));
@@ -53,6 +61,20 @@ class UIChestReward : public Visual {
     CardLook look;
     Given card;
 };
+
+// Equal pieces of equipment leave the chest together.
+void Join(std::vector<Given>& cards) {
+    for (size_t i = 0; i < cards.size(); i++)
+        if (auto* piece = cards[i].Reward.As<EquipmentData>())
+            for (size_t other = cards.size() - 1; other > i; other--) {
+                const auto* same = cards[other].Reward.As<EquipmentData>();
+                if (!same || same->Id != piece->Id) continue;
+                piece->Value += same->Value;
+                cards[i].New |= cards[other].New;
+                cards[i].Diamonds += cards[other].Diamonds;
+                cards.erase(cards.begin() + static_cast<std::ptrdiff_t>(other));
+            }
+}
 }  // namespace
 
 // The chest, and the light behind it.
@@ -119,6 +141,7 @@ void UIChest::Start(ChestType newType) {
     const bool knew = Tutorials::S().IsComplete(Lesson::RecruitChest);
     cards = gifts ? std::exchange(Asked.Gifts, {}) : ::OpenChest(type);
     if (cards.empty()) return Hide();
+    Join(cards);
     UIView::Show();
     MainGameScene::S()->ShowFixed(this, false);
     shown = 0;
