@@ -2,7 +2,6 @@
 // Where more of an event's points come from, and more shovels.
 #include "app/blocks/countdown.h"
 #include "app/blocks/price_button.h"
-#include "app/blocks/turning_pages.h"
 #include "app/blocks/ui_event.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/events.h"
@@ -23,6 +22,7 @@ class UIEventOffer : public Cell<SeasonOffer> {
     TAPS(Watch, OnClick)
 
     void Set(const SeasonOffer& newOffer) override;
+    Vec2 Wanted(float width) override { return {width, 108}; }
 
   private:
     CurrencyData Points() const;
@@ -32,21 +32,49 @@ class UIEventOffer : public Cell<SeasonOffer> {
     SeasonOffer row{};
 };
 
-// For money, a few times.
+// For money, a few times: a heap of the event's coin on a plate, and what comes with it.
 class UIPackageEventItem : public Cell<PackageType> {
   public:
-    SHOWS(RewardStrip, rewards)
     SHOWS(PriceButton, btnBuy)
-    SHOWS(Object, objTick)
 
     void Set(const PackageType& type) override;
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter&) override {}
+    int Size = 0;  // few, many, a mountain
+    Paint Accent;
+
+  private:
+    std::vector<LootData> rewards;
+    bool left = false;
+};
+
+// All of them side by side on one table; one after the other stands out.
+class UIPackageEvent : public Panel {
+  public:
+    SHOWS(UIPackageEventItem, few, many, most)
+    void Set(const std::vector<PackageType>& bundles, const Paint& accent);
+
+  protected:
+    void OnFrame() override;
+};
+
+// The event's special serves behind the table.
+class UIEventTable : public Widget {
+  public:
+    void Set(const Season& newSeason) { season = &newSeason; }
+    void Draw(Painter& painter) override;
+
+  private:
+    void DrawTable(Painter& painter) const;
+    const Season* season = nullptr;
 };
 
 class UIEventShop : public UIView, public IPopup {
   public:
     SHOWS(Text, txtTitle)
+    SHOWS(UIEventTable, table)
+    SHOWS(UIPackageEvent, bundles)
     SHOWS(Rows<UIEventOffer>, listExchanges)
-    SHOWS(TurningPages<UIPackageEventItem>, bundles)
     Request<UIEventShop> Asked;
 
     void Show() override;
