@@ -60,12 +60,15 @@ void UIOperation::Init() {
 
 void UIOperation::Fill() {
     const bool special = Saved().MilestoneHat == Special;
-    imgHat->Set("IconLineOperation", EnumName(HatOf(special)));
-    progress->Set(static_cast<float>(Saved().MilestoneHat) / Special);
-    progress->SetReward(IconOf(OperationType::HatSpecial));
-    progress->SetText(Format("{0}/{1}", {Saved().MilestoneHat, Special}));
     const int minutes = Config().TimeHat;
-    txtHint->Set(Terms::Translate("Hats last {0} minutes, every sixth {1}.", {minutes, 2 * minutes}));
+    scene->Set(Runs()    ? UIHatScene::State::On
+               : Ready() ? UIHatScene::State::Ready
+                         : UIHatScene::State::Rests,
+               Saved().MilestoneHat, 2 * minutes);
+    btnAbout->SetLabel(Runs()    ? Terms::Translate("Everybody is quicker")
+                       : Ready() ? Terms::Translate("Everybody is quicker for {0} minutes",
+                                                    {special ? 2 * minutes : minutes})
+                                 : Terms::Translate("The hats are in the wash"));
     UIProfitHatItem* const lines[]{txtCookingTime, txtWorkerSpeed, txtCustomerSpeed};
     const std::vector<StatData> stats = StatsOfHat();
     for (size_t i = 0; i < stats.size(); i++) lines[i]->Set(stats[i]);
@@ -76,6 +79,20 @@ void UIOperation::Fill() {
         txtTimeReady->Run(Saved().TimeReady, {this, &UIOperation::Fill});
     btnAds->SetActive(Ready());
     operationItems->Set({CurrencyType::BoosterX2, CurrencyType::BoosterX5, CurrencyType::JackPot});
+    const Vec2 size{864, operationItems->Wanted(864).y};
+    operationItems->At = {480, 924 + size.y / 2};
+    operationItems->Resize(size);
+    ShowFacts(false);
+}
+
+void UIOperation::About() {
+    ShowFacts(!scene->Facts);
+}
+
+void UIOperation::ShowFacts(bool on) {
+    scene->Facts = on;
+    for (UIProfitHatItem* line : {txtCookingTime.Get(), txtWorkerSpeed.Get(), txtCustomerSpeed.Get()})
+        line->SetActive(on);
 }
 
 void UIOperation::ClickHat() {

@@ -10,6 +10,7 @@
 #include "app/screens/ui_view.h"
 #include "core/timer.h"
 #include "features/shop/boosts/boosts.h"
+#include "features/shop/boosts/hat_scene.h"
 #include "restaurant/floor/records.h"
 
 // As their pictures are called.
@@ -23,13 +24,13 @@ class UIProfitHatItem : public Text {
 
 class UIOperation : public UIView, public IPopup {
   public:
-    SHOWS(Image, imgHat)
-    SHOWS(ProgressBar, progress)
+    SHOWS(UIHatScene, scene)
+    SHOWS(Button, btnAbout)  // how long they last; a tap tells what they do
     SHOWS(UIProfitHatItem, txtCookingTime, txtWorkerSpeed, txtCustomerSpeed)
-    SHOWS(Text, txtHint)
     SHOWS(UICountdown, txtTimeHat, txtTimeReady)
     SHOWS(PriceButton, btnAds)
     SHOWS(Rows<UIOperationItem>, operationItems)
+    TAPS(About)
 
     void Hide() override;
 
@@ -39,6 +40,7 @@ class UIOperation : public UIView, public IPopup {
 
   private:
     void ClickHat();
+    void ShowFacts(bool on);
     void BuyItemBoost(CurrencyType type);
     std::vector<CurrencyType> bought;  // while it was open, each once
 };

@@ -1,0 +1,120 @@
+#include "features/shop/boosts/hat_scene.h"
+
+#include <array>
+#include <cmath>
+
+#include "app/art/hats.h"
+#include "app/art/limbs.h"
+#include "platform/world/time.h"
+
+namespace {
+constexpr int Hats = 6;  // in a round
+const std::array<Runner, 3> Crew{{{.Head = "👩🏽",
+                                   .Dish = "🍝",
+                                   .Skin = Skins[3],
+                                   .Shirt = {Theme::White, Color::Hex(0xDDE4E8)},
+                                   .Legs = Color::Hex(0x5B6472)},
+                                  {.Head = "👨🏿",
+                                   .Dish = "🍕",
+                                   .Skin = Skins[4],
+                                   .Shirt = {Color::Hex(0x3A3A46), Color::Hex(0x2B2B35)},
+                                   .Legs = Color::Hex(0x2B2B35),
+                                   .Apron = Color::Hex(0xF57A1F)},
+                                  {.Head = "👩🏻",
+                                   .Dish = "🍔",
+                                   .Skin = Skins[1],
+                                   .Shirt = {Theme::White, Color::Hex(0xDDE4E8)},
+                                   .Legs = Color::Hex(0x5B6472)}}};
+}  // namespace
+
+void UIHatScene::Set(State newState, int newTaken, int newMinutes) {
+    state = newState;
+    taken = newTaken;
+    minutes = newMinutes;
+}
+
+void UIHatScene::Draw(Painter& painter) {
+    Painter::Scope corner(painter, Host().Size / -2 - Vec2{8, 8});  // the window's own places
+    painter.Cached("kitchen with hats", 0, {8, 8, 944, 480}, [&] { DrawKitchen(painter); });
+    DrawCrew(painter);
+    DrawShelf(painter);
+}
+
+void UIHatScene::DrawKitchen(Painter& painter) {
+    Pen pen(painter);
+    Painter::Window inside(painter, {8, 8, 944, 480});
+    pen.Box(8, 8, 944, 400, {Color::Hex(0x86D0BE), Color::Hex(0x5FB5A2)}, 48);
+    for (int row = 0; row < 6; row++)
+        for (int i = 0; i < 11; i++)
+            pen.Box(static_cast<float>(i) * 90 + (row % 2 ? 48.f : 3.f), static_cast<float>(row) * 46 + 35,
+                    84, 40, Theme::White.Faded(0.13f), 8);
+    pen.Box(8, 92, 944, 10, Color::Hex(0x2F7668), 5);
+    for (const auto& [x, tool] :
+         {std::pair{50.f, "🍳"}, {300.f, "🥄"}, {346.f, "🔪"}, {604.f, "🍴"}, {650.f, "🍳"}, {900.f, "🥄"}}) {
+        pen.Line(x, 98, x, 118, 5, Color::Hex(0x2F7668));
+        pen.Glyph(tool, x, 150, 64);
+    }
+    pen.Box(8, 332, 944, 156, Color::Hex(0xE4EFEA), 48);
+    pen.Box(8, 332, 944, 60, Color::Hex(0xE4EFEA));
+    pen.Box(8, 318, 944, 14, Color::Hex(0x3E8E7E));
+    for (int row = 0; row < 2; row++)
+        for (int i = 0; i < 11; i++)
+            if ((row + i) % 2)
+                pen.Box(static_cast<float>(i) * 90 - 15, 332 + static_cast<float>(row) * 62, 90, 62,
+                        Color::Hex(0xD2E3DC));
+}
+
+void UIHatScene::DrawCrew(Painter& painter) const {
+    constexpr std::array places{Vec2{150, 410}, Vec2{448, 424}, Vec2{746, 410}};
+    const bool rests = state == State::Rests, top = taken == Hats - 1;
+    const double now = rests ? 0 : Time::Real();
+    Pen pen(painter);
+    for (size_t i = 0; i < Crew.size(); i++) {
+        const Vec2 at = places[i];
+        if (!rests) {
+            // Lines and dust run back behind them.
+            const auto part = static_cast<float>(std::fmod(now * 2.5 + static_cast<double>(i) * 0.3, 1));
+            for (const auto& [x, y, length] :
+                 {std::tuple{-70.f, -176.f, 66.f}, {-84.f, -112.f, 80.f}, {-92.f, -46.f, 44.f}})
+                pen.Line(at.x + x - length - part * 40, at.y + y, at.x + x - part * 40, at.y + y, 10,
+                         Theme::White.Faded(0.9f * (1 - part)));
+            pen.Disc(at.x - 88 - part * 40, at.y - 4, 16, Theme::White.Faded(0.9f * (1 - part)));
+            pen.Disc(at.x - 112 - part * 40, at.y - 16, 12, Theme::White.Faded(0.7f * (1 - part)));
+        }
+        Runner runner = Crew[i];
+        const double step = now * 5 + static_cast<double>(i);
+        runner.Step = static_cast<int64_t>(step) % 2 == 0;
+        runner.Hop = rests ? 0 : 12 * std::abs(std::sin(static_cast<float>(std::fmod(step, 2.)) * Pi));
+        DrawRunner(painter, runner, at, 1.46f, rests ? nullptr : top ? &DrawTopHat : &DrawCap);
+        if (rests)
+            painter.Write(
+                "z Z", at + Vec2{110, -270},
+                {.Size = 56, .Ink = Theme::White, .Outline = 5, .OutlineColor = Color::Hex(0x3E8E7E)});
+    }
+}
+
+void UIHatScene::DrawShelf(Painter& painter) const {
+    constexpr float x = 48, y = 560, wide = 864;
+    Pen pen(painter);
+    pen.Box(x, y, wide, 194, Theme::Inset, 44);
+    if (Facts) return;
+    pen.Box(x + 22, y + 132, wide - 44, 28, Color::Hex(0x7F4526), 12);
+    pen.Box(x + 22, y + 128, wide - 44, 24, {Color::Hex(0xF2BE82), Color::Hex(0xD8944F)}, 12);
+    for (int i = 0; i < Hats; i++) {
+        const bool last = i == Hats - 1, next = i == taken, done = i < taken;
+        const Vec2 at{x + 84 + static_cast<float>(i) * 127 + (last ? 44 : 0), y + 130};
+        const float half = last ? 78 : 62;
+        if (next)
+            painter.Fill({at.x, y + 73},
+                         Shape::Box({2 * half, 122}, 30, Theme::Chosen.Top, Theme::Chosen.Bottom)
+                             .WithBorder(5, Theme::Orange.Bottom));
+        {
+            Painter::Scope pale(painter, {}, {1, 1}, 0, next || done || last ? 1 : 0.38f);
+            last ? DrawTopHat(painter, at, 132) : DrawCap(painter, at, 104);
+        }
+        if (done) Theme::DrawDone(painter, at + Vec2{36, -64}, 42);
+        if (!last) continue;
+        Theme::FillRaised(painter, {at.x, y + 161}, {128, 46}, 23, Theme::Plum);
+        painter.Write(Format("{0} min", {minutes}), {at.x, y + 159}, {.Size = 30, .Ink = Theme::White});
+    }
+}
