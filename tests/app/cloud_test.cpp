@@ -38,7 +38,10 @@ class Cloud : public ScreensTest {
     bool Post() {
         int before = server.Posts;
         Service().PostUserData();
-        return server.Await([&] { return server.Posts > before; }) && server.Await([] { return true; });
+        if (!server.Await([&] { return server.Posts > before; })) return false;
+        server.Await(
+            [&] { return Records().User.CloudVersion == server.Code; });  // the answer has arrived, too
+        return true;
     }
     // With all that comes after it.
     void ExpectCopied(const LootData& card) {
