@@ -6,7 +6,7 @@
 
 namespace DeviceClock {
 void Begin();  // the game starts
-void Seen();   // the player is there; said now and then, it tells the next start how far he has come
+void Seen();   // the player is there; said now and then, it tells the next start how late it was
 DateTime Now();
 bool IsDoubted();  // it has leapt ahead, and may soon be put right
 void Trust();      // somebody else tells the time from now on

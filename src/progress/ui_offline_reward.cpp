@@ -69,12 +69,8 @@ void UIDayScene::DrawRoom(Painter& painter) const {
     ::Host waiter = HostOf("🤵🏽");
     waiter.Hands = {Vec2{-96, -38}, Vec2{96, -38}};
     DrawHost(painter, waiter, {480, 606}, 2.45f);
-    // The counter, and a tray on it.
-    pen.Box(8, 580, 944, 140, {Color::Hex(0xC97F48), Color::Hex(0xA8602F)}, 48);
-    pen.Box(8, 580, 944, 60, Color::Hex(0xC97F48));
-    for (float x = 120; x < 900; x += 120) pen.Box(x, 618, 5, 102, Color::Hex(0x7F4526, 0.5f));
-    pen.Box(-20, 566, 1000, 46, Color::Hex(0x9C6A3C), 18);
-    pen.Box(-20, 560, 1000, 44, {Color::Hex(0xFFEBC9), Color::Hex(0xF2CF98)}, 18);
+    DrawWorktop(pen, 560, 720);
+    // A tray.
     pen.Box(126, 556, 708, 24, Color::Hex(0x8C99A3), 12);
     pen.Box(126, 550, 708, 20, {Theme::White, Color::Hex(0xC4CED6)}, 10);
     for (const auto& [x, y, size] :
@@ -126,7 +122,8 @@ void UIOfflineReward::CheckOffline(MainGameScene& scene) {
     // How to renovate, in either layout of the screen: a newcomer sees nothing else before.
     if (!Tutorials::S().IsComplete(Lesson::RenovateA) && !Tutorials::S().IsComplete(Lesson::RenovateB))
         return;
-    if (UniverseSlot::IsAway() && DataManager::Save->Universe->IsWellcome) return;  // he was never there
+    if (UniverseSlot::IsAway() && DataManager::Save->Universe->IsWellcome)
+        return;  // nobody has played there yet
     if (auto earned = Earned(); earned.Coins > 0) scene.Show<UIOfflineReward>(earned);
 }
 

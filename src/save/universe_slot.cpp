@@ -81,7 +81,7 @@ const LevelUniverseEntity& UniverseSlot::LevelOld() const {
 }
 
 void UniverseSlot::End() const {
-    if (!Progress.IsInit) return;  // he was never there
+    if (!Progress.IsInit) return;  // nobody has played there yet
     RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     LeaderBoard.Init();  // nobody has looked at it in a house that was just opened
     LeaderBoard.Update(LeaderBoard.OldAllCurrency);

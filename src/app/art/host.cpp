@@ -53,6 +53,16 @@ void DrawRays(Pen& pen, Vec2 middle, float length) {
     }
 }
 
+void DrawWorktop(Pen& pen, float top, float bottom) {
+    constexpr Color wood = Color::Hex(0xC97F48);
+    pen.Box(8, top + 20, 944, bottom - top - 20, {wood, Color::Hex(0xA8602F)}, 48);
+    pen.Box(8, top + 20, 944, 60, wood);
+    for (float x = 120; x < 900; x += 120)
+        pen.Box(x, top + 58, 5, bottom - top - 58, Color::Hex(0x7F4526, 0.5f));
+    pen.Box(-20, top + 6, 1000, 46, Color::Hex(0x9C6A3C), 18);
+    pen.Box(-20, top, 1000, 44, {Color::Hex(0xFFEBC9), Color::Hex(0xF2CF98)}, 18);
+}
+
 void DrawGarland(Pen& pen) {
     constexpr std::array flags{Color::Hex(0xFF7A6E), Color::Hex(0xFFD447), Theme::White,
                                Color::Hex(0x7ED04B)};

@@ -19,4 +19,5 @@ Host HostOf(const std::string& head);  // a cook, a waiter or a guest, by the gl
 void DrawHost(Painter& painter, const Host& host, Vec2 feet, float size);
 
 void DrawRays(Pen& pen, Vec2 middle, float length);
-void DrawGarland(Pen& pen);  // of flags, below the upper edge of a window 960 wide
+void DrawWorktop(Pen& pen, float top, float bottom);  // a counter, across such a window
+void DrawGarland(Pen& pen);                           // of flags, below the upper edge of a window 960 wide

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "app/art/figures.h"
-#include "app/art/pen.h"
 #include "core/math_extension.h"
 #include "platform/world/time.h"
 
@@ -18,6 +17,24 @@ float Since(double moment) {
     return static_cast<float>(Time::Real() - moment);
 }
 }  // namespace
+
+void DrawSeasonLand(Pen& pen, const SeasonLook& look, Vec2 garland, float foot) {
+    pen.Disc(830, garland.y + 100, 102, look.Sun.Faded(0.3f));
+    pen.Disc(830, garland.y + 100, 60, look.Sun);
+    pen.Oval(270, foot + 10, 760, 250, look.Far);
+    pen.Oval(830, foot + 20, 620, 200, look.Far);
+    pen.Oval(170, foot + 70, 820, 270, {look.HillTop, look.HillBottom});
+    pen.Oval(830, foot + 80, 860, 290, {look.HillTop, look.HillBottom});
+    const auto string = [&](int i) {
+        return garland +
+               Vec2{static_cast<float>(i) * 60, std::abs(std::sin(static_cast<float>(i) * Pi / 4)) * 44};
+    };
+    for (int i = 0; i < 16; i++)
+        pen.Line(string(i).x, string(i).y, string(i + 1).x, string(i + 1).y, 5, look.Accent.Lip.Faded(0.75f));
+    for (int i = 0; i < 17; i++)
+        pen.Glyph(look.Garland[static_cast<size_t>(i) % 4], string(i).x, string(i).y + 16, 44,
+                  static_cast<float>(i % 3 - 1) * 10);
+}
 
 void UISeasonScene::Set(const Season& newSeason, int newGuest) {
     season = &newSeason;
@@ -64,25 +81,11 @@ void UISeasonScene::DrawLandscape(Painter& painter) const {
     Pen pen(painter);
     constexpr float round = 46, over = 24;
     pen.Box(Land.x, Land.y, Land.w, Land.h, {look.SkyTop, look.SkyBottom}, round);
-    pen.Disc(830, 138, 102, look.Sun.Faded(0.3f));
-    pen.Disc(830, 138, 60, look.Sun);
-    pen.Oval(270, Foot + 10, 760, 250, look.Far);
-    pen.Oval(830, Foot + 20, 620, 200, look.Far);
-    pen.Oval(170, Foot + 70, 820, 270, {look.HillTop, look.HillBottom});
-    pen.Oval(830, Foot + 80, 860, 290, {look.HillTop, look.HillBottom});
+    DrawSeasonLand(pen, look, {Land.x + 18, Land.y + 26}, Foot);
     for (const SeasonLook::Thing& thing : look.Things) {
         pen.Box(thing.X - thing.Size * 0.4f, Foot - 42, thing.Size * 0.8f, 16, Theme::Ink.Faded(0.13f), 8);
         pen.Glyph(thing.Glyph, thing.X, Foot - 40 - thing.Size * 0.43f, thing.Size);
     }
-    const auto string = [](int i) {
-        return Vec2{Land.x + 18 + static_cast<float>(i) * 60,
-                    Land.y + 26 + std::abs(std::sin(static_cast<float>(i) * Pi / 4)) * 44};
-    };
-    for (int i = 0; i < 16; i++)
-        pen.Line(string(i).x, string(i).y, string(i + 1).x, string(i + 1).y, 5, look.Accent.Lip.Faded(0.75f));
-    for (int i = 0; i < 17; i++)
-        pen.Glyph(look.Garland[static_cast<size_t>(i) % 4], string(i).x, string(i).y + 16, 44,
-                  static_cast<float>(i % 3 - 1) * 10);
     // The hills reach into the lower corners, which are round too.
     Painter::Window lower(painter, {Land.x, Foot - round, Land.w, round});
     pen.Frame(Land.x - over, Land.y - over, Land.w + 2 * over, Land.h + 2 * over, over, look.Panel,

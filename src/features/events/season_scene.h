@@ -1,7 +1,11 @@
 #pragma once
 // What the window of a ladder is painted with, in the season's colours.
+#include "app/art/pen.h"
 #include "features/events/season.h"
 #include "platform/screen/widgets.h"
+
+// Sun, hills up to the foot, and a garland that begins at its left end; the sky is there already.
+void DrawSeasonLand(Pen& pen, const SeasonLook& look, Vec2 garland, float foot);
 
 // The ground of the whole window, its title, and a landscape where the guest stands whom the page brings.
 class UISeasonScene : public Widget {

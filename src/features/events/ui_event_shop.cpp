@@ -2,15 +2,14 @@
 
 #include <algorithm>
 #include <array>
-#include <cmath>
 
 #include "app/art/figures.h"
-#include "app/art/pen.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/main_game_scene.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
+#include "features/events/season_scene.h"
 #include "features/events/ui_digging.h"
 #include "platform/devices/store.h"
 #include "platform/world/time.h"
@@ -209,20 +208,7 @@ void UIEventTable::DrawTable(Painter& painter) const {
     Pen pen(painter);
     Painter::Window inside(painter, {8, 8, 944, 1180});
     pen.Box(8, 8, 944, 1180, {look.SkyTop, look.SkyBottom}, 48);
-    pen.Disc(800, 170, 100, look.Sun.Faded(0.3f));
-    pen.Disc(800, 170, 59, look.Sun);
-    pen.Oval(240, top + 20, 780, 240, look.Far);
-    pen.Oval(800, top + 30, 640, 210, look.Far);
-    pen.Oval(120, top + 90, 760, 270, {look.HillTop, look.HillBottom});
-    pen.Oval(840, top + 100, 820, 290, {look.HillTop, look.HillBottom});
-    const auto hang = [](float i) { return 62 + std::abs(std::sin(i * 0.785f)) * 42; };
-    for (float i = 0; i < 17; i++)
-        pen.Line(i * 62 - 10, hang(i), i * 62 + 52, hang(i + 1), 5, look.Accent.Lip.Faded(0.75f));
-    for (int i = 0; i < 17; i++) {
-        const auto at = static_cast<float>(i);
-        pen.Glyph(look.Garland[static_cast<size_t>(i % 4)], at * 62 - 10, hang(at) + 16, 44,
-                  static_cast<float>(i % 3 - 1) * 10);
-    }
+    DrawSeasonLand(pen, look, {-10, 62}, top + 10);
     for (const SeasonLook::Thing& thing : look.Things)
         pen.Glyph(thing.Glyph, thing.X < 480 ? thing.X : 846, top + 8 - thing.Size * 0.44f, thing.Size);
     pen.Glow(480, 260, 200, Theme::White, 0.85f);

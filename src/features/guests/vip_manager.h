@@ -63,7 +63,7 @@ class VipManager : public Component {
     std::map<TypeVip, RoutineHandle> schedule;
     std::vector<Ref<DimondBonusVip>> listDiamond;
     int rexmonds = 0;  // since the last one who asked again
-    // Events begin and end while he plays, too.
+    // Events begin and end during the game, too.
     TickData events{TimerType::RealtimeUpdate, 1, {this, &VipManager::FollowEvents}};
     int newest = -1;  // the dish whose station has opened last
 };

@@ -394,7 +394,7 @@ void UITicketBooth::DrawBooth(Painter& painter) const {
     for (float x = 0; x <= 960; x += 60) pen.Disc(x, 556, 30, Theme::Inset);
     pen.Box(-10, 512, 980, 44, Theme::Inset);
     pen.Box(-10, 504, 980, 40, {Theme::White, Theme::Panel}, 12);
-    // Between his hands a strip of them.
+    // Between the robot's hands a strip of tickets.
     for (const float side : {-1.f, 1.f}) {
         pen.Line(480 + side * 262, 436, 480 + side * 360, 528, 50, body.Lip);
         pen.Line(480 + side * 262, 430, 480 + side * 360, 522, 42, body.Top);

@@ -12,10 +12,10 @@ struct LevelUniverseEntity;
 namespace SpaceRace {
 bool CanBegin();            // none yet today, and time for one
 void Begin();               // once a day
-bool Offered();             // and he knows what it takes
-void CheckTaskAmplifier();  // shows him, if so
+bool Offered();             // one can begin, and the player knows what it takes
+void CheckTaskAmplifier();  // opens its window, if so
 bool Runs();
-bool IsDue();                         // it is over, and he took part
+bool IsDue();                         // it is over, and the player took part
 bool CheckEndLeaderBoardRaceEvent();  // what it has come to; false: it is not due
 const LeaderBoardEntity* PrizeOf(const LevelUniverseEntity& level, int place);
 const LeaderBoardEntity* Prize(int place);  // where he is

@@ -85,7 +85,7 @@ class StoreKit {
     // With their prices filled in; none when the store can't be reached.
     virtual Answer<std::vector<StoreProduct>> Start(std::vector<StoreProduct> catalogue) = 0;
     virtual void Buy(const std::string& product) = 0;
-    // The player has what he paid for. What was never finished is reported as paid again in the next run.
+    // The player has what was paid for. What was never finished is reported as paid again in the next run.
     virtual void Finish(const std::string& product, const std::string& receipt) = 0;
     virtual void Restore() = 0;  // reports again what was paid and never finished
     // None for whatever is no subscription.
@@ -114,7 +114,7 @@ class AnalyticsKit : public ITrackingProvider {
 
 ENUM(TrackingEnvironment, Sandbox, Production)  // Sandbox: to try it out, nothing counts
 
-// Tells which campaign brought a player how far he came. Its events are tokens.
+// Tells which campaign brought a player, and how far the player came. Its events are tokens.
 class AttributionKit : public ITrackingProvider {
   public:
     virtual void Start(const std::string& appToken, TrackingEnvironment environment) = 0;

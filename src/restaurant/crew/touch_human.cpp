@@ -67,7 +67,7 @@ void TouchHumanHandler::OnDeselectHuman() {
     worker->Lean->EnableSelect(CanMerge(*worker));
     worker->Lean->EnableDrag(CanMerge(*worker));
     worker->Lean->EnableDrop(false);
-    worker->Highlight.Enable(Tutorials::S().Current() == Lesson::Merge);  // he may try again
+    worker->Highlight.Enable(Tutorials::S().Current() == Lesson::Merge);  // the player may try again
 }
 
 void TouchHuman::OnDrop(Object& target) {

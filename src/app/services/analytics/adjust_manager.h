@@ -1,5 +1,5 @@
 #pragma once
-// Tells who brought the player how far he came. Testers don't count.
+// Tells attribution how far the player came. Testers don't count.
 #include <string>
 #include <vector>
 

@@ -1,5 +1,5 @@
 #pragma once
-// Brings an event from whoever sends it to analytics, with the player as he is by then.
+// Brings an event from whoever sends it to analytics, with what the player has reached by then.
 #include "app/services/analytics/analytic_tracker.h"
 #include "core/command_bus.h"
 

@@ -227,7 +227,7 @@ Routine CloudSaveManager::FollowVersion(Answer<bool> answer) {
 }
 
 Routine CloudSaveManager::Watch() {
-    // The player is to know of a newer copy before he plays on here.
+    // The player is to know of a newer copy before playing on here.
     if (!User().uId.empty()) co_await FollowVersion();
     while (true) {
         co_await Until{[this] { return !posting.Alive() && Time::Real() - timeOnline >= Period; }};

@@ -1,5 +1,5 @@
 #pragma once
-// Tells attribution what a purchase has brought, once the player has what he paid for.
+// Tells attribution what a purchase has brought, once the player has what was paid for.
 #include "app/services/purchases/purchase.h"
 
 namespace AdjustMeasureRevenue {

@@ -133,11 +133,7 @@ void UITill::DrawTill(Painter& painter) const {
     Painter::Window inside(painter, {8, 8, 944, high - 16});
     pen.Box(8, 8, 944, high - 16, {Color::Hex(0x2E9C92), Color::Hex(0xA9E6CF)}, 48);
     DrawRays(pen, {480, 240}, 900);
-    pen.Box(8, 430, 944, high - 438, {Color::Hex(0xC97F48), Color::Hex(0xA8602F)}, 48);
-    pen.Box(8, 430, 944, 60, Color::Hex(0xC97F48));
-    for (float x = 120; x < 900; x += 120) pen.Box(x, 470, 5, high - 478, Color::Hex(0x7F4526, 0.45f));
-    pen.Box(-20, 414, 1000, 46, Color::Hex(0x9C6A3C), 18);
-    pen.Box(-20, 408, 1000, 44, {Color::Hex(0xFFEBC9), Color::Hex(0xF2CF98)}, 18);
+    DrawWorktop(pen, 408, high - 8);
     pen.Glyph("🛎️", 882, 372, 104);
     pen.Glyph("🌷", 70, 352, 110);
     const Gradient red{Color::Hex(0xF2685A), Color::Hex(0xD2463A)};
