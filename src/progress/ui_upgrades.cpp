@@ -19,14 +19,11 @@
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/deal.h"
+#include "save/deeds.h"
 #include "save/general_save.h"
-#include "save/lotto_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
-#include "save/rookie_save.h"
 #include "save/shop_save.h"
-#include "save/tasks_save.h"
-#include "save/tasks_universe_save.h"
 #include "save/universe_slot.h"
 #include "save/upgrades_save.h"
 #include "save/user_save.h"
@@ -198,10 +195,7 @@ bool UIUpgrades::BuySuccess(int upgrade) {
     UpgradeManager::S()->Upgrade(upgrade, false);
     const UpgradeEntity& entity = MapUpgrades()[static_cast<size_t>(upgrade)];
     piggy->Put(entity.Piggy);
-    records.TasksMain.Tracking(TaskType::Upgrades, 1);
-    DataManager::Save->TasksUniverse->Tracking(TaskType::Upgrades, 1);
-    records.Rookie.Tracking(RookieMissionType::Upgrade, 1);
-    records.AchievementLotto.Tracking(LottoMissionType::Upgrade, 1);
+    records.Happened(Deed::BuyUpgrade);
     UpdateGem();
     Routines::StartFor(this, Leave(upgrade), Segment::Real);
     Tutorials::S().Next(Lesson::BuyUpgrade, {2});

@@ -5,7 +5,7 @@
 #include "core/observer.h"
 #include "core/record.h"
 #include "save/datasave_manager.h"
-#include "save/rookie_save.h"
+#include "save/deeds.h"
 #include "tables/database_manager.h"
 
 RECORD(CollectionNormalSave)
@@ -78,10 +78,9 @@ bool CollectionSave::ReciveReward(const EquipmentData& reward) {
     piece->IncreaseCount(static_cast<int>(MathExtension::Clamp(reward.Value, 0, MostCards)));
     NewEquipment |= first;
     Save();
-    RookieSave& rookie = DataManager::Save->Rookie;
     const Rarity rarity = RarityOf(reward.Id)->Rarity;
-    if (rarity == Rarity::Rare) rookie.Tracking(RookieMissionType::HaveRareEquipment, 1);
-    if (rarity == Rarity::Epic) rookie.Tracking(RookieMissionType::HaveEpicEquipment, 1);
+    if (rarity == Rarity::Rare) DataManager::Save->Happened(Deed::FindRareEquipment);
+    if (rarity == Rarity::Epic) DataManager::Save->Happened(Deed::FindEpicEquipment);
     if (rarity >= Rarity::Rare) evtRareEquipment.Raise();
     if (first) {
         PostEvent<EventID::EquipStat>(reward.Id);
@@ -102,7 +101,7 @@ int CollectionSave::GetReward() {
 void CollectionSave::LevelUp(int id) {
     Equipment[id].LevelUp(Cards(id));
     Save();
-    DataManager::Save->Rookie.Tracking(RookieMissionType::UpgradeEquipment, Equipment[id].Level);
+    DataManager::Save->Happened(Deed::ImproveEquipment, Equipment[id].Level);
     if (RarityOf(id)->Rarity >= Rarity::Rare) evtRareEquipment.Raise();
 }
 

@@ -15,6 +15,7 @@
 #include "save/chests_save.h"
 #include "save/collection_save.h"
 #include "save/creative_save.h"
+#include "save/deeds.h"
 #include "save/event_dig_save.h"
 #include "save/event_save.h"
 #include "save/general_save.h"
@@ -111,6 +112,7 @@ DatasaveManager::New::operator Record&() const {
     record->key = key;
     Record& made = *record;
     records.data.push_back(std::move(record));
+    if constexpr (std::is_base_of_v<ICounts, Record>) records.counting.push_back(&made);
     return made;
 }
 
@@ -228,6 +230,16 @@ void DatasaveManager::Roll(void (Mark::*step)(), bool repair) {
                 if (repair) record->Fix();
                 record->Save();
             });
+}
+
+void DatasaveManager::Happened(Deed deed, double count) {
+    for (ICounts* record : counting) record->Happened(deed, count);
+}
+void DatasaveManager::Earned(CurrencyType type, double value) {
+    for (ICounts* record : counting) record->Earned(type, value);
+}
+void DatasaveManager::Spent(CurrencyType type, double value) {
+    for (ICounts* record : counting) record->Spent(type, value);
 }
 
 void DatasaveManager::NextDay() {

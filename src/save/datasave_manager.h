@@ -15,10 +15,13 @@
 #include "tables/data_manager.h"
 
 class BaseDataSave;
+enum class Deed;
+class ICounts;
 class SaveService;
 
 class DatasaveManager : public Owner {
     std::vector<std::unique_ptr<BaseDataSave>> data;  // the records below
+    std::vector<ICounts*> counting;                   // those of them that count what the player does
 
   public:
     // Opens the store, unless it is open, and loads the records. Tables and tuning values are there already.
@@ -125,6 +128,11 @@ class DatasaveManager : public Owner {
     void FixClock();  // see IClock
     // Forgets everything that is stored; the records themselves stay as they are until the next Load.
     void Clear();
+
+    // --- What the player does, told to all records that count it (save/deeds.h).
+    void Happened(Deed deed, double count = 1);
+    void Earned(CurrencyType type, double value);
+    void Spent(CurrencyType type, double value);
 
     // --- Rollovers. What they change is stored at once.
     void NextDay();

@@ -9,7 +9,7 @@
 #include "save/creative_save.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/lotto_save.h"
+#include "save/deeds.h"
 #include "save/special_save.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
@@ -50,7 +50,7 @@ Given GiveOne(const LootData& reward, const std::string& location, const std::st
         given.New = records.Collection->Equipment.Find(piece->Id)->Level == -1;
         if (!records.Collection->ReciveReward(*piece))
             given.Diamonds = CollectionSave::RarityOf(piece->Id)->DiamondEquipment;
-        records.AchievementLotto.Tracking(LottoMissionType::OpenEquipment, 1);
+        records.Happened(Deed::FindEquipment);
     } else if (const auto* staff = reward.As<SpecialRwData>()) {
         given.New = records.Special->Dictionary.Find(staff->Id)->Level == -1;
         records.Special->ReciveReward(*staff, location, locationId);

@@ -92,6 +92,12 @@ void LeaderBoardSave::Calculator(double value) {
     Own().Rank().SetComplete(Users.front().Coin);
 }
 
+void LeaderBoardSave::Earned(CurrencyType type, double value) {
+    if (type != Own().Coin) return;
+    Calculator(value);
+    StackSave(0.2f);
+}
+
 std::vector<int> LeaderBoardSave::Order(const std::vector<UserFarmSave>& users) {
     std::vector<int> order = Positions(users.size());
     std::ranges::stable_sort(order, std::greater{},

@@ -1,5 +1,6 @@
 #pragma once
 // The board of a journey: the player against others that the game makes up. They go on while he is away.
+#include "save/deeds.h"
 #include "save/universe_record.h"
 
 struct UserFarmSave {
@@ -18,7 +19,7 @@ struct MissionFarmSave {
 };
 MEMBERS(MissionFarmSave, Mission, Normal, Premium)
 
-class LeaderBoardSave : public UniverseRecord, public IClock {
+class LeaderBoardSave : public UniverseRecord, public IClock, public ICounts {
   public:
     std::vector<UserFarmSave> Users;  // the first is the player
     ::Dictionary<int, MissionFarmSave> DicMission;
@@ -38,6 +39,7 @@ class LeaderBoardSave : public UniverseRecord, public IClock {
     void UpdateName();                   // of the player
     void Update(double sumMachine);      // the others catch up; saves
     void Calculator(double value);       // the player earns
+    void Earned(CurrencyType type, double value) override;
     void SetRank(bool endEvent);         // his place, now or at the end of the last journey
     TimeSpan TimeLeaderBoard() const;    // until it closes
     // Positions in a board, the best first. Of equals the one before, so the player.

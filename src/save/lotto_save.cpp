@@ -1,6 +1,7 @@
 #include "save/lotto_save.h"
 
 #include <algorithm>
+#include <map>
 
 #include "core/date_time.h"
 #include "core/observer.h"
@@ -51,6 +52,22 @@ void AchievementLottoSave::Tracking(LottoMissionType type, double value) {
         Mission[type] += value;
     StackSave(1);
     PostEvent<EventID::TrackingAchievementLotto>(type);
+}
+
+void AchievementLottoSave::Happened(Deed deed, double count) {
+    static const std::map<Deed, LottoMissionType> goals{
+        {Deed::Serve, LottoMissionType::Customer},
+        {Deed::BuyUpgrade, LottoMissionType::Upgrade},
+        {Deed::WatchAd, LottoMissionType::Ads},
+        {Deed::OpenChest, LottoMissionType::OpenChest},
+        {Deed::FindEquipment, LottoMissionType::OpenEquipment},
+    };
+    if (auto goal = goals.find(deed); goal != goals.end()) Tracking(goal->second, count);
+}
+
+void AchievementLottoSave::Spent(CurrencyType type, double value) {
+    if (type == CurrencyType::Diamond) Tracking(LottoMissionType::Diamond, value);
+    if (type == CurrencyType::Ticket) Tracking(LottoMissionType::Ticket, value);
 }
 
 void AchievementLottoSave::CheckOnline() {

@@ -2,10 +2,11 @@
 // What the player has reached at the fair: goals that pay tickets, what its merchant gave him, and how often
 // he turned the wheel.
 #include "save/base_data_save.h"
+#include "save/deeds.h"
 
 struct AchievementLottoEntity;
 
-class AchievementLottoSave : public BaseDataSave {
+class AchievementLottoSave : public BaseDataSave, public ICounts {
   public:
     Dictionary<LottoMissionType, int> Milestone;   // steps paid
     Dictionary<LottoMissionType, double> Mission;  // towards the next one
@@ -19,6 +20,8 @@ class AchievementLottoSave : public BaseDataSave {
 
     // Something has happened that a goal may count, as long as the fair is open. Saves.
     void Tracking(LottoMissionType type, double value);
+    void Happened(Deed deed, double count) override;
+    void Spent(CurrencyType type, double value) override;
     void CheckOnline();  // saves
     bool CanClaim(const AchievementLottoEntity& row) const;
     void Claim(const AchievementLottoEntity& row);  // what is beyond the step counts for the next one

@@ -36,6 +36,10 @@ void MilestoneUniverseSave::IncreaseCurrencyMilestoneUniverse(double value) {
     StackSave(0.2f);
 }
 
+void MilestoneUniverseSave::Earned(CurrencyType type, double value) {
+    if (type == Own().Coin) IncreaseCurrencyMilestoneUniverse(value);
+}
+
 void FrenzyMilestoneSave::Fix() {
     if (const size_t steps = Own().Level().FrenzyMilestone.size()) List.resize(steps);
     Milestone = std::clamp(Milestone, 0, std::max(static_cast<int>(List.size()) - 1, 0));
@@ -58,6 +62,10 @@ void FrenzyMilestoneSave::ReciveLeafClover(int value) {
         PostEvent<EventID::UpMilestonFrenzy>();
     }
     Save();
+}
+
+void FrenzyMilestoneSave::Earned(CurrencyType type, double value) {
+    if (type == Own().Clover) ReciveLeafClover(static_cast<int>(value));
 }
 
 std::optional<int> FrenzyMilestoneSave::Next() const {

@@ -1,5 +1,6 @@
 #pragma once
 // The two ladders of a journey: the coins that were earned there, and the clovers of the slot machine.
+#include "save/deeds.h"
 #include "save/universe_record.h"
 
 struct MilestoneSave {
@@ -9,7 +10,7 @@ struct MilestoneSave {
 MEMBERS(MilestoneSave, Open, Normal, Premium)
 
 // Its gifts are paid together, when the journey or its level ends.
-class MilestoneUniverseSave : public UniverseRecord {
+class MilestoneUniverseSave : public UniverseRecord, public ICounts {
   public:
     ::Dictionary<int, MilestoneSave> DicMilestone;
     double Milestone = 0;  // coins
@@ -18,6 +19,7 @@ class MilestoneUniverseSave : public UniverseRecord {
 
     void Clear() override;
     void IncreaseCurrencyMilestoneUniverse(double value);
+    void Earned(CurrencyType type, double value) override;
 };
 MEMBERS(MilestoneUniverseSave, DicMilestone, Milestone, Max, Paid, key)
 
@@ -27,7 +29,7 @@ MEMBERS_OF(MilestoneUniverseNormalSave, MilestoneUniverseSave)
 MEMBERS_OF(MilestoneUniverseSpecialSave, MilestoneUniverseSave)
 
 // It runs on through all levels.
-class FrenzyMilestoneSave : public UniverseRecord {
+class FrenzyMilestoneSave : public UniverseRecord, public ICounts {
   public:
     std::vector<bool> List;  // by step: its gift is taken
     int Point = 0;           // clovers towards the next one
@@ -36,6 +38,7 @@ class FrenzyMilestoneSave : public UniverseRecord {
     void Fix() override;  // one entry a step
     void Clear() override;
     void ReciveLeafClover(int value);  // saves
+    void Earned(CurrencyType type, double value) override;
     // The step whose gift is next, in order. None: all are taken.
     std::optional<int> Next() const;
     bool CanClaim(int mile) const;

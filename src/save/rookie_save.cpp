@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 #include "core/date_time.h"
 #include "core/math_extension.h"
@@ -107,6 +108,26 @@ void RookieSave::Tracking(RookieMissionType type, double value) {
         ++*pieces;
     PostEvent<EventID::TrackingRookie>(type);
     StackSave(1);
+}
+
+void RookieSave::Happened(Deed deed, double count) {
+    static const std::map<Deed, RookieMissionType> missions{
+        {Deed::Serve, Customer},
+        {Deed::BuyUpgrade, Upgrade},
+        {Deed::WatchAd, Ads},
+        {Deed::OpenGoldenChest, OpenGoldenChest},
+        {Deed::OpenSeasonChest, OpenSeasonChest},
+        {Deed::FindRareEquipment, HaveRareEquipment},
+        {Deed::FindEpicEquipment, HaveEpicEquipment},
+        {Deed::ImproveEquipment, UpgradeEquipment},
+        {Deed::FinishRestaurant, CompleteLevelInZone},
+        {Deed::FinishCountry, CompleteZone},
+    };
+    if (auto mission = missions.find(deed); mission != missions.end()) Tracking(mission->second, count);
+}
+
+void RookieSave::Spent(CurrencyType type, double value) {
+    if (type == CurrencyType::Diamond) Tracking(Diamond, value);
 }
 
 void RookieSave::CheckDay() {

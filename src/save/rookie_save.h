@@ -1,10 +1,11 @@
 #pragma once
 // The programme for a new player: missions for each of seven days, which pay points, and gifts for those.
 #include "save/base_data_save.h"
+#include "save/deeds.h"
 
 struct RookieMissionEntity;
 
-class RookieSave : public BaseDataSave, public IClock {
+class RookieSave : public BaseDataSave, public IClock, public ICounts {
   public:
     Dictionary<RookieMissionType, double>
         Mission;                     // how far each one is; a map counts as zone * 10000 + level
@@ -28,6 +29,8 @@ class RookieSave : public BaseDataSave, public IClock {
     void Open();
     // Something has happened that a mission may count. Saves.
     void Tracking(RookieMissionType type, double value);
+    void Happened(Deed deed, double count) override;
+    void Spent(CurrencyType type, double value) override;
     void CheckDay();  // he is here today
     // Pays its points, once for each day. False: it was paid.
     bool Receive(const RookieMissionEntity& mission, int day);

@@ -21,6 +21,15 @@ void TasksMainSave::Tracking(TaskType type, double value) {
     PostEvent<EventID::TrackingTaskMain>(Milestone);
 }
 
+void TasksMainSave::Happened(Deed deed, double count) {
+    if (deed == Deed::Serve) Tracking(TaskType::Customer, count);
+    if (deed == Deed::OpenStation) Tracking(TaskType::Unlock, count);
+    if (deed == Deed::BuyUpgrade) Tracking(TaskType::Upgrades, count);
+    if (deed != Deed::ImproveStation) return;
+    Tracking(TaskType::Upgrade, count);
+    Tracking(TaskType::AllProfit, count);
+}
+
 void TasksMainSave::SetProgress(double value) {
     if (value == Progress) return;
     Progress = value;

@@ -51,6 +51,16 @@ void TasksUniverseSave::Complete(int id) {
     Save();
 }
 
+void TasksUniverseSave::Happened(Deed deed, double count) {
+    if (&UniverseSlot::Played() != &Own()) return;
+    if (deed == Deed::Serve) Tracking(TaskType::Customer, count);
+    if (deed == Deed::BuyUpgrade) Tracking(TaskType::Upgrades, count);
+}
+
+void TasksUniverseSave::Spent(CurrencyType type, double value) {
+    if (type == Own().Ticket) Tracking(TaskType::TicketMachine, value);
+}
+
 void TasksUniverseSave::Tracking(TaskType type, double value) {
     if (!UniverseSlot::IsAway()) return;
     for (int id : std::vector(top)) {

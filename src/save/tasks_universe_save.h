@@ -1,6 +1,7 @@
 #pragma once
 // The tasks of a journey. A few of them stand on the list at a time; whoever finishes one gets tickets for
 // the slot machine, and the next one joins.
+#include "save/deeds.h"
 #include "save/universe_record.h"
 
 struct TaskSave {
@@ -13,7 +14,7 @@ struct TaskSave {
 };
 MEMBERS(TaskSave, Id, Type, State, Process)
 
-class TasksUniverseSave : public UniverseRecord, public INextDay {
+class TasksUniverseSave : public UniverseRecord, public INextDay, public ICounts {
   public:
     ::Dictionary<int, TaskSave> Milestone;   // by task
     ::Dictionary<int, double> TopMilestone;  // how far those on the list are
@@ -29,6 +30,8 @@ class TasksUniverseSave : public UniverseRecord, public INextDay {
     void Complete(int id);  // its reward is taken; saves
     // Something that a task may ask for has happened on the journey. Saves.
     void Tracking(TaskType type, double value);
+    void Happened(Deed deed, double count) override;
+    void Spent(CurrencyType type, double value) override;  // tickets for the slot machine
     void SetActiveTaskAmplifier(bool active) { IsActiveTaskAmplifier = active; }
 };
 MEMBERS(TasksUniverseSave, Milestone, TopMilestone, IsActiveTaskAmplifier, top, key)

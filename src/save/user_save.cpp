@@ -1,5 +1,4 @@
 #include "save/user_save.h"
-#include "save/lotto_save.h"
 
 #include <cmath>
 #include <cstdio>
@@ -13,11 +12,7 @@
 #include "platform/screen/terms.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/leader_board_save.h"
-#include "save/milestone_universe_save.h"
 #include "save/remote_config_save.h"
-#include "save/rookie_save.h"
-#include "save/tasks_universe_save.h"
 #include "save/universe_slot.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -122,15 +117,7 @@ void UserSave::AddCurrency(CurrencyType type, double value, const std::string& l
 
 void UserSave::IncreaseCurrency(CurrencyType type, double value) {
     Currency[type] = std::min(MathExtension::AddCapped(Currency[type], value), MostOf(type));
-    for (bool special : {false, true}) {
-        const UniverseSlot& slot = UniverseSlot::Of(special);
-        if (type == slot.Coin) {
-            slot.Milestones.IncreaseCurrencyMilestoneUniverse(value);
-            slot.LeaderBoard.Calculator(value);
-            slot.LeaderBoard.StackSave(0.2f);
-        }
-        if (type == slot.Clover) slot.Frenzy.ReciveLeafClover(static_cast<int>(value));
-    }
+    DataManager::Save->Earned(type, value);
     PostEvent<EventID::ChangeCurrency>(type);
 }
 
@@ -143,13 +130,7 @@ void UserSave::SubtractCurrency(CurrencyType type, double value, const std::stri
 void UserSave::DecreaseCurrency(CurrencyType type, double value) {
     value = RoundUp(value);
     Currency[type] = std::max(Currency[type] - value, 0.0);
-    AchievementLottoSave& fair = DataManager::Save->AchievementLotto;
-    if (type == C::Diamond) DataManager::Save->Rookie.Tracking(RookieMissionType::Diamond, value);
-    if (type == C::Diamond) fair.Tracking(LottoMissionType::Diamond, value);
-    if (type == C::Ticket) fair.Tracking(LottoMissionType::Ticket, value);
-    for (bool special : {false, true})
-        if (const UniverseSlot& slot = UniverseSlot::Of(special); type == slot.Ticket)
-            slot.Tasks.Tracking(TaskType::TicketMachine, value);
+    DataManager::Save->Spent(type, value);
     PostEvent<EventID::ChangeCurrency>(type);
 }
 

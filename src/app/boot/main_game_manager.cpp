@@ -16,9 +16,9 @@
 #include "platform/world/engine.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
+#include "save/deeds.h"
 #include "save/general_save.h"
 #include "save/map_save.h"
-#include "save/rookie_save.h"
 #include "save/universe_save.h"
 #include "save/universe_slot.h"
 #include "tables/database_manager.h"
@@ -126,8 +126,8 @@ Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
     // From here on he has moved, whatever happens to the show.
     evtLeave.Raise();
     GameManager::KillAll();
-    records.Rookie.Tracking(RookieMissionType::CompleteLevelInZone, 1);
-    if (abroad) records.Rookie.Tracking(RookieMissionType::CompleteZone, 1);
+    records.Happened(Deed::FinishRestaurant);
+    if (abroad) records.Happened(Deed::FinishCountry);
     records.Map.NextLevel();
     records.NextMap();
     CloudSaveManager::S()->PostUserData();

@@ -7,10 +7,9 @@
 #include "platform/log.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
+#include "save/deeds.h"
 #include "save/general_save.h"
-#include "save/lotto_save.h"
 #include "save/rewards_ads_save.h"
-#include "save/rookie_save.h"
 #include "save/user_analytic_save.h"
 
 namespace {
@@ -117,8 +116,7 @@ Routine AdsManager::InvokeEventAd(Callback<> earned, bool isComplete) {
     DatasaveManager& records = *DataManager::Save;
     if (isComplete) {
         earned();
-        records.Rookie.Tracking(RookieMissionType::Ads, 1);
-        records.AchievementLotto.Tracking(LottoMissionType::Ads, 1);
+        records.Happened(Deed::WatchAd);
         records.General.ShowRewardAds();
         records.RewardsAds.Receive();
     } else {

@@ -12,9 +12,8 @@
 #include "save/chests_save.h"
 #include "save/collection_save.h"
 #include "save/datasave_manager.h"
+#include "save/deeds.h"
 #include "save/granting.h"
-#include "save/lotto_save.h"
-#include "save/rookie_save.h"
 #include "save/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -196,10 +195,9 @@ std::vector<Given> OpenChest(ChestType type) {
     Store::Batch all;
     ChestsSave& chests = DataManager::Save->Chest;
     if (!chests.OpenReward(type)) return {};
-    RookieSave& rookie = DataManager::Save->Rookie;
-    if (type == ChestType::Golden) rookie.Tracking(RookieMissionType::OpenGoldenChest, 1);
-    if (type == ChestType::Season) rookie.Tracking(RookieMissionType::OpenSeasonChest, 1);
-    DataManager::Save->AchievementLotto.Tracking(LottoMissionType::OpenChest, 1);
+    if (type == ChestType::Golden) DataManager::Save->Happened(Deed::OpenGoldenChest);
+    if (type == ChestType::Season) DataManager::Save->Happened(Deed::OpenSeasonChest);
+    DataManager::Save->Happened(Deed::OpenChest);
     std::vector<Given> given = Granting::Give(CardsFromChest(type), "Chest", std::string(EnumName(type)));
     chests.Save();
     return given;

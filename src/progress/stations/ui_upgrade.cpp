@@ -21,12 +21,12 @@
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/deal.h"
+#include "save/deeds.h"
 #include "save/leader_board_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
 #include "save/shop_save.h"
-#include "save/tasks_save.h"
 #include "save/universe_slot.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -192,8 +192,7 @@ void UIUpgrade::ActionUpgrade() {
     OpenLeaderBoard();
     CheckOffers();
     evtUpgradeMachine.Raise(station.Data);
-    records.TasksMain.Tracking(TaskType::Upgrade, 1);
-    records.TasksMain.Tracking(TaskType::AllProfit, 1);
+    records.Happened(Deed::ImproveStation);
 }
 
 void UIUpgrade::ShowEffect(bool milestone) {

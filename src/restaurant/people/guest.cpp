@@ -10,12 +10,9 @@
 #include "restaurant/floor/ui_progress.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/lotto_save.h"
+#include "save/deeds.h"
 #include "save/map_save.h"
 #include "save/remote_config_save.h"
-#include "save/rookie_save.h"
-#include "save/tasks_save.h"
-#include "save/tasks_universe_save.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -104,10 +101,7 @@ void Guest::Pay(const ::DishData& dish) {
         Tip();
         Served();
     }
-    DataManager::Save->TasksMain.Tracking(TaskType::Customer, 1);
-    DataManager::Save->TasksUniverse->Tracking(TaskType::Customer, 1);
-    DataManager::Save->Rookie.Tracking(RookieMissionType::Customer, 1);
-    DataManager::Save->AchievementLotto.Tracking(LottoMissionType::Customer, 1);
+    DataManager::Save->Happened(Deed::Serve);
 }
 
 bool Guest::Tips(double chance) const {

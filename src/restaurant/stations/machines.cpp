@@ -19,9 +19,9 @@
 #include "restaurant/stations/station_visual.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/deeds.h"
 #include "save/machines_save.h"
 #include "save/remote_config_save.h"
-#include "save/tasks_save.h"
 #include "save/user_save.h"
 #include "tables/datalive_manager.h"
 #include "tables/zone_table.h"
@@ -99,7 +99,7 @@ void Machines::Unlock(bool force) {
     save->Open();
     DataManager::Save->Machine->Save();
     evtOpenDish.Raise(Data.Dish.Id);
-    DataManager::Save->TasksMain.Tracking(TaskType::Unlock, 1);
+    DataManager::Save->Happened(Deed::OpenStation);
 }
 
 void Machines::OpenSpot(bool force) {
