@@ -4,14 +4,18 @@
 #include <optional>
 
 #include "app/screens/main_game_scene.h"
+#include "core/channels.h"
+#include "restaurant/floor/records.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
 #include "save/datasave_manager.h"
 #include "save/humans_save.h"
+#include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/race_event_save.h"
 #include "save/remote_config_save.h"
 #include "save/universe_slot.h"
+#include "tables/datalive_manager.h"
 #include "tables/player_view.h"
 
 namespace {
@@ -186,10 +190,52 @@ const Ending Endings[]{
      {}},
 };
 
+// What opens on the way as soon as a station has this level, be it bought or won.
+struct Opening {
+    int GameConfig::*Level;
+    std::vector<int> Tuts;
+    int Dish = -1;  // only the station of this one counts
+};
+const Opening Openings[]{
+    {&GameConfig::TutorialRenovate, {Lesson::RenovateB}},
+    {&GameConfig::TutorialUniverse,
+     {Lesson::UniverseOffer, Lesson::UniverseOpen, Lesson::UniverseOfferSpecial,
+      Lesson::UniverseOpenSpecial}},
+    {&GameConfig::TutorialRookie, {Lesson::Rookie}},
+    {&GameConfig::TutorialHelper, {Lesson::Helper}},
+    {&GameConfig::NotiSetting, {Lesson::Settings}},
+    {&GameConfig::NotiStarterPack, {Lesson::StarterPack}},
+    {&GameConfig::NotiEnableEvent, {Lesson::Events}, 0},
+    {&GameConfig::NotiGrowth, {Lesson::GrowthPack}, 5},
+};
+
 bool Has(const std::vector<int>& list, int number) {
     return std::ranges::find(list, number) != list.end();
 }
 }  // namespace
+
+void TutorialManager::OnCreate() {
+    Manager::OnCreate();
+    evtUpgradeMachine.AddListener({this, &TutorialManager::CheckTutorial});
+    evtOpenDish.AddListener({this, &TutorialManager::OnOpen});
+}
+
+void TutorialManager::CheckTutorial(const MachineData& station) {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    for (const Opening& opening : Openings)
+        if (station.Level >= config.*opening.Level && (opening.Dish == -1 || opening.Dish == station.Dish.Id))
+            for (int tut : opening.Tuts) Mark(tut);
+
+    const MachinesSave& stations = *DataManager::Save->Machine;
+    if (!iConditionInit(Lesson::AdGifts)) return;
+    for (int place = config.NotiRewardsADS.x; place < stations.CountOpen(); place++)
+        if (stations.LevelOf(place) >= config.NotiRewardsADS.y) Mark(Lesson::AdGifts);
+}
+
+void TutorialManager::OnOpen(int) {
+    if (DataManager::Save->Machine->CountOpen() < 2) return;
+    for (int tut : {Lesson::SpaceRace, Lesson::SpaceRaceSpecial, Lesson::MinerComes}) Mark(tut);
+}
 
 bool TutorialManager::iConditionInit(int tut) {
     const int zone = DataManager::Save->Map.Zone, level = DataManager::Save->Map.Level;

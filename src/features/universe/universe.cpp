@@ -18,6 +18,7 @@
 #include "features/universe/ui_space_race.h"
 #include "features/universe/ui_tasks_universe.h"
 #include "features/universe/ui_universe_levels.h"
+#include "restaurant/floor/records.h"
 #include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
 #include "save/leader_board_save.h"
@@ -25,6 +26,7 @@
 #include "save/tasks_universe_save.h"
 #include "save/universe_save.h"
 #include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 
 namespace {
 // A journey that is over leads home, and is paid there.
@@ -78,6 +80,16 @@ class JourneyWatch : public Component {
     TickData tick{TimerType::RealtimeUpdate, 1, {this, &JourneyWatch::Tick}};
 };
 
+// The board opens with the first station that has come some way.
+void OpenLeaderBoard(const MachineData& station) {
+    LeaderBoardSave& board = Slot().LeaderBoard;
+    if (!UniverseSlot::IsAway() || board.OpenLeaderBoard ||
+        station.Level < DataManager::Live->GameConfig.TutorialUniverse)
+        return;
+    board.Init();
+    board.SetLeaderBoard(true);
+}
+
 void Begin() {
     if (!UniverseSlot::IsAway()) return;
     Slot().LeaderBoard.Init();
@@ -95,6 +107,7 @@ void OfferUniverses() {
     MainGameScene::OfferPart([](MainGameScene& scene) {
         scene.Host().Add<JourneyWatch>();
         RegisterListener<EventID::StartGameSuccess>({&scene, &Begin});
+        evtUpgradeMachine.AddListener({&scene, &OpenLeaderBoard});
     });
     MainGameScene::OfferPart(&SpawnEarthFly);
     MainGameScene::OfferStart(MainGameScene::Start::Welcome, [](MainGameScene& scene) {

@@ -2,9 +2,7 @@
 
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
-#include "app/screens/requests/settings.h"
 #include "app/services/ads_manager.h"
-#include "app/services/links.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
@@ -207,14 +205,4 @@ void StationPopup::SetPrice(double price) {
     bool sold = price > 0;
     Buy().SetPrice("Currency", Utils::GetCurrency(coin), sold ? MathExtension::Show(price) : "");
     Buy().SetPaint(sold && Paying::Has(coin) >= price ? Theme::Green : Theme::Grey);
-}
-
-void StationPopup::Rate() {
-    if (Tutorials::S().IsComplete(Lesson::Rate) || Links::Get().Store.empty()) return;
-    // His finger may still lie on the button.
-    MainGameScene::S()->WhenClear(Callback<>(this, [] {
-        if (Tutorials::S().IsComplete(Lesson::Rate)) return;
-        Tutorials::S().Mark(Lesson::Rate);
-        MainGameScene::S()->Show<UIRate>();
-    }));
 }

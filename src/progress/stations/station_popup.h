@@ -30,7 +30,6 @@ class StationPopup : public UIView {
     void FloatUp(const std::string& text);  // from the station, then it is gone
     std::string DishName() const;
     void SetPrice(double price);  // 0: there is nothing more to buy
-    void Rate();                  // asks the player how he likes the game, once
     static void UpdateIcon(Machines& station);
 
     CurrencyType coin{};  // of the mode

@@ -18,8 +18,4 @@ class UIUnlock : public StationPopup {
     void UpdateFace() override;
     Button& Buy() const override { return *btnUnlock; }
     void Earned(Machines& station) override;
-
-  private:
-    void CheckOffers();
-    Routine OfferNoAds();
 };

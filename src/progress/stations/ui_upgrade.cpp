@@ -2,9 +2,7 @@
 
 #include "app/blocks/button_long_press_listener.h"
 #include "app/screens/main_game_scene.h"
-#include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
-#include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -22,12 +20,8 @@
 #include "save/datasave_manager.h"
 #include "save/deal.h"
 #include "save/deeds.h"
-#include "save/leader_board_save.h"
 #include "save/machines_save.h"
-#include "save/map_save.h"
 #include "save/remote_config_save.h"
-#include "save/shop_save.h"
-#include "save/universe_slot.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
@@ -188,9 +182,7 @@ void UIUpgrade::ActionUpgrade() {
     if (!deal.Close(rise)) return;
     Fill();
     ShowEffect(std::ranges::count(station.Data.Entity->Milestone, station.Data.Level));
-    CheckTutorial();
-    OpenLeaderBoard();
-    CheckOffers();
+    Tutorials::S().Next(Lesson::RaiseStation, {2});
     evtUpgradeMachine.Raise(station.Data);
     records.Happened(Deed::ImproveStation);
 }
@@ -227,54 +219,4 @@ void UIUpgrade::Earned(Machines& station) {
         PostEvent<EventID::MaxUpdateMachine>();
     }
     if (IsShow() && &station == &Station()) Hide();
-}
-
-void UIUpgrade::CheckTutorial() {
-    const GameConfig& config = DataManager::Live->GameConfig;
-    const int level = Station().Data.Level, dish = Station().Data.Dish.Id;
-    auto mark = [level](int needed, std::initializer_list<int> lessons) {
-        for (int lesson : lessons)
-            if (level >= needed) Tutorials::S().Mark(lesson);
-    };
-
-    Tutorials::S().Next(Lesson::RaiseStation, {2});
-    mark(config.TutorialRenovate, {Lesson::RenovateB});
-    mark(config.TutorialUniverse, {Lesson::UniverseOffer, Lesson::UniverseOpen, Lesson::UniverseOfferSpecial,
-                                   Lesson::UniverseOpenSpecial});
-    mark(config.TutorialRookie, {Lesson::Rookie});
-    mark(config.TutorialHelper, {Lesson::Helper});
-    mark(config.NotiSetting, {Lesson::Settings});
-    mark(config.NotiStarterPack, {Lesson::StarterPack});
-    if (dish == 0) mark(config.NotiEnableEvent, {Lesson::Events});
-    if (dish == 5) mark(config.NotiGrowth, {Lesson::GrowthPack});
-
-    const MapSave& map = DataManager::Save->Map;
-    const MachinesSave& stations = *DataManager::Save->Machine;
-    if (map.Zone != 0 || map.Level != 2) return;
-    for (int place = config.NotiRewardsADS.x; place < stations.CountOpen(); place++)
-        if (stations.LevelOf(place) >= config.NotiRewardsADS.y) Tutorials::S().Mark(Lesson::AdGifts);
-}
-
-void UIUpgrade::OpenLeaderBoard() {
-    LeaderBoardSave& board = *DataManager::Save->LeaderBoard;
-    if (!UniverseSlot::IsAway() || board.OpenLeaderBoard ||
-        Station().Data.Level < DataManager::Live->GameConfig.TutorialUniverse)
-        return;
-    board.Init();
-    board.SetLeaderBoard(true);
-}
-
-void UIUpgrade::CheckOffers() {
-    const GameConfig& config = DataManager::Live->GameConfig;
-    const MapSave& map = DataManager::Save->Map;
-    const bool rate = map.Zone == 0 && map.Level == 1 && Station().Data.Level == config.NotiRate &&
-                      Station().Data.Dish.Id == 2;
-    if (rate || (Constant::ShowRateLevel.Has(map.Level) && Registry::Machines.CheckAllLevelMax())) Rate();
-
-    const auto [place, wanted] = config.X2ProfitConditionShow;
-    if (map.Zone != 0 || map.Level != 3 || isShowX2Profit || DataManager::Save->Shop.CountAllProfit > 0 ||
-        DataManager::Save->Machine->LevelOf(place) != wanted)
-        return;
-    isShowX2Profit = true;
-    MainGameScene::S()->WhenClear(Callback<>(this, [] { MainGameScene::S()->Show<UIX2Profit>(); }));
 }

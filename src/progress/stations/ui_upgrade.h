@@ -38,14 +38,9 @@ class UIUpgrade : public StationPopup {
     void ActionUpgrade();
     static void UpgradeMachineByLevel(Machines& station, int levels);  // without paying
     void ShowEffect(bool milestone);
-    // What a level brings besides: lessons, the board of another world, what is offered by itself.
-    void CheckTutorial();
-    void OpenLeaderBoard();
-    void CheckOffers();
     void UpdateStar();
     void Bonus(const UpgradeMachineData& data);
     std::vector<CurrencyData> Gifts() const;  // of the next milestone
     ButtonLongPressListener* hold = nullptr;
     Ref<::Object> effect;
-    bool isShowX2Profit = false;
 };

@@ -7,6 +7,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/services/purchases/purchase_product_key.h"
+#include "core/channels.h"
 #include "core/constant.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
@@ -14,6 +15,7 @@
 #include "features/shop/packages/packages.h"
 #include "platform/world/routine.h"
 #include "platform/world/time.h"
+#include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
@@ -208,6 +210,38 @@ bool ShowPackageAfterAd() {
     if (another || std::ranges::count(UIButtonPackage::Now(), OnOffer(RemoveAllAds)) == 0) return false;
     ShowOffer(*MainGameScene::S(), RemoveAllAds);
     return true;
+}
+
+void OfferOnTheWay::OnCreate() {
+    evtUpgradeMachine.AddListener({this, &OfferOnTheWay::OnUpgrade});
+    evtOpenDish.AddListener({this, &OfferOnTheWay::OnOpen});
+}
+
+void OfferOnTheWay::OnUpgrade(const MachineData&) {
+    const auto [place, level] = DataManager::Live->GameConfig.X2ProfitConditionShow;
+    const MapSave& map = DataManager::Save->Map;
+    if (map.Zone != 0 || map.Level != 3 || Saved().CountAllProfit > 0 ||
+        DataManager::Save->Machine->LevelOf(place) != level || std::exchange(profitShown, true))
+        return;
+    MainGameScene::S()->WhenClear({this, [] { MainGameScene::S()->Show<UIX2Profit>(); }});
+}
+
+void OfferOnTheWay::OnOpen(int) {
+    const auto [place, level] = DataManager::Live->GameConfig.NoAdsConditionShow;
+    const MapSave& map = DataManager::Save->Map;
+    if (DataManager::Save->Mode != GameMode::Normal || map.Zone != 0 || map.Level != 3 ||
+        Saved().OpenNoAdsWhenUnlock || !Saved().CanBuy(RemoveAllAds) ||
+        DataManager::Save->Machine->CountOpen() < 2 || DataManager::Save->Machine->LevelOf(place) != level)
+        return;
+    Saved().OpenNoAdsWhenUnlock = true;
+    Saved().Save();
+    Routines::StartFor(this, OfferNoAds(), Segment::Real);
+}
+
+// Once the new station has had its confetti.
+Routine OfferOnTheWay::OfferNoAds() {
+    co_yield Seconds(3);
+    MainGameScene::S()->WhenClear({this, [] { MainGameScene::S()->Show<UIRemoveAllAdsPackage>(); }});
 }
 
 void CheckPackage(MainGameScene& scene) {

@@ -4,6 +4,8 @@
 #include "app/hud/ui_noti.h"
 #include "features/shop/packages/package_offer.h"
 
+struct MachineData;
+
 // One offer after the other: that of the day or for beginners, double profit, no more ads, those of events, a
 // full piggy bank.
 class UIButtonPackage : public UIButton {
@@ -34,6 +36,18 @@ class UIButtonOffer : public UIButton {
 class UINotiPackage : public UINoti {  // one that he has not looked at
   public:
     UINotiPackage();
+};
+
+// Two offers come by themselves in the fourth restaurant, each when a certain station has come so far.
+class OfferOnTheWay : public Component {
+  protected:
+    void OnCreate() override;
+
+  private:
+    void OnUpgrade(const MachineData& station);
+    void OnOpen(int dish);
+    Routine OfferNoAds();
+    bool profitShown = false;  // in this visit
 };
 
 // How there are no more ads. False: not now.

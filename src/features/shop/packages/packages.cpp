@@ -267,6 +267,7 @@ void OfferPackages() {
     UIMainGame::Offer<UIButtonOffer>("btnOffer");
     UIMainGame::Offer<UIButtonPackage, UINotiPackage>("btnPackage");
     AdsManager::S().OfferRemoveAds = &ShowPackageAfterAd;
+    MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<OfferOnTheWay>(); });
     MainGameScene::OfferStart(MainGameScene::Start::Package, &CheckPackage);
     MainGameScene::Offer<UIStarterPack, UIStarterPack2, UIDailyPackage, UIRemoveAllAdsPackage, UIX2Profit,
                          UIOfferLotto, UIOfferBlackFriday, UIThanksGivingBundle, UICharacterHelper,
