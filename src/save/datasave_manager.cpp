@@ -61,7 +61,7 @@ struct Answers : PlayerView {
         const UniverseSlot& slot = UniverseSlot::Of(id);
         // Who is there stays there, whatever the calendar says meanwhile.
         const int zone = Mode() == slot.Mode ? slot.Progress.Zone : 0;
-        const auto theme = zone > 0 ? static_cast<::Universe>(zone / 100) : slot.Theme();
+        const auto theme = zone > 0 ? WorldOf(zone) : slot.Theme();
         return {theme, theme == ::Universe::None ? 0 : slot.Progress.Level};
     }
     UniversePlace OldUniverse(GameModeUniverse id) const override {

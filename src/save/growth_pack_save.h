@@ -1,6 +1,7 @@
 #pragma once
 // The growth pass: each restaurant brings gifts on three tracks, two of which are bought for a whole country.
 #include "save/base_data_save.h"
+#include "tables/player_view.h"
 
 struct MissionGrowthSave {
     int Mission = -1;                                // 0: its restaurant is reached
@@ -26,7 +27,9 @@ class GrowthPackSave : public BaseDataSave, public INextMap {
 
     void Fix() override { Init(); }
     void NextMap() override { Init(); }
-    static bool Counts(int zone) { return zone < 100; }  // universes bring their own gifts
+    static bool Counts(int zone) {
+        return WorldOf(zone) == Universe::None;
+    }                                                    // universes bring their own gifts
     void Init();                                         // opens what he has reached
     void ShowFirst();
     bool HasGift(int zone) const;  // that he can take now

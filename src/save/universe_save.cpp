@@ -10,6 +10,7 @@
 #include "save/universe_slot.h"
 #include "save/user_save.h"
 #include "tables/database_manager.h"
+#include "tables/player_view.h"
 
 RECORD(UniverseNormalSave)
 RECORD(UniverseSpecialSave)
@@ -75,7 +76,7 @@ bool UniverseSave::InitLevel() {
 }
 
 void UniverseSave::SetZoneUniverse() {
-    Zone = static_cast<int>(Own().Theme()) * 100;
+    Zone = ZoneOfWorld(Own().Theme());
     Fix();
     Save();
 }
@@ -95,7 +96,7 @@ void UniverseSave::NextPlayer() {
 }
 
 void OldUniverseSave::Fix() {
-    Level = LevelWithin(static_cast<int>(Own().OldTheme()) * 100, Level);
+    Level = LevelWithin(ZoneOfWorld(Own().OldTheme()), Level);
 }
 void OldUniverseSave::Clear() {
     Max = OpenLeaderBoard = false;

@@ -12,7 +12,7 @@ UniversePlace PlayerView::CurrentUniverse() const {
 MapPlace PlayerView::CurrentMap() const {
     if (Mode() == GameMode::Normal) return Map();
     UniversePlace place = CurrentUniverse();
-    return {static_cast<int>(place.Universe) * 100, place.Level};
+    return {ZoneOfWorld(place.Universe), place.Level};
 }
 
 void SetPlayerView(const PlayerView* view) {

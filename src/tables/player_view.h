@@ -9,6 +9,13 @@
 struct MapPlace {
     int Zone = 0, Level = 0;
 };
+// Maps of another world stand under a hundred times its theme.
+constexpr int ZoneOfWorld(Universe world) {
+    return static_cast<int>(world) * 100;
+}
+constexpr Universe WorldOf(int zone) {
+    return static_cast<Universe>(zone / 100);
+}
 struct UniversePlace {
     ::Universe Universe = ::Universe::None;
     int Level = 0;
@@ -33,7 +40,7 @@ class PlayerView {
 
     // The universe of the mode; modes without one of their own count as the special slot.
     UniversePlace CurrentUniverse() const;
-    // The map of the mode. Maps of a universe stand under a hundred times its theme.
+    // The map of the mode.
     MapPlace CurrentMap() const;
 };
 

@@ -4,6 +4,7 @@
 
 #include "app/art/limbs.h"
 #include "app/art/pen.h"
+#include "core/specials.h"
 #include "platform/drawing/hex.h"
 #include "platform/drawing/image_cache.h"
 
@@ -442,7 +443,8 @@ void DrawSpecial(Painter& painter, int id, const Pose& pose, const Movement& now
     if (!look.Pal.Glyph) return;
     Pen pen(painter);
     float bob = pose.How == Pose::Kind::Still ? 0 : 4 * std::sin(pose.Time * 3);
-    if (id == 1) pen.Line(look.Pal.X, -200, look.Pal.X, -176 + bob, 3, Hex(0x8B6449));  // its thread
+    if (id == SpecialStaff::Threadkin)
+        pen.Line(look.Pal.X, -200, look.Pal.X, -176 + bob, 3, Hex(0x8B6449));  // its thread
     Thing pal = look.Pal;
     pal.Up -= bob;
     Place(pen, pal);

@@ -22,6 +22,7 @@
 #include "save/universe_save.h"
 #include "save/universe_slot.h"
 #include "tables/database_manager.h"
+#include "tables/player_view.h"
 
 void MainGameManager::OnCreate() {
     Host().Add<MainGameScene>();
@@ -198,10 +199,9 @@ void MainGameManager::LoadingUniverse() {
     const GameMode now = DataManager::Save->Mode;
     const bool entering = now == GameMode::Normal;
     const GameModeUniverse* slot = Constant::ModeUniverses.Find(entering ? mode : now);
-    const JourneyRequest journey{
-        slot ? static_cast<Universe>(UniverseSlot::Of(*slot).Progress.Zone / 100) : Universe::None,
-        entering,
-        {this, &MainGameManager::Arrive}};
+    const JourneyRequest journey{slot ? WorldOf(UniverseSlot::Of(*slot).Progress.Zone) : Universe::None,
+                                 entering,
+                                 {this, &MainGameManager::Arrive}};
     if (mode != now && journey.World == Universe::Moon && scene->Show<UILoadingMoon>({journey})) return;
     if (mode != now && journey.World == Universe::Farm && scene->Show<UILoadingFarm>({journey})) return;
     auto* loading = scene->Show<UILoading>();

@@ -6,6 +6,7 @@
 #include "app/services/analytics/analytics.h"
 #include "core/date_time.h"
 #include "core/lessons.h"
+#include "core/specials.h"
 #include "platform/devices/store.h"
 #include "platform/drawing/hex.h"
 #include "platform/random.h"
@@ -60,7 +61,7 @@ const Digging Games[]{
                           Theme::Plum,
                           Theme::Gold},
               .Grows = {"🌱", "🌷", "🥬"},
-              .Thinker = 23}},
+              .Thinker = SpecialStaff::Hopsel}},
     {.Event = EventType::HelloSummer,
      .Rows = &EventTables::MiniGameHelloSummer,
      .Record = []() -> MiniGamePointSave& { return DataManager::Save->MiniGameHelloSummer; },
@@ -98,7 +99,7 @@ const Digging Games[]{
               .Accent = {Hex(0x35CBC6), Hex(0x159AA3), Hex(0x0A5F69)},
               .Baskets = {Theme::Blue},
               .Grows = {"🐚", "🌿", "🪨"},
-              .Thinker = 4}},
+              .Thinker = SpecialStaff::Marenka}},
 };
 
 UserSave& User() {

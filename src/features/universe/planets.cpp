@@ -12,6 +12,7 @@
 #include "restaurant/scenery/house.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
+#include "tables/player_view.h"
 #include "tables/settings.h"
 
 struct OnRim {
@@ -85,7 +86,7 @@ void DrawGuests(Painter& painter, size_t world, float radius, float time) {
         const float hop = 34 * std::abs(std::sin(time * 7 + static_cast<float>(i)));
         Painter::Scope rim(painter, {0, 6 - radius - hop});
         Painter::Zoom size(painter, 1.1f);
-        DrawPerson(painter, SceneLook::Guest({static_cast<int>(world) * 100, 0}, i, i));
+        DrawPerson(painter, SceneLook::Guest({ZoneOfWorld(static_cast<Universe>(world)), 0}, i, i));
     }
 }
 
@@ -186,7 +187,7 @@ void DrawOthers(Painter& painter, size_t from, size_t to, float part) {
 MapPlace MapOf(const JourneyRequest& journey) {
     const MapSave& home = DataManager::Save->Map;
     if (!journey.Entering) return {home.Zone, home.Level};
-    return {static_cast<int>(journey.World) * 100, 0};
+    return {ZoneOfWorld(journey.World), 0};
 }
 }  // namespace
 

@@ -9,6 +9,7 @@
 #include "save/remote_config_save.h"
 #include "save/universe_save.h"
 #include "save/user_save.h"
+#include "tables/player_view.h"
 
 namespace {
 std::vector<LootData> Sorted(const std::vector<LootData>& rewards) {
@@ -36,7 +37,7 @@ void UIEventUniverse::Fill() {
     const Universe world = end ? Slot().OldTheme() : Slot().Theme();
     const int level = end ? Slot().Old.Level : Slot().Progress.Level;
     txtTitle->SetTerm(Format("Title {0}_{1}", {EnumName(world), level}));
-    banner->Set({static_cast<int>(world) * 100, level});
+    banner->Set({ZoneOfWorld(world), level});
     txtTime->SetActive(running);
     txtTime->Phrase = "Event end in:";
     if (running) SetTime(Slot().Event.Ends());

@@ -20,6 +20,7 @@
 #include "save/remote_config_save.h"
 #include "save/universe_save.h"
 #include "tables/database_manager.h"
+#include "tables/player_view.h"
 
 namespace {
 const UniverseSave& Place() {
@@ -138,7 +139,7 @@ void UIFactoryItem::Draw(Painter& painter) {
         const Rect print{18, top + 18, size.x - 36, 400};
         Painter::Window window(painter, print);
         const float scale = print.w / CanvasSize.x;
-        const MapPlace map{static_cast<int>(Universe::Noel_New) * 100, level};
+        const MapPlace map{ZoneOfWorld(Universe::Noel_New), level};
         Painter::Scope place(painter, {print.x, print.y - (House(map).Plan.Awning - 230) * scale},
                              {scale, scale});
         Photo::Draw(painter, map);
@@ -189,7 +190,7 @@ void UISantaFactory::Show() {
     closing.Set(*this, UniverseSlot::Of(Asked.Special).Event.Ends());
 }
 void UISantaFactory::Fill() {
-    const auto* village = DataManager::Base->ZoneB.FindZone(static_cast<int>(Universe::Noel_New) * 100);
+    const auto* village = DataManager::Base->ZoneB.FindZone(ZoneOfWorld(Universe::Noel_New));
     factoryItems->Set(village ? village->Dictionary.Keys() : std::vector<int>{});
     const float high = factoryItems->Wanted(840).y;
     factoryItems->At = {480, 64 + high / 2};

@@ -5,6 +5,7 @@
 #include "app/services/audio_manager.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
+#include "core/specials.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "platform/drawing/particles.h"
@@ -34,7 +35,6 @@ bool Helps(int special, const Machines& station) {
     const BaseSkill* skill = Registry::Workers.IsSpecialPlaying(special);
     return skill && skill->HelpedDish() == station.Data.Dish.Id;
 }
-constexpr int CooksFaster = 13, BringsMore = 16, CostsLess = 17;
 }  // namespace
 
 void UIUpgrade::OnCreate() {
@@ -84,9 +84,10 @@ void UIUpgrade::Fill() {
     double price = data.Dish.Base, gain = price * (data.Entity->RatePrice - 1);
     // Rounded up, a small one would promise more than comes.
     std::string more = gain < 10 ? Format("{0:0.#}", {gain}) : MathExtension::Show(gain);
-    txtPrice->Set((Helps(BringsMore, Station()) ? "⬆️" : Glyph(coin)) + " " + MathExtension::Show(price) +
-                  (best ? "" : " <color=#2F7D1E>+" + more + "</color>"));
-    txtTime->Set((Helps(CooksFaster, Station()) ? "🔥 " : "⏰ ") + Format("{0:0.#}s", {data.GetCookingTime()}));
+    txtPrice->Set((Helps(SpecialStaff::Gullet, Station()) ? "⬆️" : Glyph(coin)) + " " +
+                  MathExtension::Show(price) + (best ? "" : " <color=#2F7D1E>+" + more + "</color>"));
+    txtTime->Set((Helps(SpecialStaff::Emberly, Station()) ? "🔥 " : "⏰ ") +
+                 Format("{0:0.#}s", {data.GetCookingTime()}));
 
     const int from = best              ? -1
                      : data.Reward < 0 ? 0
@@ -111,7 +112,7 @@ void UIUpgrade::UpdateFace() {
                     std::to_string(std::min(DataManager::Live->GameConfig.LevelUpgradeWithAd,
                                             Station().Data.Entity->Milestone.back() - Station().Data.Level)));
     SetPrice(best ? 0 : Station().Data.GetUpgrade());
-    if (!best && Helps(CostsLess, Station()))
+    if (!best && Helps(SpecialStaff::Hush, Station()))
         btnUpgrade->SetPrice("IconCurrency", "ArrowDown", MathExtension::Show(Station().Data.GetUpgrade()));
     btnAd->SetActive(Active::OffersAd(Station()));
 }

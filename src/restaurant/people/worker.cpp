@@ -5,6 +5,7 @@
 #include "app/services/config_camera.h"
 #include "app/services/skill_icon.h"
 #include "core/observer.h"
+#include "core/specials.h"
 #include "core/tutorials.h"
 #include "platform/drawing/sprites.h"
 #include "platform/screen/terms.h"
@@ -24,8 +25,7 @@
 #include "tables/datalive_manager.h"
 
 namespace {
-// Special staff with rules of their own while they work.
-constexpr int Brastow = 5, Tovik = 8, Athlete = 12, SilverWaiter = 19;
+using namespace SpecialStaff;
 }  // namespace
 
 // --- Level.
@@ -235,9 +235,9 @@ void Worker::CalculatorSpeed() {
     const GameConfig& config = DataManager::Live->GameConfig;
     Data.CookingSpeed->Value = Data.BaseCookingSpeed * WorkerData.RatioCookingSpeed;
     Data.OrderSpeed->Value = Data.BaseOrderSpeed * WorkerData.RatioOrderSpeed;
-    float most = !Entity                                                       ? config.MaxMoveSpeed
-                 : Save->Special == Athlete && playSkill && playSkill->Playing ? config.MaxMoveSpeedAthlete
-                                                                               : config.MaxMoveSpeedSpecial;
+    float most = !Entity                                                    ? config.MaxMoveSpeed
+                 : Save->Special == Vela && playSkill && playSkill->Playing ? config.MaxMoveSpeedAthlete
+                                                                            : config.MaxMoveSpeedSpecial;
     float fast = Registry::Stats[Stat::SpeedUp];
     Data.MoveSpeed = std::min((Data.BaseMoveSpeed + WorkerData.Sprint) * Registry::Stats[Stat::WorkerSpeed] *
                                   WorkerData.RatioMoveSpeed,
@@ -349,7 +349,7 @@ void Worker::SetDish(DishPtr data, std::optional<Vec2> position) {
     if (!silver) return;
     Dish.IncreaseProfit(ratioValue);
     Dish.Silver(position);
-    if (Save->Special == SilverWaiter && playSkill) speak();
+    if (Save->Special == Sterling && playSkill) speak();
 }
 
 // --- Specials.

@@ -5,6 +5,7 @@
 #include "app/art/figures.h"
 #include "app/screens/main_game_scene.h"
 #include "core/math_extension.h"
+#include "core/specials.h"
 #include "features/specials/skills/skills.h"
 #include "platform/resource_manager.h"
 #include "restaurant/floor/position_manager.h"
@@ -13,7 +14,7 @@
 #include "save/currency_utils.h"
 
 namespace {
-constexpr int Emberly = 13, Gullet = 16, Hush = 17;
+using namespace SpecialStaff;
 
 std::string DishName(int dish) {
     return Terms::Translate("Dish/" + std::string(EnumName(static_cast<DishType>(dish))));
