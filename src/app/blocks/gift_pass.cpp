@@ -11,7 +11,6 @@
 namespace {
 // From the upper edge.
 constexpr float Lamp = 148, Plate = 376, Bar = 438;
-constexpr float Left = 40;  // where the bar begins
 }  // namespace
 
 void UIGiftPass::Set(int newPoints, std::vector<PassGift> newGifts) {
@@ -23,9 +22,19 @@ float UIGiftPass::Pitch() const {
     return (Host().Size.x - Left - 14) / (static_cast<float>(gifts.size()) + 0.45f);
 }
 
+float UIGiftPass::FullAt(int point) const {
+    float part = 0;
+    for (int from = 0; const PassGift& gift : gifts) {
+        const int to = std::max(gift.Point, from + 1);
+        part += std::clamp(static_cast<float>(point - from) / static_cast<float>(to - from), 0.f, 1.f);
+        from = gift.Point;
+    }
+    return part / static_cast<float>(gifts.size());
+}
+
 Vec2 UIGiftPass::PlaceOf(int gift) const {
     const Vec2 size = Host().Size;
-    return {Left + Pitch() * static_cast<float>(gift + 1) - size.x / 2, Plate - 52 - size.y / 2};
+    return {BarTo(gifts[static_cast<size_t>(gift)].Point) - size.x / 2, Plate - 52 - size.y / 2};
 }
 
 Object& UIGiftPass::PosPoint() {
@@ -47,20 +56,15 @@ void UIGiftPass::Draw(Painter& painter) {
     painter.Cached("gift pass " + std::to_string(gifts.size()) + " " + std::to_string(lit), 0,
                    {0, 0, size.x, size.y}, [&] { DrawKitchen(painter, lit); });
 
-    // Points run along the counter; its parts are equal.
+    // Points run along the counter.
     Pen pen(painter);
-    float part = 0;
-    for (size_t i = 0; i < gifts.size(); i++) {
-        const int from = i == 0 ? 0 : gifts[i - 1].Point, to = std::max(gifts[i].Point, from + 1);
-        part += std::clamp(static_cast<float>(points - from) / static_cast<float>(to - from), 0.f, 1.f);
-    }
-    const float end = Left + Pitch() * part;
+    const float end = BarTo(points);
     pen.Box(Left - 20, Bar - 21, size.x - Left - 10, 42, Theme::Ink, 21);
-    if (part > 0)
+    if (points > 0)
         pen.Box(Left - 15, Bar - 16, end - Left + 15, 32, {Theme::Yellow.Top, Theme::Yellow.Bottom}, 16);
     for (size_t i = 0; i < gifts.size(); i++) {
         const bool on = gifts[i].Point <= points;
-        const Vec2 at{Left + Pitch() * static_cast<float>(i + 1), Bar};
+        const Vec2 at{BarTo(gifts[i].Point), Bar};
         pen.Disc(at.x, at.y, 31, on ? Theme::Yellow.Lip : Color::Hex(0x6B5548));
         painter.Fill(at - Vec2{0, 2}, Shape::Ellipse({60, 60}, on ? Theme::Yellow.Top : Color::Hex(0xDBCBB1))
                                           .WithBorder(4, Theme::White));
@@ -104,11 +108,11 @@ void UIGiftPass::DrawKitchen(Painter& painter, int lit) const {
     pen.Box(0, 120, size.x, 14, Color::Hex(0x6B4A3A));
     pen.Box(0, 116, size.x, 12, Color::Hex(0xB98A66));
     {
-        Painter::Scope teacher(painter, {84, Plate + 76}, {1.4f, 1.4f});
+        Painter::Scope teacher(painter, {60, Plate + 62}, {1.4f, 1.4f});
         DrawPerson(painter, PersonLook::Chef(3));
     }
     for (size_t i = 0; i < gifts.size(); i++) {
-        const float x = Left + Pitch() * static_cast<float>(i + 1);
+        const float x = BarTo(gifts[i].Point);
         const bool on = static_cast<int>(i) < lit;
         for (int beam = -3; on && beam <= 3; beam++)
             pen.Line(x, Lamp + 28, x + static_cast<float>(beam) * 15, Plate + 8, 30,

@@ -28,11 +28,14 @@ class UIGiftPass : public Widget {
   protected:
     void Creating() override { TakeTouches(); }
     void Tapped(Vec2 at) override;
+    virtual float FullAt(int point) const;  // how much of the bar so many points fill; its parts are equal
 
   private:
     void DrawKitchen(Painter& painter, int lit) const;
     void DrawGift(Painter& painter, const PassGift& gift, Vec2 at) const;
     float Pitch() const;
+    float BarTo(int point) const { return Left + Pitch() * static_cast<float>(gifts.size()) * FullAt(point); }
+    static constexpr float Left = 40;  // where the bar begins
     int points = 0;
     Ref<Object> posPoint;
     std::vector<PassGift> gifts;

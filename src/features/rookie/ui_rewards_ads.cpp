@@ -6,6 +6,7 @@
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
+#include "core/constant.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
@@ -14,6 +15,7 @@
 #include "save/remote_config_save.h"
 #include "save/rewards_ads_save.h"
 #include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 
 namespace {
 RewardsAdsSave& Saved() {
@@ -37,6 +39,15 @@ std::vector<int> Waiting() {
     return gifts;
 }
 }  // namespace
+
+float UIItemAds::FullAt(int point) const {
+    const std::vector<int>& miles = DataManager::Live->GameConfig.PoinAdsMilestone;
+    const auto next = std::ranges::upper_bound(miles, point);
+    if (next == miles.begin() || next == miles.end()) return next == miles.begin() ? 0 : 1;
+    const auto mile = static_cast<int>(next - miles.begin());
+    const float from = Constant::Even2Ads.Get(mile - 1), to = Constant::Even2Ads.Get(mile, 1);
+    return from + (to - from) * static_cast<float>(point - next[-1]) / static_cast<float>(*next - next[-1]);
+}
 
 void UIItemAds2::Draw(Painter& painter) {
     const auto gift = std::ranges::find(Gifts(), point, &RewardsAdsEntity::Point);

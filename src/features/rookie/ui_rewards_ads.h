@@ -7,8 +7,10 @@
 #include "app/screens/requests/newcomers.h"
 #include "app/screens/ui_view.h"
 
-// The gifts of a day.
-class UIItemAds : public UIGiftPass {};
+// The gifts of a day. The first ones come soon.
+class UIItemAds : public UIGiftPass {
+    float FullAt(int point) const override;
+};
 
 // So many videos; where a gift waits, it lies there.
 class UIItemAds2 : public Cell<int> {
