@@ -201,7 +201,7 @@ TEST_F(Views, APaymentIsStoredWithWhatComesOfIt) {
 
 TEST_F(Views, AToastTellsWhatHasCome) {
     scene->Toast->ShowCurrency({CurrencyType::Diamond, 1500});
-    EXPECT_EQ(Driver::Read("toasts"), "💎 " + MathExtension::Show(1500));
+    EXPECT_EQ(Driver::Read("toasts"), "💎 +" + MathExtension::Show(1500));
 }
 
 // The purse is filled at once; icons only show it.

@@ -25,16 +25,29 @@ class UIToastItem : public Visual {
   private:
     std::string content;
 };
+
+// "💧 +12"
+class UIToastCurrency : public UIToastItem {
+  public:
+    explicit UIToastCurrency(const CurrencyData& got)
+        : UIToastItem(ResourceManager::LoadSprite("Currency", Utils::GetCurrency(got.Type))->Glyph + " +" +
+                      MathExtension::Show(got.Value)) {}
+};
 }  // namespace
 
-void UIToast::Show(const std::string& content) {
+template <class Item, class Content>
+void UIToast::Rise(const Content& content) {
     // One at a time: the same thing said twice is read once.
     for (Object* earlier : std::vector(Host().Children())) earlier->Destroy();
     Object* item = Object::New("toast", &Host());
-    item->Add<UIToastItem>(content);
+    item->Add<Item>(content);
     item->Place = {0, -806};
     Tweens::Move(item, {0, -822}, 1.8f).Ease(Ease::OutQuad).RealTime();
     Tweens::Fade(item, 0, 0.4f).Delay(1.6f).RealTime().OnComplete({item, &Object::Destroy});
+}
+
+void UIToast::Show(const std::string& content) {
+    Rise<UIToastItem>(content);
 }
 
 void UIToast::ShowTaskEvent() {
@@ -42,8 +55,7 @@ void UIToast::ShowTaskEvent() {
 }
 
 void UIToast::ShowCurrency(const CurrencyData& currency) {
-    const Sprite* picture = ResourceManager::LoadSprite("Currency", Utils::GetCurrency(currency.Type));
-    Show(picture->Glyph + " " + MathExtension::Show(currency.Value));
+    Rise<UIToastCurrency>(currency);
 }
 
 void Toast(const std::string& term) {

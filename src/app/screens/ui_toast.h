@@ -7,8 +7,12 @@ struct CurrencyData;
 class UIToast : public Component {
   public:
     void Show(const std::string& content);            // already translated
-    void ShowCurrency(const CurrencyData& currency);  // that he has got
+    void ShowCurrency(const CurrencyData& currency);  // what the player got, where no icon can fly from
     void ShowTaskEvent();                             // a task of the journey is done
+
+  private:
+    template <class Item, class Content>
+    void Rise(const Content& content);
 };
 
 // Tells the player something in his language, wherever a restaurant runs.

@@ -308,6 +308,7 @@ void UISpawnDishCreative::CheckTimeOutWater() {
         UserSave& user = DataManager::Save->User;
         user.AddCurrency(CurrencyType::Water, come, "BuyWater", "Offline");
         user.Save();
+        MainGameScene::S()->Toast->ShowCurrency({CurrencyType::Water, come});
     }
     if (away > 0) Saved().SetLastTime(come > 0 ? period : period - std::fmod(away, period));
     Saved().Save();

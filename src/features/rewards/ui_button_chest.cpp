@@ -70,4 +70,5 @@ UINotiCollection::UINotiCollection()
               return collection.NewEquipment ||
                      std::ranges::any_of(collection.Equipment.Keys(), &UIInforEquipment::CanLevelUp);
           },
-          {EventID::ChangeCurrency, evtLevelUpEquip, evtLootReward, evtOpenChestSuccess}) {}
+          {EventID::ChangeCurrency, EventID::ReciveEquipment, evtLevelUpEquip, evtLootReward,
+           evtOpenChestSuccess}) {}
