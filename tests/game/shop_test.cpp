@@ -1,10 +1,11 @@
 // Everything that the shop sells for real money.
-#include "app/screens/requests/shop.h"
+#include "app/boot/game.h"
 #include "app/boot/game_manager.h"
 #include "app/boot/main_game_manager.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/rewards.h"
+#include "app/screens/requests/shop.h"
 #include "app/services/purchases/purchase_reward.h"
 #include "app/services/purchases/purchase_service.h"
 #include "core/date_time.h"
@@ -153,7 +154,7 @@ TEST_F(Shop, KeepsUpWhileItIsOpen) {
     for (auto& key : Records().User.Keys) key.Value = 0;
     MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
     EXPECT_TRUE(Driver::Sees("UIShop/chests/cell1/btnBuy"));
-    PurchaseService::S()->Purchase("com.tavrin.zestoria.smallbox");  // with two keys
+    GetService<IPurchaseService>()->Purchase("com.tavrin.zestoria.smallbox");  // with two keys
     Driver::Pass(0.5);
     EXPECT_TRUE(Driver::Sees("UIShop/chests/cell1/buttonKey"));
     EXPECT_FALSE(Driver::Sees("UIShop/chests/cell1/btnBuy"));
@@ -409,7 +410,7 @@ TEST_F(Shop, EachOfferGivesWhatItPromisesUntilItIsSoldOut) {
 TEST_F(Shop, WhatWasPaidIsHisOnceHoweverTheGameEnds) {
     const double before = Diamonds(), pack = DataManager::Base->Gem.List[0].Quantity;
     store->Next = FakeStore::Does::StaysSilent;
-    PurchaseService::S()->Purchase(Gems);
+    GetService<IPurchaseService>()->Purchase(Gems);
     Driver::Pass(1);
     // Killed while the store was busy: the payment is reported at the next start, then again as if the
     // answer had never reached the store.
@@ -445,10 +446,10 @@ TEST_F(Shop, ALatePaymentBringsWhatItWasFor) {
         const std::vector<LootData> promised =
             PurchaseRewardFactory::CreateReward({.Product = all + product, .Wanted = wanted})->Rewards;
         store->Next = FakeStore::Does::StaysSilent;
-        PurchaseService::S()->Purchase(all + product, wanted);
+        GetService<IPurchaseService>()->Purchase(all + product, wanted);
         Driver::Pass(0.1);
         store->Next = FakeStore::Does::Declines;
-        PurchaseService::S()->Purchase(all + product, declined);
+        GetService<IPurchaseService>()->Purchase(all + product, declined);
         Driver::Pass(0.1);
         Records().NextDay();
         std::vector<double> before;
@@ -476,10 +477,10 @@ TEST_F(Shop, AnOrderThatDiedAtTheCheckoutTakesNothingFromTheNextOne) {
     const std::string card = "com.tavrin.zestoria.character_pack";
     const auto met = [](int special) { return Records().Special->Dictionary[special].Level != -1; };
     store->Next = FakeStore::Does::StaysSilent;
-    PurchaseService::S()->Purchase(card, 7);
+    GetService<IPurchaseService>()->Purchase(card, 7);
     Open();
     store->Next = FakeStore::Does::StaysSilent;
-    PurchaseService::S()->Purchase(card, 8);
+    GetService<IPurchaseService>()->Purchase(card, 8);
     Driver::Pass(0.1);
     store->OnDeferred(card);
     store->OnPaid(card, R"({"TransactionID":"paid by the parents"})");
@@ -533,7 +534,7 @@ TEST_F(Shop, APaymentOnTheWayIsSeenOnArrival) {
 }
 
 TEST_F(Shop, TheStarOfTheDayChangesAtMidnight) {
-    PurchaseService::S()->Purchase("com.tavrin.zestoria.closet_pack");
+    GetService<IPurchaseService>()->Purchase("com.tavrin.zestoria.closet_pack");
     Driver::Pass(0.5);
     CloseAll();
     MainGameScene::S()->Show<UIPackageItem>({PackageType::ClosetPack});
@@ -566,7 +567,7 @@ TEST_F(Shop, TicketsPaidOnAJourneyAreForThatJourney) {
         const UniverseSlot& journey = UniverseSlot::Of(special);
         const double before = Records().User.Balance(journey.Ticket);
         go(journey.Mode);
-        PurchaseService::S()->Purchase(tickets);
+        GetService<IPurchaseService>()->Purchase(tickets);
         go(GameMode::Normal);
         store->OnPaid(tickets, R"({"TransactionID":"late)" + std::to_string(special) + "\"}");
         Driver::Pass(0.1);
@@ -581,7 +582,7 @@ TEST_F(Shop, TheClosetPackHoldsWhoWasInItWhenHePaid) {
     const int paid = special();
     ASSERT_EQ(Records().Special->Dictionary[paid].Level, -1);
     store->Next = FakeStore::Does::StaysSilent;
-    PurchaseService::S()->Purchase("com.tavrin.zestoria.closet_pack");
+    GetService<IPurchaseService>()->Purchase("com.tavrin.zestoria.closet_pack");
     Records().NextDay();
     ASSERT_NE(special(), paid);
     store->OnPaid("com.tavrin.zestoria.closet_pack", R"({"TransactionID":"late"})");
@@ -596,7 +597,7 @@ TEST_F(Shop, TheLocalStoreAsksBeforeItSells) {
     Driver::Pass(1);
     const double before = Diamonds();
     for (const std::string answer : {"btnClose", "Decline", "Pay"}) {
-        PurchaseService::S()->Purchase(Gems);
+        GetService<IPurchaseService>()->Purchase(Gems);
         Driver::Pass(0.5);
         Picture("checkout");
         EXPECT_EQ(Driver::Read("UICheckout/txtProduct"), "80 Diamonds");
@@ -616,7 +617,7 @@ TEST_F(Shop, TheLocalStoreAsksBeforeItSells) {
     EXPECT_EQ(Driver::Read("diamonds"), MathExtension::Show(Diamonds()));
     // His parents take some minutes.
     const double paid = Diamonds();
-    PurchaseService::S()->Purchase(Gems);
+    GetService<IPurchaseService>()->Purchase(Gems);
     Driver::Pass(0.5);
     Driver::Tap("UICheckout/AskParents");
     Driver::Pass(0.5);
@@ -630,7 +631,7 @@ TEST_F(Shop, ClosesWhenAdsAreBoughtAwayOrProfitsDoubled) {
     for (PackageType lasting : {PackageType::RemoveAllAds, PackageType::X2Profit}) {
         MainGameScene::S()->Show<UIShop>({ShopStatus::PremiumExclusive});
         Driver::Pass(0.5);
-        PurchaseService::S()->Purchase(PackageOffer::Of(lasting).Product);
+        GetService<IPurchaseService>()->Purchase(PackageOffer::Of(lasting).Product);
         Driver::Pass(0.5);
         EXPECT_FALSE(MainGameScene::S()->IsShow<UIShop>());
         Picture("lasting");
@@ -643,7 +644,7 @@ TEST_F(Shop, ClosesWhenAdsAreBoughtAwayOrProfitsDoubled) {
 TEST_F(Shop, AStoreThatStaysSilentKeepsNobodyFromPlaying) {
     const double before = Diamonds(), pack = DataManager::Base->Gem.List[0].Quantity;
     store->Next = FakeStore::Does::StaysSilent;
-    PurchaseService::S()->Purchase(Gems);
+    GetService<IPurchaseService>()->Purchase(Gems);
     store->OnPaid("com.tavrin.zestoria.allprofit", R"({"TransactionID":"old"})");
     Driver::Pass(0.1);
     EXPECT_TRUE(Driver::Sees("UIWaitting/progress")) << "it was not for that one that he waits";
@@ -656,13 +657,13 @@ TEST_F(Shop, AStoreThatStaysSilentKeepsNobodyFromPlaying) {
 TEST_F(Shop, ADeclinedPaymentGivesNothing) {
     const double before = Diamonds();
     store->Next = FakeStore::Does::Declines;
-    PurchaseService::S()->Purchase(Gems);
+    GetService<IPurchaseService>()->Purchase(Gems);
     Driver::Pass(0.1);
     EXPECT_EQ(Driver::Read("toasts"), "Purchase Failed");
     EXPECT_EQ(Diamonds(), before);
     // Nobody waits any more.
     store->Next = FakeStore::Does::Sells;
-    PurchaseService::S()->Purchase(Gems);
+    GetService<IPurchaseService>()->Purchase(Gems);
     Driver::Pass(0.5);
     EXPECT_GT(Diamonds(), before);
 }
@@ -744,14 +745,15 @@ TEST_F(Shop, ATrackPaidTwiceIsHisInTwoCountriesAndThenPaidBack) {
 }
 
 TEST_F(Shop, PricesReadAsTheStoreGivesThem) {
-    EXPECT_EQ(PurchaseService::S()->GetPriceString(Gems), "$0.99");
-    EXPECT_EQ(PurchaseService::S()->GetPriceString("com.tavrin.zestoria.starterpack", 60), "$4.98");
-    EXPECT_EQ(PurchaseService::S()->GetPriceString("nothing"), "$0");
+    EXPECT_EQ(GetService<IPurchaseService>()->GetPriceString(Gems), "$0.99");
+    EXPECT_EQ(GetService<IPurchaseService>()->GetPriceString("com.tavrin.zestoria.starterpack", 60), "$4.98");
+    EXPECT_EQ(GetService<IPurchaseService>()->GetPriceString("nothing"), "$0");
 }
 
 TEST_F(Shop, EveryProductGivesSomethingWhereverThePlayerIs) {
     // No restaurant runs, and no screen is there.
     Engine::Reset();
+    Game::Instance();
     DatasaveManager& records = Records();
     // All that he has, but for the list of what he has bought.
     const auto belongings = [&] {
@@ -767,7 +769,7 @@ TEST_F(Shop, EveryProductGivesSomethingWhereverThePlayerIs) {
         records.General.Reward = true;
         int sold = 0;
         for (PurchaseProductKey key : EnumValues<PurchaseProductKey>()) {
-            const ProductData product = PurchaseService::S()->GetProductData(IdOf(key));
+            const ProductData product = GetService<IPurchaseService>()->GetProductData(IdOf(key));
             EXPECT_GT(product.Dollars(), 0) << IdOf(key);
             if (!PurchaseRewardFactory::CreateReward({.Product = product.Id})) continue;
             for (CurrencyType pot :

@@ -63,7 +63,7 @@ void PriceButton::SellProduct(std::string newProduct, int newWanted) {
     product = std::move(newProduct);
     paid = false;
     SetPaint(Theme::Green);
-    SetLabel(Words(PurchaseService::S()->GetPriceString(product)));
+    SetLabel(Words(GetService<IPurchaseService>()->GetPriceString(product)));
 }
 
 void PriceButton::Withdraw() {
@@ -94,7 +94,7 @@ void PriceButton::UpdateUI() {
 
 void PriceButton::Pay() {
     if (took.Just(Patience)) return;
-    if (!product.empty()) return PurchaseService::S()->Purchase(product, wanted);
+    if (!product.empty()) return GetService<IPurchaseService>()->Purchase(product, wanted);
     const Callback<> tell = bought;  // it may sell another thing at once
     if (!paid) return AdsManager::S().ShowRewardedAd(tell, placement);
     Store::Batch all;  // with what `bought` makes of it: a chest is opened or not paid

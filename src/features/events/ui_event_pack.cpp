@@ -61,7 +61,7 @@ void UIEventMilestone::Set(const SeasonStep& newStep) {
 
 std::string UIEventMilestone::Price() const {
     const std::string product = row.Of->Product(row.Step);
-    return product.empty() ? "" : PurchaseService::S()->GetPriceString(product);
+    return product.empty() ? "" : GetService<IPurchaseService>()->GetPriceString(product);
 }
 
 void UIEventMilestone::WriteNeeded(Painter& painter, Vec2 at) const {
@@ -426,7 +426,7 @@ void UIEventPack::ActionCollect() {
 void UIEventPack::Claim(int step, Object& from) {
     if (!Of().CanTake(step)) return;
     if (const std::string product = Of().Product(step); !product.empty())
-        return PurchaseService::S()->Purchase(product);
+        return GetService<IPurchaseService>()->Purchase(product);
     if (Of().AdsFor(step) == 0) return Take(step, &from);
     AdsManager::S().ShowRewardedAd(Callback<>(this,
                                               [this, step, from = Ref(&from)] {

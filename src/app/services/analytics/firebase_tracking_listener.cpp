@@ -45,7 +45,8 @@ void FirebaseTrackingListener::OnCreate() {
 
 // What a product brought is told by its purchase.
 void FirebaseTrackingListener::OnEarn(const EarnResourceEvent& earned) {
-    if (Counts(earned.CurrencyType) && PurchaseService::S()->GetProductData(earned.LocationId).Id.empty())
+    if (Counts(earned.CurrencyType) &&
+        GetService<IPurchaseService>()->GetProductData(earned.LocationId).Id.empty())
         Analytics::Log(FirebaseTracking::earn_resource{ResourceOf(earned)});
 }
 

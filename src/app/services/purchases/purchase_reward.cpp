@@ -106,7 +106,7 @@ class MerchantLottoPurchaseReward : public PurchaseReward {
 // The diamonds that are sold for as much as a product.
 CurrencyData WorthOf(PurchaseProductKey product) {
     const auto price = [](const std::string& id) {
-        return PurchaseService::S()->GetProductData(id).Dollars();
+        return GetService<IPurchaseService>()->GetProductData(id).Dollars();
     };
     CurrencyData worth{CurrencyType::Diamond, 0};
     for (const GemEntity& row : DataManager::Base->Gem.List)
@@ -163,9 +163,7 @@ class AllProfitPurchaseReward : public PurchaseReward {
     AllProfitPurchaseReward() : PurchaseReward({}, "Name_Package/X2Profit") {}
 
   protected:
-    void OnCollect() override {
-        DataManager::Save->Shop.BuyAllProFit();
-    }
+    void OnCollect() override { DataManager::Save->Shop.BuyAllProFit(); }
 };
 
 // Those that no table sells.
@@ -271,7 +269,7 @@ void PurchaseReward::Collect(const std::function<void()>& also) {
         UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
         analytic.AddPurchaseCount(1);
         analytic.AddPurchaseRevenue(
-            static_cast<float>(PurchaseService::S()->GetProductData(ProductId).Dollars()));
+            static_cast<float>(GetService<IPurchaseService>()->GetProductData(ProductId).Dollars()));
         analytic.Save();
         TrackingBuyResource(Rewards, ProductId);  // beside what the player had before
         OnCollect();

@@ -1,8 +1,8 @@
 #pragma once
 // The one way to buy something for real money:
 //
-//     txtPrice->Set(PurchaseService::S()->GetPriceString(row.Product));
-//     PurchaseService::S()->Purchase(row.Product);
+//     txtPrice->Set(GetService<IPurchaseService>()->GetPriceString(row.Product));
+//     GetService<IPurchaseService>()->Purchase(row.Product);
 //
 // The store asks the player, who waits meanwhile. Whatever was paid for is given exactly once, also when the
 // game was killed right then. Who shows what the player owns listens to EventID::PurchaseRewardSuccess.
@@ -35,25 +35,30 @@ class IPurchaseService : public IService, public IInitializable {
     // `wanted`: the special or the country, where one product is sold for several.
     virtual void Purchase(const std::string& product, int wanted = -1) = 0;
     virtual void Restore() = 0;  // hands over what was paid and never arrived
-    virtual const StoreProduct* GetProduct(
-        const std::string& product) const = 0;                                 // null until the store answers
-    virtual ProductData GetProductData(const std::string& product) const = 0;  // empty: not in the catalogue
+
+    // Null until the store answers, and empty when the catalogue lacks it.
+    virtual const StoreProduct* GetProduct(const std::string& product) const = 0;
+    virtual ProductData GetProductData(const std::string& product) const = 0;
+    virtual std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string& product) const = 0;
+
+    // As the store sells it here; until it has answered, as the catalogue says.
+    virtual int64_t GetPriceDecimal(const std::string& product) const = 0;      // in millionths
+    virtual std::string GetCurrencyCode(const std::string& product) const = 0;  // as players write it: "$"
+    // "$4.99". With a discount in percent: the price without it.
+    virtual std::string GetPriceString(const std::string& product, int sale = 0) const = 0;
 };
 
-class PurchaseService : public MonoSingleton<PurchaseService>, public IPurchaseService {
+class PurchaseService : public Component, public IPurchaseService {
   public:
     Routine OnInitialize(IArchitecture&) override;
     void Purchase(const std::string& product, int wanted = -1) override;
     void Restore() override;
     const StoreProduct* GetProduct(const std::string& product) const override;
     ProductData GetProductData(const std::string& product) const override;
-
-    std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string& product) const;
-    // As the store sells it here; until it has answered, as the catalogue says.
-    int64_t GetPriceDecimal(const std::string& product) const;      // in millionths
-    std::string GetCurrencyCode(const std::string& product) const;  // as players write it: "$"
-    // "$4.99". With a discount in percent: the price without it.
-    std::string GetPriceString(const std::string& product, int sale = 0) const;
+    std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string& product) const override;
+    int64_t GetPriceDecimal(const std::string& product) const override;
+    std::string GetCurrencyCode(const std::string& product) const override;
+    std::string GetPriceString(const std::string& product, int sale = 0) const override;
 
   private:
     void OnPurchaseDeferred(const PurchaseProcess& order);

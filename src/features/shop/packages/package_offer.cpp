@@ -137,7 +137,7 @@ std::string PackageOffer::Promise() const {
 }
 
 std::string PackageOffer::PriceBefore() const {
-    return Sale > 0 ? PurchaseService::S()->GetPriceString(Product, Sale) : "";
+    return Sale > 0 ? GetService<IPurchaseService>()->GetPriceString(Product, Sale) : "";
 }
 
 std::string PackageOffer::Savings() const {
