@@ -36,7 +36,7 @@ class LocalTracking : public Kit {
     std::map<std::string, std::string> properties;
 };
 
-class Analytics : public LocalTracking<AnalyticsKit> {
+class FirebaseTrackingProvider : public LocalTracking<AnalyticsKit> {
   public:
     using LocalTracking::LocalTracking;
     Answer<bool> Start() override {
@@ -46,7 +46,7 @@ class Analytics : public LocalTracking<AnalyticsKit> {
     }
 };
 
-class Attribution : public LocalTracking<AttributionKit> {
+class AdjustTrackingProvider : public LocalTracking<AttributionKit> {
   public:
     using LocalTracking::LocalTracking;
     void Start(const std::string& appToken, TrackingEnvironment environment) override {
@@ -81,8 +81,8 @@ void LocalAnalytics::Offer() {
     const char* path = std::getenv("ZESTORIA_ANALYTICS");
     if (!path || !*path) return;
     file.open(path, std::ios::app);
-    Vendors::Get().Analytics = std::make_shared<Analytics>();
-    Vendors::Get().Attribution = std::make_shared<Attribution>("attribution ");
+    Vendors::Get().Analytics = std::make_shared<FirebaseTrackingProvider>();
+    Vendors::Get().Attribution = std::make_shared<AdjustTrackingProvider>("attribution ");
     Vendors::Get().Social = std::make_shared<Social>();
 }
 

@@ -152,15 +152,15 @@ TEST_F(Services, AllAreThereWhenTheGameIs) {
 
 // --- The time.
 
-TEST(NetworkTime, OnlyASoundReplyIsBelieved) {
+TEST(NtpDateTime, OnlyASoundReplyIsBelieved) {
     const uint32_t seconds = 3'975'000'000;
     const DateTime time =
         DateTime::Utc(1900, 1, 1) + TimeSpan{seconds * TimeSpan::Second + TimeSpan::Second / 2};
-    EXPECT_EQ(NetworkTime::Read(Reply(seconds)), time);
-    EXPECT_EQ(NetworkTime::Read(Reply(1))->Split().Year, 2036);  // their count has begun anew
+    EXPECT_EQ(NtpDateTime::Read(Reply(seconds)), time);
+    EXPECT_EQ(NtpDateTime::Read(Reply(1))->Split().Year, 2036);  // their count has begun anew
     for (const Bytes& wrong : {Reply(0), Reply(seconds, 3), Reply(seconds, 4, 0), Reply(seconds, 4, 16),
                                Reply(seconds, 4, 2, 47), Bytes()})
-        EXPECT_FALSE(NetworkTime::Read(wrong));
+        EXPECT_FALSE(NtpDateTime::Read(wrong));
 }
 
 TEST_F(Services, TheClockFollowsTheFirstSoundReply) {

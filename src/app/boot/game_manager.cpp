@@ -1,5 +1,6 @@
 #include "app/boot/game_manager.h"
 
+#include "app/art/layers.h"
 #include "app/boot/app_manager.h"
 #include "app/boot/game.h"
 #include "app/boot/main_game_manager.h"
@@ -10,7 +11,10 @@
 #include "app/services/cloud/ui_delete_account_info.h"
 #include "core/constant.h"
 #include "core/tutorials.h"
+#include "platform/devices/store.h"
+#include "platform/screen/terms.h"
 #include "platform/world/engine.h"
+#include "platform/world/scenes.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
 #include "save/user_save.h"
@@ -18,6 +22,29 @@
 void GameManager::KillAll() {
     Tutorials::S().Clear();
     if (auto* restaurant = MainGameManager::S()) restaurant->Close();
+}
+
+void GameManager::Restart() {
+    KillAll();
+    if (instance) instance->Host().Destroy();  // the title brings its own
+    DataManager::Save->Mode = GameMode::Normal;
+    MonoScene::Load("Splash");
+}
+
+void GameManager::ForgetAll() {
+    DatasaveManager& records = *DataManager::Save;
+    Store::Batch all;
+    records.Clear();
+    records.Mode = records.LastMode = GameMode::Normal;
+    records.Load();
+    records.Save();
+    Store::Set("Language", Terms::Language());
+}
+
+void GameManager::ResetGame() {
+    KillAll();
+    ForgetAll();
+    Restart();
 }
 
 void GameManager::OnCreate() {
@@ -54,8 +81,21 @@ void GameManager::Tap2Continue() {
 }
 
 void GameManager::StartGame() {
-    if (!DataManager::Save->User.IsStartGameNormal()) return UIDeleteAccountInfo::ShowOnTitle();
+    if (!DataManager::Save->User.IsStartGameNormal()) return ShowDeleteInfo();
     Engine::SetCalm(false);
     DataManager::Save->Mode = GameMode::Normal;
     MonoScene::Active();
+}
+
+// The title has no screens that could show a window.
+void GameManager::ShowDeleteInfo() {
+    auto* info = Scenes::Find<UIDeleteAccountInfo>();
+    if (!info) {
+        Object* screen = Object::New("UIDeleteAccountInfo");
+        screen->Canvas = true;
+        screen->Size = CanvasSize;
+        screen->Order = Layer::Loading + 1;
+        info = screen->Add<UIDeleteAccountInfo>();
+    }
+    info->Show();
 }

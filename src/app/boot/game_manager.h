@@ -16,6 +16,10 @@ class GameManager : public Component {
     // change; what lives longer than a restaurant notices nothing.
     static void KillAll();
 
+    static void Restart();    // the title again, and from there whatever is stored by then
+    static void ForgetAll();  // the player begins anew, in the same language
+    static void ResetGame();  // both, out of a restaurant
+
     bool IsShowPackage = false;  // offers may open the first restaurant of this run
 
   protected:
@@ -26,6 +30,7 @@ class GameManager : public Component {
     Routine Begin();
     void Tap2Continue();
     void StartGame();
+    void ShowDeleteInfo();  // in place of a game, as long as an account is to be deleted
 
     inline static Ref<GameManager> instance;
     Ref<UILoading> loading;

@@ -12,7 +12,7 @@ Routine DateTimeService::Synchronize() {
     while (true) {
         co_yield Seconds(3);
         auto answer =
-            std::make_shared<std::future<std::optional<DateTime>>>(NetworkTime::Ask(Servers::Get().Time));
+            std::make_shared<std::future<std::optional<DateTime>>>(NtpDateTime::Ask(Servers::Get().Time));
         co_await Until{
             [answer] { return answer->wait_for(std::chrono::seconds(0)) == std::future_status::ready; }};
         const std::optional<DateTime> time = answer->get();

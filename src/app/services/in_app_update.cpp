@@ -21,9 +21,12 @@ void InAppUpdate::OnCreate() {
 Routine InAppUpdate::CheckUpdate() {
     const auto kit = Vendors::Get().Updates;
     if (!kit) co_return;
-    const std::optional<AppUpdate> update = co_await kit->CheckUpdate();
-    HasUpdate = update.has_value();
-    HasCompleteUpdate = HasUpdate && update->Downloaded;
+    if (const auto update = co_await kit->CheckUpdate()) OnUpdateAvailable(*update);
+}
+
+void InAppUpdate::OnUpdateAvailable(const AppUpdate& update) {
+    HasUpdate = true;
+    HasCompleteUpdate = update.Downloaded;
 }
 
 void InAppUpdate::StartUpdate(AppUpdateType type) {

@@ -18,6 +18,7 @@ class InAppUpdate : public MonoSingleton<InAppUpdate> {
     Routine CheckUpdate();
     Routine Update(AppUpdateType type);
     Routine Install();
+    void OnUpdateAvailable(const AppUpdate& update);
     void OnUpdateDownloaded();  // asks the player
     RoutineHandle running;
 };

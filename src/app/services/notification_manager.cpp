@@ -58,12 +58,15 @@ void NotificationManager::Alert() {
     const DateTime now = DateTimeExtensions::ToLocalTime(Time::DeviceUtc());
     DateTime fire = now.Date() + TimeSpan{20 * TimeSpan::Hour};
     if (fire <= now) fire = fire.AddDays(1);
+    LocalNotification alert{"", "", fire, {TimeSpan::Day}, "Alert"};
+    ChangeContent(alert.Title, alert.Text);
+    kit->Send(alert);
+}
+
+void NotificationManager::ChangeContent(std::string& title, std::string& message) {
     const std::string key = ChooseKey();
-    kit->Send({.Title = Terms::Translate("Title_Notification/" + key),
-               .Text = Terms::Translate("Content_Notification/" + key),
-               .FireTime = fire,
-               .RepeatInterval = {TimeSpan::Day},
-               .Intent = "Alert"});
+    title = Terms::Translate("Title_Notification/" + key);
+    message = Terms::Translate("Content_Notification/" + key);
 }
 
 std::string NotificationManager::GetNotificationIntent() {

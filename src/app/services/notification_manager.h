@@ -5,8 +5,7 @@
 class NotificationManager : public MonoSingleton<NotificationManager> {
   public:
     void Alert();
-    // Of the texts "Title_Notification/..." and "Content_Notification/...".
-    static std::string ChooseKey();
+    static std::string ChooseKey();  // of the texts for now: "InTheEvent_Moon_0"
     // What the notification that opened the game carries; empty when none did.
     static std::string GetNotificationIntent();
 
@@ -15,4 +14,5 @@ class NotificationManager : public MonoSingleton<NotificationManager> {
 
   private:
     void OnPause(bool pause);
+    static void ChangeContent(std::string& title, std::string& message);
 };

@@ -1,15 +1,16 @@
 #pragma once
 // In which tier of players this one is, as a server says: asked until it has answered once, then never again.
-#include <optional>
 #include <string>
 
 #include "core/mono_singleton.h"
+#include "platform/describe.h"
 #include "platform/world/routine.h"
 
 struct UserTierModel {
-    int tier = 0;
+    int tier = 0;  // 0: not known yet
     std::string country, country_code;
 };
+MEMBERS(UserTierModel, tier, country, country_code)
 
 class UserTierDefinition : public MonoSingleton<UserTierDefinition> {
   public:

@@ -47,6 +47,11 @@ std::string EmailBody() {
 }
 }  // namespace
 
+void UISetting::Init() {
+    LoginManager::S()->OnLogin.AddListener({this, &UISetting::SetLogin});
+    LoginManager::S()->OnLogout.AddListener({this, &UISetting::SetLogin});
+}
+
 void UISetting::Show() {
     UIVolumes::Show();
     PostEvent<EventID::HideLeanUI>();
@@ -118,11 +123,10 @@ void UISetting::SetLogin() {
 }
 
 void UISetting::Login() {
-    LoginManager::S()->Login({this, &UISetting::SetLogin});
+    LoginManager::S()->Login();
 }
 void UISetting::Logout() {
     LoginManager::S()->Logout();
-    SetLogin();
 }
 void UISetting::DeleteProgress() {
     LoginManager::S()->DeleteProgress();

@@ -24,6 +24,7 @@ class UISetting : public UIVolumes {
     void Show() override;
 
   protected:
+    void Init() override;
     void Fill() override;
 
   private:

@@ -39,11 +39,11 @@ std::optional<DateTime> Exchange(const std::string& server) {
         send(socket, message.data(), Size, 0) == Size)
         length = recv(socket, message.data(), Size, 0);
     close(socket);
-    return NetworkTime::Read(std::span(message).first(length < 0 ? 0 : static_cast<size_t>(length)));
+    return NtpDateTime::Read(std::span(message).first(length < 0 ? 0 : static_cast<size_t>(length)));
 }
 }  // namespace
 
-std::optional<DateTime> NetworkTime::Read(std::span<const uint8_t> reply) {
+std::optional<DateTime> NtpDateTime::Read(std::span<const uint8_t> reply) {
     if (reply.size() < Size) return {};
     const int mode = reply[0] & 7, stratum = reply[1];
     const uint32_t seconds = Number(reply.subspan(40, 4)), fraction = Number(reply.subspan(44, 4));
@@ -55,7 +55,7 @@ std::optional<DateTime> NetworkTime::Read(std::span<const uint8_t> reply) {
            TimeSpan{since * TimeSpan::Second + ((fraction * TimeSpan::Second) >> 32)};
 }
 
-std::future<std::optional<DateTime>> NetworkTime::Ask(const std::string& server) {
+std::future<std::optional<DateTime>> NtpDateTime::Ask(const std::string& server) {
     std::packaged_task<std::optional<DateTime>()> exchange([server] { return Exchange(server); });
     auto time = exchange.get_future();
     std::thread(std::move(exchange)).detach();  // a name may take long to find, and the game may end before

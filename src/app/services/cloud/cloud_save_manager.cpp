@@ -114,6 +114,21 @@ std::optional<VersionCloud> ReadVersion(const Http::Response& response, bool sig
     User().Save();
     return version;
 }
+
+// What the player may take over, if anything.
+std::optional<VersionCloud> OnGetVersionCloud(const Http::Response& response) {
+    auto version = ReadVersion(response, true);
+    return version && CloudSaveManager::S()->CopyWaits() && FeatureController::CheckVersion(version->version)
+               ? version
+               : std::nullopt;
+}
+std::optional<UserDataCloud> OnGetUserDataCloud(const Http::Response& response) {
+    const auto answer = ReadCopy<UserDataCloudModel>(response);
+    if (!answer || answer->code <= User().CloudVersion) return std::nullopt;
+    auto copy = UserDataCloud::Read(answer->data);
+    if (copy) copy->Code = answer->code;
+    return copy;
+}
 }  // namespace
 
 bool CloudSaveManager::IsOn() {
@@ -146,23 +161,11 @@ Routine CloudSaveManager::Await(Answer<Http::Response> response, Reader<T> read,
 }
 
 Answer<std::optional<VersionCloud>> CloudSaveManager::GetVersion() {
-    using Version = std::optional<VersionCloud>;
-    return Ask<Version>(Get("user_data/version", Query()), [this](const Http::Response& response) {
-        Version version = ReadVersion(response, true);
-        return version && CopyWaits() && FeatureController::CheckVersion(version->version) ? version
-                                                                                           : std::nullopt;
-    });
+    return Ask<std::optional<VersionCloud>>(Get("user_data/version", Query()), &OnGetVersionCloud);
 }
 
 Answer<std::optional<UserDataCloud>> CloudSaveManager::GetUserData() {
-    using Copy = std::optional<UserDataCloud>;
-    return Ask<Copy>(Get("user_data/get", Query()), [](const Http::Response& response) -> Copy {
-        const auto answer = ReadCopy<UserDataCloudModel>(response);
-        if (!answer || answer->code <= User().CloudVersion) return std::nullopt;
-        Copy copy = UserDataCloud::Read(answer->data);
-        if (copy) copy->Code = answer->code;
-        return copy;
-    });
+    return Ask<std::optional<UserDataCloud>>(Get("user_data/get", Query()), &OnGetUserDataCloud);
 }
 
 Answer<GiftCodeDataResponse> CloudSaveManager::GetGiftCode(const std::string& code) {
@@ -257,11 +260,14 @@ Routine CloudSaveManager::Post() {
         form.push_back({"version", std::string(BuildInfo::Version)});
         Store::Set("CloudSent", copy.Mark());
         posted = Send("user_data/set", std::move(form));
-        const auto answer = Read<UserDataResponse>(co_await *posted);
-        if (answer.Ok() && answer.data) {
-            timeOnline = Time::Real();
-            Agree(copy);
-            co_return;
-        }
+        if (OnPostUserDataCloud(co_await *posted, copy)) co_return;
     }
+}
+
+bool CloudSaveManager::OnPostUserDataCloud(const Http::Response& response, const UserDataCloud& copy) {
+    const auto answer = Read<UserDataResponse>(response);
+    if (!answer.Ok() || !answer.data) return false;
+    timeOnline = Time::Real();
+    Agree(copy);
+    return true;
 }

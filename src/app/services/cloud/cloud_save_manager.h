@@ -86,6 +86,8 @@ class CloudSaveManager : public MonoSingleton<CloudSaveManager> {
     Answer<bool> FollowVersion();
     Routine FollowVersion(Answer<bool> answer);
     Routine Post();
+    bool OnPostUserDataCloud(const Http::Response& response,
+                             const UserDataCloud& copy);  // whether it arrived
     Routine Delete(Answer<bool> answer);
 
     RoutineHandle posting;

@@ -7,7 +7,6 @@
 #include "app/screens/requests/general.h"
 #include "platform/devices/store.h"
 #include "platform/devices/vendors.h"
-#include "platform/screen/terms.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
 #include "save/user_save.h"
@@ -31,26 +30,15 @@ class Waiting {
   private:
     Ref<MainGameScene> scene = MainGameScene::S();
 };
-
-// But not how he speaks.
-void ForgetAll() {
-    DatasaveManager& records = *DataManager::Save;
-    Store::Batch all;
-    records.Clear();
-    records.Mode = records.LastMode = GameMode::Normal;
-    records.Load();
-    records.Save();
-    Store::Set("Language", Terms::Language());
-}
 }  // namespace
 
 // --- Signing in.
 
-void LoginManager::Login(Callback<> answered) {
-    Routines::StartFor(this, SignIn(std::move(answered)), Segment::Real);
+void LoginManager::Login() {
+    Routines::StartFor(this, SignIn(), Segment::Real);
 }
 
-Routine LoginManager::SignIn(Callback<> answered) {
+Routine LoginManager::SignIn() {
     if (!User().Logged()) {
         auto kit = Vendors::Get().SignIn;
         if (!kit) co_return;
@@ -65,7 +53,7 @@ Routine LoginManager::SignIn(Callback<> answered) {
         if (newer) copy = co_await CloudSaveManager::S()->GetUserData();
         if (newer && !copy) Toast(Failed);
     }
-    answered();
+    OnLogin.Raise();
     auto* scene = MainGameScene::S();
     if (!copy || !scene) co_return;
     if (!CloudSaveManager::S()->CostsProgress(*copy)) co_return Restore(*copy);
@@ -114,6 +102,7 @@ void LoginManager::Logout() {
     User().googleId.clear();
     User().Save();
     CloudSaveManager::S()->PostUserData();
+    OnLogout.Raise();
 }
 
 // --- Giving up.
@@ -135,9 +124,7 @@ Routine LoginManager::Erase() {
         bool deleted = co_await CloudSaveManager::S()->DeleteUserData();
         if (!deleted) co_return Toast(Failed);
     }
-    GameManager::KillAll();
-    ForgetAll();
-    Restart();
+    GameManager::ResetGame();
 }
 
 void LoginManager::DeleteAccount() {
@@ -161,12 +148,5 @@ RoutineHandle LoginManager::FinishDeletion() {
 Routine LoginManager::Finish() {
     if (!User().IsDeleteAccountDone()) co_return;
     bool deleted = co_await CloudSaveManager::S()->DeleteUserData();
-    if (deleted) ForgetAll();
-}
-
-void LoginManager::Restart() {
-    GameManager::KillAll();
-    if (auto* manager = GameManager::S()) manager->Host().Destroy();  // the title brings its own
-    DataManager::Save->Mode = GameMode::Normal;
-    MonoScene::Load("Splash");
+    if (deleted) GameManager::ForgetAll();
 }

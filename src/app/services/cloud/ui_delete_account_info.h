@@ -10,6 +10,4 @@ class UIDeleteAccountInfo : public UIView {
     TAPS(CancelDelete, BackToLoading)
 
     UIDeleteAccountInfo() { IsBack = false; }
-    // On the title, where no restaurant has screens.
-    static void ShowOnTitle();
 };
