@@ -1,11 +1,15 @@
 #pragma once
-// How everybody gives the player something. Giving and showing are two things: what he gets is his, and
-// stored, when Give or Reward returns; what follows only shows it, and may be left out.
+// Giving and showing are two things: what the player gets belongs to the player, and is stored, as soon as
+// it is given; what follows only shows it, and may be left out. The ways, by what there is to give and what
+// is to be seen of it:
 //
-//     Loot::Fly(Loot::Give(rewards, "Renovate", "Chest"));                        // into the purse
-//     MainGameScene::S()->Show<UILoot>({Loot::Reward(rewards, "Shop", "Keys")});  // in the reward popup
-//     Loot::Present(Loot::Reward(rewards, "Easter", "Milestone"), &btnClaim->Host());  // what suits them
-//     MainGameScene::S()->Show<UILoot>({Loot::Bought(btnBuy->Got())});            // what he paid for
+//     a price and what it buys    Deal (save/deal.h), then as below with Loot::Bought(what Close answers)
+//     rewards, in the popup       scene->Show<UILoot>({Loot::Reward(rewards, "Shop", "Keys")})
+//     rewards, as flying icons    Loot::Fly(Loot::Give(rewards, "Renovate", "Chest"))
+//     rewards, as suits them      Loot::Present(Loot::Reward(rewards, "Easter", "Milestone"), button)
+//     one currency, flying        scene->Fix->Loot (ui_fix_main.h)
+//     one currency, unseen        records.User.AddCurrency (save/user_save.h)
+//     rewards, below all screens  Granting::Give (save/granting.h)
 //
 // Cards and chests are shown one by one afterwards, once nothing else is open.
 #include "core/game_event.h"
@@ -24,13 +28,13 @@ struct LootOptions {
 };
 
 namespace Loot {
-// Each as it stands; answers what he got, with cards drawn that are named by their rarity only.
+// Each as it stands; answers what was given, with cards drawn that are named by their rarity only.
 std::vector<LootData> Give(const std::vector<LootData>& rewards, const std::string& location,
                            const std::string& locationId, LootOptions options = {});
-// As one list: equal things are added up, chests left out, and he may look at all of it again.
+// As one list: equal things are added up, chests left out, and all of it can be looked at again.
 std::vector<LootData> Reward(const std::vector<LootData>& rewards, const std::string& location,
                              const std::string& locationId, LootOptions options = {});
-// What a Deal gave him already, to be shown like all else.
+// What a Deal has given already, to be shown like all else.
 std::vector<LootData> Bought(const std::vector<Given>& given);
 
 // Somebody's card that the player has just got; then those that are still to be shown, one by one.
@@ -39,7 +43,7 @@ void ShowNextSpecial(bool skip);
 void ShowNextDish();
 void SkipCards();  // shows all that came with them as one list instead
 
-// Icons of what he got, from an object or the middle of the screen.
+// Icons of what was given, from an object or the middle of the screen.
 void Fly(const LootData& reward, Object* from = nullptr);
 void Fly(const std::vector<LootData>& rewards);
 // Icons, when each has its purse on the screen; else the reward popup.

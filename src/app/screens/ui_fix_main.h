@@ -1,6 +1,6 @@
 #pragma once
-// The player's purse at the top of the screen, and the one way in which a currency is given to him with
-// something to see: the amount is his at once; the icons that fly to its slot only show it.
+// The player's purse at the top of the screen. `Loot` gives a currency: its amount is there at once, the icons
+// that fly to its slot only show it. loot.h tells the other ways to give something.
 #include "core/rewards.h"
 #include "platform/screen/widget.h"
 #include "platform/world/routine.h"
