@@ -46,8 +46,9 @@ void Zestoria::Load() {
     Vendors::Get().Ads = std::make_shared<LocalAds>();
     Vendors::Get().Store = std::make_shared<LocalStore>();
     Vendors::Get().SignIn = std::make_shared<LocalSignIn>();
-    Vendors::Get().RemoteValues = std::make_shared<LocalRemoteValues>(Servers::Get().Values);
     Vendors::Get().Notifications = std::make_shared<LocalNotifications>();
+    if (!Servers::Get().Values.empty())
+        Vendors::Get().RemoteValues = std::make_shared<LocalRemoteValues>(Servers::Get().Values);
     if (!Servers::Get().Updates.empty())
         Vendors::Get().Updates = std::make_shared<LocalUpdates>(Servers::Get().Updates);
     LocalAnalytics::Offer();

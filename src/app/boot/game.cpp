@@ -28,7 +28,9 @@ void Game::InstallServices() {
 void Game::OnPostInitialize() {
     GetService<ICommandBusService>()->Register<FirebaseTrackingCommand>(
         std::make_shared<FirebaseTrackingHandler>());
-    GetService<IRemoteConfigService>()->OnFetchSuccess.AddListener(
-        {this, [] { PostEvent<EventID::RemoteConfigComplete>(); }});
+    auto* remote = GetService<IRemoteConfigService>();
+    remote->OnFetchSuccess.AddListener({this, [] { PostEvent<EventID::RemoteConfigComplete>(); }});
+    remote->OnFetchError.AddListener(
+        {this, [] { Log::Info("The remote values can't be had: the last ones hold"); }});
     PostEvent<EventID::RemoteConfigComplete>();
 }

@@ -18,17 +18,19 @@ void RemoteConfigService::Fetch() {
         Routines::StartFor(this, Ask(provider), Segment::Real);
 }
 
-// Only what the server says is kept: a default of today must not outlive the version that it came with.
 Routine RemoteConfigService::Ask(std::shared_ptr<IConfigProvider> provider) {
     const bool fetched = co_await provider->Fetch();
-    if (!fetched) co_return;
-    {
-        Store::Batch all;
-        for (const std::string& name : RemoteValues::Names())
-            if (const auto said = provider->GetValue(name))
-                RemoteValues::Keep(name, *said);
-            else
-                RemoteValues::Forget(name);
-    }
+    if (!fetched) co_return OnFetchError.Raise();
+    UpdateDefaultConfigs(*provider);
     OnFetchSuccess.Raise();
+}
+
+// Only what the server says is kept: a default of today must not outlive the version that it came with.
+void RemoteConfigService::UpdateDefaultConfigs(const IConfigProvider& provider) {
+    Store::Batch all;
+    for (const std::string& name : RemoteValues::Names())
+        if (const auto said = provider.GetValue(name))
+            RemoteValues::Keep(name, *said);
+        else
+            RemoteValues::Forget(name);
 }

@@ -8,7 +8,7 @@
 
 class IRemoteConfigService : public IService, public IInitializable {
   public:
-    GameEvent<> OnFetchSuccess;  // the new values hold
+    GameEvent<> OnFetchSuccess, OnFetchError;  // the new values hold; the last ones go on
     virtual IConfigValue GetValue(const std::string& key) const = 0;
     virtual void Fetch() = 0;
 };
@@ -22,4 +22,5 @@ class RemoteConfigService : public Component, public IRemoteConfigService {
 
   private:
     Routine Ask(std::shared_ptr<IConfigProvider> provider);
+    void UpdateDefaultConfigs(const IConfigProvider& provider);
 };

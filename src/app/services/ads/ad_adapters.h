@@ -3,10 +3,9 @@
 // something. What is asked goes inwards, what happens goes outwards, each event first to all who stand
 // outside. A link that acts on an event listens to the link within:
 //
-//     template <AdFormat format>
-//     class LogClicks : public AdDecorator<format> {
+//     class LogClicks : public RewardVideoDecorator {
 //       public:
-//         explicit LogClicks(AdLink<format> inner) : AdDecorator<format>(inner) {
+//         explicit LogClicks(Link inner) : RewardVideoDecorator(inner) {
 //             inner->OnClicked.AddListener({this, &LogClicks::Log});  // after the callers have heard it
 //         }
 //     };
@@ -54,7 +53,8 @@ using AdLink = std::shared_ptr<AdAdapter<format>>;
 template <AdFormat format>
 class AdDecorator : public AdAdapter<format> {
   public:
-    explicit AdDecorator(AdLink<format> inner) : Adapter(std::move(inner)) {
+    using Link = AdLink<format>;
+    explicit AdDecorator(Link inner) : Adapter(std::move(inner)) {
         ForEachMember<AdEvents>([this](auto, auto event) { (this->*event).Follow((*Adapter).*event, this); });
     }
     void Load() override { Adapter->Load(); }
@@ -62,8 +62,12 @@ class AdDecorator : public AdAdapter<format> {
     void Show(const AdPlacement& placement) override { Adapter->Show(placement); }
 
   private:
-    const AdLink<format> Adapter;
+    const Link Adapter;
 };
+using BannerDecorator = AdDecorator<AdFormat::Banner>;
+using InterstitialDecorator = AdDecorator<AdFormat::Interstitial>;
+using RewardVideoDecorator = AdDecorator<AdFormat::RewardedVideo>;
+using AppOpenDecorator = AdDecorator<AdFormat::AppOpen>;
 
 // In the place of a format that the settings leave out.
 template <AdFormat format>

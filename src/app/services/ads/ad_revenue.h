@@ -12,20 +12,20 @@ std::string ToAdRevenueSource(AdPlatform platform);
 void LogAdRevenueEvent(const ImpressionData& paid);
 }  // namespace AdjustMeasureAdRevenue
 
-template <AdFormat format, void (*logAdRevenueEvent)(const ImpressionData&)>
-class AdRevenue : public AdDecorator<format> {
+template <class Decorator, void (*logAdRevenueEvent)(const ImpressionData&)>
+class AdRevenue : public Decorator {
   public:
-    explicit AdRevenue(AdLink<format> inner) : AdDecorator<format>(inner) {
+    explicit AdRevenue(typename Decorator::Link inner) : Decorator(inner) {
         inner->OnImpressionSuccess.AddListener({this, logAdRevenueEvent});
     }
 };
-template <AdFormat format>
-using FirebaseAdRevenue = AdRevenue<format, &FirebaseMeasureAdRevenue::LogAdRevenueEvent>;
-using FirebaseAdRevenueBanner = FirebaseAdRevenue<AdFormat::Banner>;
-using FirebaseAdRevenueInterstitial = FirebaseAdRevenue<AdFormat::Interstitial>;
-using FirebaseAdRevenueRewardVideo = FirebaseAdRevenue<AdFormat::RewardedVideo>;
-template <AdFormat format>
-using AdjustAdRevenue = AdRevenue<format, &AdjustMeasureAdRevenue::LogAdRevenueEvent>;
-using AdjustAdRevenueBanner = AdjustAdRevenue<AdFormat::Banner>;
-using AdjustAdRevenueInterstitial = AdjustAdRevenue<AdFormat::Interstitial>;
-using AdjustAdRevenueRewardVideo = AdjustAdRevenue<AdFormat::RewardedVideo>;
+template <class Decorator>
+using FirebaseAdRevenue = AdRevenue<Decorator, &FirebaseMeasureAdRevenue::LogAdRevenueEvent>;
+using FirebaseAdRevenueBanner = FirebaseAdRevenue<BannerDecorator>;
+using FirebaseAdRevenueInterstitial = FirebaseAdRevenue<InterstitialDecorator>;
+using FirebaseAdRevenueRewardVideo = FirebaseAdRevenue<RewardVideoDecorator>;
+template <class Decorator>
+using AdjustAdRevenue = AdRevenue<Decorator, &AdjustMeasureAdRevenue::LogAdRevenueEvent>;
+using AdjustAdRevenueBanner = AdjustAdRevenue<BannerDecorator>;
+using AdjustAdRevenueInterstitial = AdjustAdRevenue<InterstitialDecorator>;
+using AdjustAdRevenueRewardVideo = AdjustAdRevenue<RewardVideoDecorator>;

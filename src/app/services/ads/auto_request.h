@@ -25,10 +25,10 @@ class ExponentialCooldown : public IRequestStrategy {
     bool cooldown = false;  // a wait runs
 };
 
-template <AdFormat format>
-class AutoRequest : public AdDecorator<format> {
+template <class Decorator>
+class AutoRequest : public Decorator {
   public:
-    AutoRequest(IRequestStrategy& strategy, AdLink<format> inner) : AdDecorator<format>(inner) {
+    AutoRequest(IRequestStrategy& strategy, typename Decorator::Link inner) : Decorator(inner) {
         strategy.OnRequest.AddListener({this, &AutoRequest::Load});
         inner->OnLoadSucceeded.AddListener({&strategy, &IRequestStrategy::MarkSuccess});
         inner->OnLoadFailed.AddListener({&strategy, &IRequestStrategy::Request});
@@ -36,7 +36,7 @@ class AutoRequest : public AdDecorator<format> {
         inner->OnClosed.AddListener({this, &AutoRequest::Load});
     }
 };
-using AutoRequestBanner = AutoRequest<AdFormat::Banner>;
-using AutoRequestInterstitial = AutoRequest<AdFormat::Interstitial>;
-using AutoRequestRewardVideo = AutoRequest<AdFormat::RewardedVideo>;
-using AutoRequestAppOpen = AutoRequest<AdFormat::AppOpen>;
+using AutoRequestBanner = AutoRequest<BannerDecorator>;
+using AutoRequestInterstitial = AutoRequest<InterstitialDecorator>;
+using AutoRequestRewardVideo = AutoRequest<RewardVideoDecorator>;
+using AutoRequestAppOpen = AutoRequest<AppOpenDecorator>;
