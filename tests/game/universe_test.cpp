@@ -669,6 +669,12 @@ TEST_F(Universes, HisPlaceAndHisGiftsAreFollowedWhileHeEarns) {
     Records().User.AddCurrency(Slot().Coin, 1, "", "");
     Driver::Pass(0.3);
     EXPECT_EQ(gifts->Position(), 0);  // the list stays where he has pushed it
+
+    Records().Tutorial.Complete.push_back(Lesson::UniverseOpen);
+    Driver::Find("UIRewardsEvent/tabs").Get<Tabs>()->Select(1);
+    CloseAll();
+    Driver::Pass(1);
+    EXPECT_FALSE(Driver::Find("btnRank").Get<UINoti>()->IsNoti);  // he has seen the board
 }
 
 TEST_F(Universes, TheOthersEarnOnWhetherHeLooksOrNot) {

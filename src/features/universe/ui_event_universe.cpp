@@ -32,42 +32,49 @@ void UIEventUniverse::Show() {
 }
 
 void UIEventUniverse::Fill() {
-    const bool running = Asked.State == JourneyState::Running, end = Asked.State == JourneyState::End;
-    const bool away = UniverseSlot::IsAway();
-    const Universe world = end ? Slot().OldTheme() : Slot().Theme();
-    const int level = end ? Slot().Old.Level : Slot().Progress.Level;
-    txtTitle->SetTerm(Format("Title {0}_{1}", {EnumName(world), level}));
-    banner->Set({ZoneOfWorld(world), level});
+    const bool running = Asked.State == JourneyState::Running, away = UniverseSlot::IsAway();
+    SetBannerAndTitle();
     txtTime->SetActive(running);
     txtTime->Phrase = "Event end in:";
     if (running) SetTime(Slot().Event.Ends());
-
-    const int place = Slot().Rank().Rank;
-    const LeaderBoardEntity* row = Journey::Prize(Slot(), Asked.State);
-    txtRank->SetActive(!running);
-    txtRank->Set(row ? Terms::Translate("Rank {0}", {place + 1}) : Terms::Translate("No Ranking"));
     txtRewards->SetTerm(running ? "You can win" : "You have won");
     rewards->Set(Sorted(Journey::Rewards(Slot(), Asked.State)));
-    txtPrize->SetActive(running);
-    txtPrize->Set(row ? Terms::Translate("Prize for place {0}", {place + 1})
-                      : Terms::Translate("No Ranking"));
-    prize->SetActive(running);
-    prize->Set(row ? row->Rewards : std::vector<LootData>{});
-
+    SetRewardsLeaderBoard();
     btnEnter->SetActive(running && !away);
     btnHome->SetActive(running && away);
     btnClaim->SetActive(!running);
 }
 
+void UIEventUniverse::SetBannerAndTitle() {
+    const Universe world = EndEvent() ? Slot().OldTheme() : Slot().Theme();
+    const int level = EndEvent() ? Slot().Old.Level : Slot().Progress.Level;
+    txtTitle->SetTerm(Format("Title {0}_{1}", {EnumName(world), level}));
+    banner->Set({ZoneOfWorld(world), level});
+}
+
+// While the journey runs, what the player's place would bring now; later that place, whose prize is among the
+// rewards.
+void UIEventUniverse::SetRewardsLeaderBoard() {
+    const bool running = Asked.State == JourneyState::Running;
+    const int place = Slot().Rank().Rank;
+    const LeaderBoardEntity* row = Journey::Prize(Slot(), Asked.State);
+    txtRank->SetActive(!running);
+    txtRank->Set(row ? Terms::Translate("Rank {0}", {place + 1}) : Terms::Translate("No Ranking"));
+    txtPrize->SetActive(running);
+    txtPrize->Set(row ? Terms::Translate("Prize for place {0}", {place + 1})
+                      : Terms::Translate("No Ranking"));
+    prize->SetActive(running);
+    prize->Set(row ? row->Rewards : std::vector<LootData>{});
+}
+
 void UIEventUniverse::Enter() {
     MainGameManager::S()->LoadUniverse(Asked.Special);
 }
-void UIEventUniverse::GoHome() {
+void UIEventUniverse::Exit() {
     MainGameManager::S()->ExitUniverse();
 }
 void UIEventUniverse::OpenLeaderBoard() {
-    MainGameScene::S()->Show<UIRewardsEvent>(
-        {{Asked.Special}, Asked.State == JourneyState::End, {this, &UIEventUniverse::Claim}});
+    MainGameScene::S()->Show<UIRewardsEvent>({{Asked.Special}, EndEvent(), {this, &UIEventUniverse::Claim}});
 }
 
 // Also asked for when the board closes: while the journey runs, his place may be another one then.
@@ -82,5 +89,5 @@ void UIEventUniverse::Claim() {
 
 // What it has come to is his, however the window closes.
 void UIEventUniverse::Hide() {
-    Asked.State == JourneyState::End ? Claim() : UIView::Hide();
+    EndEvent() ? Claim() : UIView::Hide();
 }

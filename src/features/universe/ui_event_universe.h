@@ -19,7 +19,7 @@ class UIEventUniverse : public UIEvent {
     SHOWS(Text, txtPrize)
     SHOWS(RewardStrip, prize)  // of his place as it is now
     SHOWS(Button, btnLeaderBoard, btnEnter, btnHome, btnClaim)
-    TAPS(OpenLeaderBoard, Enter, GoHome, Claim)
+    TAPS(OpenLeaderBoard, Enter, Exit, Claim)
     Request<UIEventUniverse> Asked;
 
     void Show() override;
@@ -30,6 +30,9 @@ class UIEventUniverse : public UIEvent {
 
   private:
     const UniverseSlot& Slot() const { return UniverseSlot::Of(Asked.Special); }
+    bool EndEvent() const { return Asked.State == JourneyState::End; }
+    void SetBannerAndTitle();
+    void SetRewardsLeaderBoard();
 };
 class UIEventUniverseNormal : public Named<UIEventUniverse, false> {
     SHOWS_WITH(UINotiRankUniverse, btnLeaderBoard)

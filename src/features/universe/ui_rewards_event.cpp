@@ -21,6 +21,19 @@
 namespace {
 enum TabEventRewards { Milestone, LeaderBoard };
 
+const UniverseSlot& SlotOf(const Request<UIRewardsEvent>& asked) {
+    return UniverseSlot::Of(asked.Special);
+}
+const LevelUniverseEntity& LevelOf(const Request<UIRewardsEvent>& asked) {
+    return asked.End ? SlotOf(asked).LevelOld() : SlotOf(asked).Level();
+}
+Universe WorldOf(const Request<UIRewardsEvent>& asked) {
+    return asked.End ? SlotOf(asked).OldTheme() : SlotOf(asked).Theme();
+}
+const Sprite* CoinOf(const Request<UIRewardsEvent>& asked) {
+    return ResourceManager::LoadSprite("Currency", Utils::GetUniverseCurrency(WorldOf(asked)));
+}
+
 // The plate of a row, with a disc at its left.
 void DrawPlate(Painter& painter, Vec2 size, const Paint& disc, const std::string& number, bool bright) {
     Pen pen(painter);
@@ -77,11 +90,11 @@ void UIItemMilestoneRewardsEvent::Draw(Painter& painter) {
     if (reached) Theme::DrawDone(painter, {size.x - 48, size.y / 2}, 52);
 }
 
-std::string UIRankItem::Says() const {
+std::string UIRankItemNormal::Says() const {
     return std::to_string(row.Place + 1) + " " + row.Name;
 }
 
-void UIRankItem::Draw(Painter& painter) {
+void UIRankItemNormal::Draw(Painter& painter) {
     if (!row.Coin) return;
     const std::array medals{Theme::Gold, Theme::Grey, Theme::Orange};
     const Vec2 size = Host().Size;
@@ -102,13 +115,53 @@ void UIRankItem::Draw(Painter& painter) {
                   {.Size = 34, .Ink = Theme::SoftInk, .Across = Align::Left});
 }
 
-const LevelUniverseEntity& UIRewardsEvent::Level() const {
-    return Asked.End ? Slot().LevelOld() : Slot().Level();
+// --- The pages.
+
+void UIMilestone::SetProgress(const Request<UIRewardsEvent>& asked) {
+    const UniverseSlot& slot = SlotOf(asked);
+    const LevelUniverseEntity& level = LevelOf(asked);
+    const double coins = asked.End ? slot.Rank().Milestone : slot.Milestones.Milestone;
+    std::vector<JourneyMilestone> rows;
+    const MilestoneUniverseEntity* next = nullptr;
+    for (const auto& [id, step] : level.Milestone) {
+        rows.push_back({&step, coins, CoinOf(asked)});
+        if (!next && coins < step.Milestone) next = &step;
+    }
+    reached = Journey::Reached(level, coins);
+    progress->Set(next ? static_cast<float>(coins / next->Milestone) : 1);
+    progress->SetText(next ? MathExtension::Show(coins) + "/" + MathExtension::Show(next->Milestone) : "");
+    progress->SetLabel(Words::Term(next ? "Next gift" : "All gifts are yours!"));
+    progress->SetRemark(Format("{0}/{1}", {reached, rows.size()}));
+    milestones->Set(std::move(rows));
 }
-const Sprite* UIRewardsEvent::Coin() const {
-    return ResourceManager::LoadSprite(
-        "Currency", Utils::GetUniverseCurrency(Asked.End ? Slot().OldTheme() : Slot().Theme()));
+void UIMilestone::ScrollToReached() {
+    milestones->ScrollToItem(std::max(reached - 1, 0));
 }
+
+// The others go on while the player looks.
+void UILeaderBoardNormal::UpdateRank(const Request<UIRewardsEvent>& asked) {
+    const UniverseSlot& slot = SlotOf(asked);
+    if (!asked.End) Journey::FollowRanks(slot);
+    const bool open = asked.End ? slot.Old.OpenLeaderBoard : slot.LeaderBoard.OpenLeaderBoard;
+    const std::vector<UserFarmSave>& users = asked.End ? slot.Old.Users : slot.LeaderBoard.Users;
+    std::vector<JourneyRank> rows;
+    for (int user : LeaderBoardSave::Order(users)) {
+        const UserFarmSave& who = users[static_cast<size_t>(user)];
+        const auto place = static_cast<int>(rows.size());
+        rows.push_back(
+            {who.Name, place, who.Coin, user == 0, CoinOf(asked), Journey::PrizeOf(LevelOf(asked), place)});
+        if (user == 0) own->Set(rows.back());
+    }
+    txtLock->SetActive(!open);
+    txtLock->Set(
+        Terms::Translate("Condition Unlock Leaderboard", {DataManager::Live->GameConfig.TutorialUniverse}));
+    ranks->SetActive(open);
+    own->SetActive(open);
+    ranks->Set(std::move(rows));
+    ranks->ScrollToItem(0);
+}
+
+// --- The window.
 
 void UIRewardsEvent::Init() {
     tabs->OnSelect = {this, &UIRewardsEvent::ChangeStatus};
@@ -117,7 +170,7 @@ void UIRewardsEvent::Init() {
 
 void UIRewardsEvent::Show() {
     PostEvent<EventID::HideLeanUI>();
-    Slot().LeaderBoard.Init();
+    SlotOf(Asked).LeaderBoard.Init();
     tabs->Select(Milestone);
     UIView::Show();
 }
@@ -130,67 +183,36 @@ void UIRewardsEvent::Fill() {
     txtTime->SetActive(!Asked.End);
     txtTime->Phrase = "Event end in:";
     if (!Asked.End)
-        txtTime->Run(Slot().Event.Ends(), Callback<>(this, [this] {
+        txtTime->Run(SlotOf(Asked).Event.Ends(), Callback<>(this, [this] {
                          if (IsShow()) Hide();
                      }));
-    tabs->SetItems({Words::Term("Milestones"), Words::Term("Leaderboard")});
     ChangeStatus(tabs->Selected());
 }
 
 void UIRewardsEvent::ChangeStatus(int tab) {
-    const bool board = tab == LeaderBoard;
-    for (Widget* part : std::initializer_list<Widget*>{progress, milestones}) part->SetActive(!board);
-    for (Widget* part : std::initializer_list<Widget*>{txtLock, ranks, own}) part->SetActive(board);
-    if (!board) {
-        FillMilestones();
-        return milestones->ScrollToItem(std::max(reached - 1, 0));
+    viewMilestone->SetActive(tab == Milestone);
+    viewLeaderBoard->SetActive(tab == LeaderBoard);
+    if (tab == Milestone) {
+        viewMilestone->SetProgress(Asked);
+        viewMilestone->ScrollToReached();
+    } else {
+        Tutorials::S().Mark(SlotOf(Asked).Lessons.Ranks);
+        viewLeaderBoard->UpdateRank(Asked);
     }
-    Tutorials::S().Mark(Slot().Lessons.Ranks);
-    FillRanks();
+    MarkTabs();
+}
+
+// It may be the board that has called the player here.
+void UIRewardsEvent::MarkTabs() {
+    const bool calls = tabs->Selected() != LeaderBoard && !Asked.End && Journey::BoardCalls(SlotOf(Asked));
+    tabs->SetItems({Words::Term("Milestones"), Terms::Translate("Leaderboard") + (calls ? " ❗" : "")});
 }
 
 void UIRewardsEvent::OnChangeCurrency(CurrencyType type) {
-    if (IsShow() && type == Slot().Coin && tabs->Selected() == Milestone) FillMilestones();
-}
-
-void UIRewardsEvent::FillMilestones() {
-    const double coins = Asked.End ? Slot().Rank().Milestone : Slot().Milestones.Milestone;
-    std::vector<JourneyMilestone> rows;
-    const MilestoneUniverseEntity* next = nullptr;
-    for (const auto& [id, step] : Level().Milestone) {
-        rows.push_back({&step, coins, Coin()});
-        if (!next && coins < step.Milestone) next = &step;
-    }
-    reached = Journey::Reached(Level(), coins);
-    const size_t count = rows.size();
-    milestones->Set(std::move(rows));
-    progress->Set(next ? static_cast<float>(coins / next->Milestone) : 1);
-    progress->SetText(next ? MathExtension::Show(coins) + "/" + MathExtension::Show(next->Milestone) : "");
-    progress->SetLabel(Words::Term(next ? "Next gift" : "All gifts are yours!"));
-    progress->SetRemark(Format("{0}/{1}", {reached, count}));
-}
-
-// The others go on while he looks.
-void UIRewardsEvent::FillRanks() {
-    if (!Asked.End) Journey::FollowRanks(Slot());
-    const bool open = Asked.End ? Slot().Old.OpenLeaderBoard : Slot().LeaderBoard.OpenLeaderBoard;
-    const std::vector<UserFarmSave>& users = Asked.End ? Slot().Old.Users : Slot().LeaderBoard.Users;
-    std::vector<JourneyRank> rows;
-    for (int user : LeaderBoardSave::Order(users)) {
-        const UserFarmSave& who = users[static_cast<size_t>(user)];
-        const auto place = static_cast<int>(rows.size());
-        rows.push_back({who.Name, place, who.Coin, user == 0, Coin(), Journey::PrizeOf(Level(), place)});
-        if (user == 0) own->Set(rows.back());
-    }
-    txtLock->SetActive(!open);
-    txtLock->Set(
-        Terms::Translate("Condition Unlock Leaderboard", {DataManager::Live->GameConfig.TutorialUniverse}));
-    ranks->SetActive(open);
-    own->SetActive(open);
-    ranks->Set(std::move(rows));
-    ranks->ScrollToItem(0);
+    if (IsShow() && type == SlotOf(Asked).Coin && tabs->Selected() == Milestone)
+        viewMilestone->SetProgress(Asked);
 }
 
 void UIRewardsEvent::ShowInfor() {
-    MainGameScene::S()->Show<UIInfoRewardUniverse>({Asked.End ? Slot().OldTheme() : Slot().Theme()});
+    MainGameScene::S()->Show<UIInfoRewardUniverse>({WorldOf(Asked)});
 }

@@ -34,7 +34,7 @@ struct JourneyRank {
     const Sprite* Coin;
     const LeaderBoardEntity* Prize;
 };
-class UIRankItem : public Cell<JourneyRank> {
+class UIRankItemNormal : public Cell<JourneyRank> {
   public:
     void Set(const JourneyRank& newRow) override { row = newRow; }
     Vec2 Wanted(float width) override { return {width, 112}; }
@@ -46,15 +46,35 @@ class UIRankItem : public Cell<JourneyRank> {
     JourneyRank row{};
 };
 
+// How far it is to the next gift, and all of them.
+class UIMilestone : public Panel {
+  public:
+    SHOWS(ProgressBar, progress)
+    SHOWS(Rows<UIItemMilestoneRewardsEvent>, milestones)
+
+    void SetProgress(const Request<UIRewardsEvent>& asked);
+    void ScrollToReached();
+
+  private:
+    int reached = 0;
+};
+
+// Closed until some station is good enough.
+class UILeaderBoardNormal : public Panel {
+  public:
+    SHOWS(Text, txtLock)
+    SHOWS(Rows<UIRankItemNormal>, ranks)
+    SHOWS(UIRankItemNormal, own)
+
+    void UpdateRank(const Request<UIRewardsEvent>& asked);
+};
+
 class UIRewardsEvent : public UIView {
   public:
     SHOWS(UICountdown, txtTime)
     SHOWS(Tabs, tabs)
-    SHOWS(ProgressBar, progress)
-    SHOWS(Rows<UIItemMilestoneRewardsEvent>, milestones)
-    SHOWS(Text, txtLock)
-    SHOWS(Rows<UIRankItem>, ranks)
-    SHOWS(UIRankItem, own)
+    SHOWS(UIMilestone, viewMilestone)
+    SHOWS(UILeaderBoardNormal, viewLeaderBoard)
     TAPS(ShowInfor)
     Request<UIRewardsEvent> Asked;
 
@@ -66,13 +86,8 @@ class UIRewardsEvent : public UIView {
     void Fill() override;
 
   private:
-    const UniverseSlot& Slot() const { return UniverseSlot::Of(Asked.Special); }
-    const LevelUniverseEntity& Level() const;
-    const Sprite* Coin() const;
     void ChangeStatus(int tab);
     void OnChangeCurrency(CurrencyType type);
-    void FillMilestones();
-    void FillRanks();
-    int reached = 0;  // milestones
+    void MarkTabs();
 };
 class UIRewardsEventSpecial : public Named<UIRewardsEvent, true> {};

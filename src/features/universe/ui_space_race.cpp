@@ -43,7 +43,7 @@ void SpaceRace::CheckTaskAmplifier() {
     if (Offered()) MainGameScene::S()->Show<UITaskSpaceShipRace>();
 }
 
-void SpaceRace::Begin() {
+void SpaceRace::InitRaceEvent() {
     if (!CanBegin()) return;
     {
         Store::Batch both;
@@ -96,7 +96,7 @@ void UITaskSpaceShipRace::Start() {
 void UITaskSpaceShipRace::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
-    SpaceRace::Begin();
+    SpaceRace::InitRaceEvent();
 }
 
 void UIWelcomeRaceEvent::Fill() {
@@ -219,7 +219,7 @@ std::string UIGamePlayRaceEvent::Says() const {
     return ships.empty() ? "" : Terms::Translate("Rank {0}", {ships.front().Rank + 1});
 }
 
-void UIGamePlayRaceEvent::Follow() {
+void UIGamePlayRaceEvent::SetShipRace() {
     const auto& users = Saved().UserRaceEvents;
     for (size_t i = 0; i < ships.size(); i++)
         ships[i] = {ships[i].To, i < users.size() ? static_cast<float>(users[i].Rank) : ships[i].To};
@@ -318,7 +318,7 @@ Routine UISpaceShipRace::Race() {
         Saved().UpdateName();
         Saved().UpdateRank();
         Saved().Save();
-        scene->Follow();
+        scene->SetShipRace();
         co_yield Seconds(static_cast<float>(Config().RaceEventCooldown));
         if (!SpaceRace::Runs()) co_return Hide();  // midnight ends it early
         Saved().CalculatorBotOnline();

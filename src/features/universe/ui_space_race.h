@@ -11,7 +11,7 @@ struct LevelUniverseEntity;
 
 namespace SpaceRace {
 bool CanBegin();            // none yet today, and time for one
-void Begin();               // once a day
+void InitRaceEvent();       // once a day
 bool Offered();             // one can begin, and the player knows what it takes
 void CheckTaskAmplifier();  // opens its window, if so
 bool Runs();
@@ -60,7 +60,7 @@ class UIGamePlayRaceEvent : public Widget {
   public:
     void Draw(Painter& painter) override;
     std::string Says() const override;
-    void Follow();  // ships glide to where they are now
+    void SetShipRace();  // ships glide to where they are now
 
   private:
     void DrawSpace(Painter& painter) const;

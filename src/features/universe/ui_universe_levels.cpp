@@ -59,9 +59,7 @@ void UIInfoRewardUniverse::Fill() {
 }
 
 void UIRenovateUniverse::Init() {
-    evtClaimLeaderBoard.AddListener(Callback<>(this, [this] {
-        if (IsShow()) Fill();
-    }));
+    evtClaimLeaderBoard.AddListener({this, &UIRenovateUniverse::OnClaimLeaderBoard});
     RegisterListener<EventID::ChangeCurrency>({this, &UIRenovateUniverse::OnChangeCurrency});
 }
 void UIRenovateUniverse::Show() {
@@ -71,19 +69,26 @@ void UIRenovateUniverse::Show() {
 void UIRenovateUniverse::OnChangeCurrency(CurrencyType type) {
     if (IsShow() && type == UniverseSlot::Played().Coin) Fill();
 }
+void UIRenovateUniverse::OnClaimLeaderBoard() {
+    if (IsShow()) Fill();
+}
 
-void UIRenovateUniverse::Fill() {
+// This level and the next one.
+void UIRenovateUniverse::ShowGroupLevel() {
     const UniverseSave& place = Place();
     const LevelEntity* next = DataManager::Base->ZoneB.FindLevel(place.Zone, place.Level + 1);
     txtTitle->Set(RestaurantName(place.Zone, place.Level));
-    if (next) {
-        foodAfter->Set({place.Zone, place.Level + 1});
-        afterName->Set(Terms::Translate("Next: {0}", {RestaurantName(place.Zone, place.Level + 1)}));
-        dishs->Set(*next);
-    }
+    if (!next) return;
+    foodAfter->Set({place.Zone, place.Level + 1});
+    afterName->Set(Terms::Translate("Next: {0}", {RestaurantName(place.Zone, place.Level + 1)}));
+    dishs->Set(*next);
+}
+
+void UIRenovateUniverse::Fill() {
+    ShowGroupLevel();
     progress->Set(Renovation::Progress());
     progress->SetText(Format("{0} %", {static_cast<int>(Renovation::Progress() * 100)}));
-    const bool ready = Renovation::CheckRenovate(), claimed = place.ClaimedLeaderboard();
+    const bool ready = Renovation::CheckRenovate(), claimed = Place().ClaimedLeaderboard();
     btnClaim->SetActive(!claimed);
     btnClaim->SetPaint(ready ? Theme::Green : Theme::Grey);
     btnClaim->SetLabel(ready ? Words::Term("Claim") : Words());

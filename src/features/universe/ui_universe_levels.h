@@ -49,7 +49,9 @@ class UIRenovateUniverse : public UIView, public IPopup {
     void Fill() override;
 
   private:
+    void ShowGroupLevel();
     void OnChangeCurrency(CurrencyType type);
+    void OnClaimLeaderBoard();
 };
 
 // The village of Santa: one house for each level.
