@@ -22,7 +22,7 @@ MEMBERS(EquipmentSave, Id, Count, Level, New)
 
 using RewardEquipmentSave = RewardCardSave;
 
-// What the reward popup gave last; who skips the cards sees it as one list.
+// What was given last, until the player has seen it as one list.
 struct TargetRewardsSave {
     std::vector<LootData> Rewards;
     bool AllCurrencyMachine = false;

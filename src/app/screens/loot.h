@@ -41,7 +41,7 @@ std::vector<LootData> Bought(const std::vector<Given>& given);
 void ShowSpecial(const HumanSave& card, bool skip);
 void ShowNextSpecial(bool skip);
 void ShowNextDish();
-void SkipCards();  // shows all that came with them as one list instead
+void SkipCards();  // shows all that came with them as one list, unless the player has seen it
 
 // Icons of what was given, from an object or the middle of the screen.
 void Fly(const LootData& reward, Object* from = nullptr);

@@ -3,6 +3,8 @@
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "core/constant.h"
+#include "save/collection_save.h"
+#include "save/datasave_manager.h"
 
 float LootStrip::Zoom() const {
     return Constant::ScaleReward.Get(Count(), 1);
@@ -55,7 +57,8 @@ void UILoot::Fly(const Shown& shown) {
 void UILoot::Hide() {
     if (!IsShow()) return;
     UIView::Hide();
-    Fly(queue.front());  // to buttons that were hidden behind it, too
+    Fly(queue.front());                                    // to buttons that were hidden behind it, too
+    DataManager::Save->Collection->TargetRewards.reset();  // the player has seen all of it
     Callback<> hidden = queue.front().HideCallback;
     hidden();  // what it asks for waits behind the others
     queue.pop_front();
