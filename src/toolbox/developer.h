@@ -36,7 +36,8 @@ class SlackApi : public Owner {
 };
 
 // Rows of numbers that count from 1, counted from 0: "2|3\n10" -> "1|2\n9\n". What is no number stays.
-inline std::string CountFromZero(const std::string& text) {
+namespace TestStat {
+inline std::string Log(const std::string& text) {
     std::string counted;
     for (std::string_view line : Split(text, '\n')) {
         std::string row;
@@ -48,6 +49,7 @@ inline std::string CountFromZero(const std::string& text) {
     }
     return counted;
 }
+}  // namespace TestStat
 
 // What a text that somebody types may have to be.
 inline bool TextNotEmpty(std::string_view text) {

@@ -182,7 +182,7 @@ TEST(Foundation, PreferencesKeepTheirKind) {
 TEST(Foundation, HelpsDevelopers) {
     EXPECT_EQ(SlackApi::ValidateChannel("  ##news "), "#news");
     EXPECT_EQ(SlackApi::ValidateChannel(""), "#");
-    EXPECT_EQ(CountFromZero("2|3\n10|x"), "1|2\n9|x\n");
+    EXPECT_EQ(TestStat::Log("2|3\n10|x"), "1|2\n9|x\n");
     EXPECT_FALSE(TextAtLeast8Chars("crème!!"));
     EXPECT_TRUE(TextNotEmpty("x") && TextAtLeast8Chars("crème!!!"));
 }

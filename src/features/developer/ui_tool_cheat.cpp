@@ -14,15 +14,6 @@
 namespace {
 const std::vector<std::string> Variants{"a", "b", "c"};
 
-void Offer(DropDown& choice, size_t count, const std::string& current) {
-    choice.SetItems({Variants.begin(), Variants.begin() + static_cast<std::ptrdiff_t>(count)});
-    for (size_t i = 0; i < count; i++)
-        if (Variants[i] == current) choice.Select(static_cast<int>(i));
-}
-const std::string& Chosen(const DropDown& choice) {
-    return Variants[static_cast<size_t>(choice.Selected())];
-}
-
 void Reload() {
     DatasaveManager& records = *DataManager::Save;
     records.Save();
@@ -33,23 +24,41 @@ void Reload() {
 }
 }  // namespace
 
+void UIToolVariant::Offer() {
+    SetItems({Variants.begin(), Variants.begin() + static_cast<std::ptrdiff_t>(count)});
+    for (size_t i = 0; i < count; i++)
+        if (Variants[i] == current()) Select(static_cast<int>(i));
+}
+void UIToolVariant::ChangeRemoteConfig() const {
+    change(Variants[static_cast<size_t>(Selected())]);
+}
+
+UIToolSevenDays::UIToolSevenDays() : UIToolVariant(3, &RookieSave::Ab_7_Days_Value, &RookieSave::TestAB) {}
+UIToolEventTier3::UIToolEventTier3()
+    : UIToolVariant(
+          2, [] { return DataManager::Save->RemoteConfig.EventTier3(); },
+          [](const std::string& variant) { RemoteValues::Set(RemoteConfigKey::event_tier3, variant); }) {}
+UIToolStarterPack::UIToolStarterPack()
+    : UIToolVariant(
+          2, [] { return DataManager::Save->RemoteConfig.StarterPack(); },
+          [](const std::string& variant) { RemoteValues::Set(RemoteConfigKey::ab_stater_pack, variant); }) {}
+
 void UIToolCheat::Init() {
     featureInput->Limit = 10'000;
 }
 
 void UIToolCheat::Fill() {
-    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     txtDevice->Set(
         Terms::Translate("Device {0}, tier {1}", {DeviceManager::S()->Id, UserTierDefinition::S()->Tier()}));
-    Offer(*dropSevenDays, 3, RookieSave::Ab_7_Days_Value());
-    Offer(*dropEventTier3, 2, remote.EventTier3());
-    Offer(*dropStarterPack, 2, remote.StarterPack());
+    dropSevenDays->Offer();
+    dropEventTier3->Offer();
+    dropStarterPack->Offer();
 }
 
 void UIToolCheat::ChangeRemoteConfig() {
-    RookieSave::TestAB(Chosen(*dropSevenDays));
-    RemoteValues::Set(RemoteConfigKey::event_tier3, Chosen(*dropEventTier3));
-    RemoteValues::Set(RemoteConfigKey::ab_stater_pack, Chosen(*dropStarterPack));
+    dropSevenDays->ChangeRemoteConfig();
+    dropEventTier3->ChangeRemoteConfig();
+    dropStarterPack->ChangeRemoteConfig();
     if (!featureInput->Get().empty()) FeatureController::S()->TestFeatureConfig(featureInput->Get());
     Reload();
 }

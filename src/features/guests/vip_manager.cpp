@@ -34,26 +34,25 @@
 namespace {
 // Where a diamond hangs at its station: it hides neither the cooks nor the level.
 constexpr Vec2 Corner{-88, -118};
-// Beside one another, also the guests of two events.
-Vec2 PlaceOf(TypeVip type) {
+// Who comes, and to which of the places beside the door.
+struct SpawnVipData {
+    int Spawn;
+    Vip* (*Make)(Object& at, TypeVip type);
+};
+// The guests of two events stand beside one another.
+SpawnVipData SpawnOf(TypeVip type) {
+    if (type == TypeVip::Rexmond) return {0, [](Object& at, TypeVip) -> Vip* { return at.Add<Rexmond>(); }};
+    if (type == TypeVip::Miner) return {1, [](Object& at, TypeVip) -> Vip* { return at.Add<Miner>(); }};
+    const bool special = VipManager::KindOf(DataManager::Save->RemoteConfig.CurrentEventSpecial()) == type;
+    return {special ? 3 : 2, [](Object& at, TypeVip kind) -> Vip* { return at.Add<EventVip>(kind); }};
+}
+Vec2 PlaceOf(int number) {
     const MapPlace map = Player().CurrentMap();
     const HousePlan& plan = SceneMeasures::Get().Plan(SceneLook::Of(map.Zone, map.Level).Plan);
-    const bool special = VipManager::KindOf(DataManager::Save->RemoteConfig.CurrentEventSpecial()) == type;
-    int number = type == TypeVip::Rexmond ? 0 : type == TypeVip::Miner ? 1 : special ? 3 : 2;
     for (const Sketch& place : plan.Places)
         if (place.Kind == "Vip" && number-- == 0)
             return (Vec2{place.Number(0), place.Number(1)} - CanvasSize / 2) / UnitPixels;
     return {};
-}
-Vip* Make(TypeVip type, Object& at) {
-    switch (type) {
-        case TypeVip::Rexmond:
-            return at.Add<Rexmond>();
-        case TypeVip::Miner:
-            return at.Add<Miner>();
-        default:
-            return at.Add<EventVip>(type);
-    }
 }
 }  // namespace
 
@@ -63,7 +62,7 @@ std::optional<TypeVip> VipManager::KindOf(EventType event) {
 }
 
 void VipManager::OnCreate() {
-    RegisterListener<EventID::StartGameSuccess>({this, &VipManager::Begin});
+    RegisterListener<EventID::StartGameSuccess>({this, &VipManager::CheckSpawn});
 }
 
 // --- Who may come, and when.
@@ -74,7 +73,7 @@ bool VipManager::Allowed(TypeVip type) const {
     return row.Zone < map.Zone || (row.Zone == map.Zone && map.Level >= row.Level);
 }
 
-void VipManager::Begin() {
+void VipManager::CheckSpawn() {
     evtOpenDish.AddListener({this, &VipManager::OnOpenDish});
     Tutorials::S().RegisterInit(Lesson::Events, {this, &VipManager::CheckSpawnVipEvent});
     Tutorials::S().RegisterInit(Lesson::EventsSpecial, {this, &VipManager::CheckSpawnVipEvent});
@@ -126,8 +125,9 @@ Routine VipManager::ISpawn(TypeVip type) {
     if (type != TypeVip::Rexmond && type != TypeVip::Miner && !std::ranges::count(OfEvents(), type))
         co_return;  // his event is over
     Object* object = Object::New("vip" + std::string(EnumName(type)));
-    object->SetPosition(PlaceOf(type));
-    here[type] = Make(type, *object);
+    const SpawnVipData spawn = SpawnOf(type);
+    object->SetPosition(PlaceOf(spawn.Spawn));
+    here[type] = spawn.Make(*object, type);
     if (type == TypeVip::Rexmond) rexmonds++;
     if (type == TypeVip::Miner) OnDiamondAppear(newest);
     // Tuned from outside: who knows him need not tap him.
@@ -202,10 +202,14 @@ void VipManager::TakeSuccess(const VipData& offer) {
     Vip* vip = Present(type);
     Object* from = vip ? &vip->Host() : nullptr;
     Loot::Fly(Loot::Give({offer.Reward}, "VipCharacter", kind).front(), from);
-    if (const auto bonus = Bonus()) Loot::Fly(Loot::Give({*bonus}, "BonusPointAds", kind).front(), from);
+    TakeBonus(kind, from);
     AudioManager::Play("Expense_Coin");
     if (type == TypeVip::Miner) OnDiamondRemove();
     if (vip && (type == TypeVip::Miner || vip->Made(offer))) vip->ForeDestroy();
+}
+
+void VipManager::TakeBonus(const std::string& guest, Object* from) {
+    if (const auto bonus = Bonus()) Loot::Fly(Loot::Give({*bonus}, "BonusPointAds", guest).front(), from);
 }
 
 // --- The miner's diamonds.

@@ -46,7 +46,8 @@ class VipManager : public Component {
     void OnCreate() override;
 
   private:
-    void Begin();
+    void CheckSpawn();
+    void TakeBonus(const std::string& guest, Object* from);
     bool AsksAgain();
     void PayForInterAd();
     bool Allowed(TypeVip type) const;

@@ -193,7 +193,6 @@ UIButtonAdsPremium::UIButtonAdsPremium()
                 .Side = HudSide::Left,
                 .Rank = 8,
                 .Paint = Theme::Blue,
-                .Modes = {GameMode::Normal},
                 .Condition = [this] { return Part() > 0 && GiftWaits(); },
                 .Part = [this] { return Part(); },
                 .Looks = {EventID::SeeAdsPremiumExclusive},

@@ -15,7 +15,7 @@
 #include "tables/datalive_manager.h"
 
 namespace {
-constexpr int Eggs = 20;
+constexpr int EGG_AMOUNT = 20;
 
 // One of the nests of a group.
 const std::vector<LootData>& DrawNest() {
@@ -87,7 +87,7 @@ void UIMiniGameItemEgg::Draw(Painter& painter) {
 // --- The game.
 
 void UIMiniGameEasterEgg::Init() {
-    grid->SetCount(Eggs);
+    grid->SetCount(EGG_AMOUNT);
     for (Panel* egg : grid->Cells())
         static_cast<UIMiniGameItemEgg*>(egg)->OnHit = {this, &UIMiniGameEasterEgg::Hit};
 }
@@ -101,9 +101,9 @@ void UIMiniGameEasterEgg::Show() {
         if (currency && currency->Type == CurrencyType::Coin) currency->Type = Utils::SetCurrency();
         hidden.emplace_back(Granting::OfIncome(std::move(reward)));
     }
-    hidden.resize(std::max(hidden.size(), static_cast<size_t>(Eggs)));
+    hidden.resize(std::max(hidden.size(), static_cast<size_t>(EGG_AMOUNT)));
     Random::Shuffle(hidden);
-    for (int i = 0; i < Eggs; i++) (*grid)[i]->SetData(hidden[static_cast<size_t>(i)]);
+    for (int i = 0; i < EGG_AMOUNT; i++) (*grid)[i]->SetData(hidden[static_cast<size_t>(i)]);
     ShowHammers();
 }
 
