@@ -402,6 +402,14 @@ TEST_F(Specials, TeachNoSkillThatIsGone) {
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UITutorial/hand"); }, 60));
 }
 
+TEST_F(Specials, SendNoDoubleOfThoseAtWorkToHelp) {
+    const std::vector<int>& pool = DataManager::Live->GameConfig.RandomSpecialHelper;
+    for (int slot = 0; slot < 3; slot++) Records().Special->AddRend(slot, pool[static_cast<size_t>(slot)]);
+    for (int i = 0; i < 30; i++)
+        for (const HelperData& helper : Helpers::Candidates())
+            EXPECT_FALSE(Records().Special->Works(helper.Special)) << helper.Special;
+}
+
 // A helper's time ends although the restaurant stands still.
 TEST_F(Specials, LetTheRestaurantGoOnWhenTheyLeaveWhileTheyTeach) {
     std::erase(Records().Tutorial.Complete, Lesson::Skill);
@@ -521,10 +529,7 @@ TEST_F(Specials, AreShownOneAfterTheOtherWhenTheirCardsCome) {
     Driver::Pass(1);
     Picture("open_old");
     EXPECT_TRUE(Driver::Read("UIOpenSpecialOld/imgProgress").find("0/1") != std::string::npos);
-    Driver::Tap("UIOpenSpecialOld/btnAll");  // nobody else, but all at once
-    Driver::Pass(1);
-    EXPECT_TRUE(Driver::Sees("UILoot"));
-    Driver::Tap("UILoot/Collect");
+    Driver::Tap("UIOpenSpecialOld/btnAll");  // nobody else; the list of all of them came first
     Driver::Pass(1);
     EXPECT_TRUE(scene->Open().empty());
 }

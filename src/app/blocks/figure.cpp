@@ -111,11 +111,22 @@ void SkinSkeleton::Draw(Painter& painter) {
     DrawStage(painter, size, {0});
     Pen pen(painter);
     const Paint& paint = PaintOf(rarity);
-    float feet = size.y / 2 - 60;
+    float feet = size.y / 2 - Foot();
     pen.Oval(0, feet + 8, 330, 64, Color::Hex(0xFFF3C4, 0.5f));
     pen.Box(-140, feet - 4, 280, 56, paint.Lip, 28);
     pen.Oval(0, feet, 280, 58, {paint.Top, paint.Bottom});
     pen.Oval(0, feet - 2, 228, 40, Theme::White.Faded(0.4f));
+    if (tier >= 0) {
+        const float high = cards ? 84 : 50, middle = size.y / 2 - 10 - high / 2;
+        painter.Fill(
+            {0, middle},
+            Theme::SmallShadow(Shape::Box({250, high}, 25, Theme::Panel)).WithBorder(4, paint.Bottom));
+        DrawStars(painter, {0, middle - (cards ? 19.f : 0.f)}, 36, star, tier,
+                  DataManager::Base->Special.GetStarTier(id, tier));
+        if (cards)
+            DrawCards(painter, {0, middle + 19}, {210, 33}, *DataManager::Save->Special->Dictionary.Find(id),
+                      28);
+    }
     Painter::Scope place(painter, {0, feet + 4});
     Painter::Zoom tall(painter, 1.7f);
     auto now = static_cast<float>(Time::Real());

@@ -23,15 +23,19 @@ void DrawCards(Painter& painter, Vec2 centre, Vec2 size, const HumanSave& card, 
 class SkinSkeleton : public Widget {
   public:
     void SpawnSkin(int newId) { id = newId; }
+    // Below the figure: its stars, and for the player's own how far the next one is.
+    void SetStar(int newStar, int newTier, bool own) { star = newStar, tier = newTier, cards = own; }
     void Plays(bool on) { plays = on; }  // his skill
 
     ::Sort Sort() const override { return As.value_or(::Sort::Free); }
     bool Empty() const override { return id < 0; }
-    Vec2 Wanted(float width) override { return {width, 400}; }
+    Vec2 Wanted(float width) override { return {width, 340 + Foot()}; }
     void Draw(Painter& painter) override;
     std::string Says() const override { return NameOfSpecial(id); }
 
   private:
-    int id = -1;
+    float Foot() const { return tier < 0 ? 60 : cards ? 110 : 76; }  // the room below the figure
+    int id = -1, star = 0, tier = -1;
+    bool cards = false;
     bool plays = false;
 };

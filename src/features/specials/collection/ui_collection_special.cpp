@@ -144,48 +144,47 @@ Vec2 UIStageSpecial::PlaceOf(int slot) const {
 }
 
 void UIStageSpecial::Arrive(int slot) {
-    arrived = slot;
-    since = Time::Real();
+    slots[static_cast<size_t>(slot)].Since = Time::Real();
 }
 
 void UIStageSpecial::Draw(Painter& painter) {
     DrawStage(painter, Host().Size, {PlaceOf(0).x, 0, PlaceOf(2).x});
-    auto now = static_cast<float>(Time::Real());
-    Pen pen(painter);
-    for (int slot = 0; slot < 3; slot++) {
-        const int id = Cards().Rend[slot];
-        const Paint& paint = id == -1 ? Theme::Grey : PaintOf(RowOf(id).Rarity);
-        Painter::Scope place(painter, PlaceOf(slot));
-        pen.Oval(0, 8, 250, 60, Color::Hex(0xFFF3C4, 0.5f));
-        pen.Box(-108, -4, 216, 74, paint.Lip, 30);
-        pen.Oval(0, 0, 216, 52, {paint.Top, paint.Bottom});
-        pen.Oval(0, -2, 176, 34, Theme::White.Faded(0.4f));
-        if (id == -1) {
-            Theme::DrawMark(painter, Theme::Mark::Plus, {0, -70}, 70);
-            continue;
-        }
-        // The three play in turn; all of them hop while one has to go. Who is new lands with a squash.
-        const bool turn = static_cast<int>(now / 2) % 3 == slot;
-        float landing = slot == arrived ? std::min(static_cast<float>(Time::Real() - since) / 0.35f, 1.f) : 1;
-        {
-            Painter::Scope lands(painter, {-6, 2 - 260 * (1 - landing)}, {1 + 0.15f * (1 - landing), 1});
-            Painter::Zoom tall(painter, slot == 1 ? 1.42f : 1.34f);
-            DrawPerson(painter, PersonLook::Of(id),
-                       {.How = Pose::Kind::Stand,
-                        .Time = now + static_cast<float>(slot),
-                        .Swing = turn ? 12 * std::sin(now * 10) : 0,
-                        .Dances = chooses});
-        }
-        const HumanSave& card = *Cards().Dictionary.Find(id);
-        painter.Fill({0, 63},
-                     Theme::SmallShadow(Shape::Box({208, 78}, 26, Theme::Panel)).WithBorder(4, paint.Bottom));
-        DrawStars(painter, {0, 46}, 32, card.Star, card.MilestoneStar, StarsOf(card));
-        DrawCards(painter, {0, 78}, {172, 33}, card, 28);
-        if (!chooses) continue;
-        Painter::Scope button(painter, {-112, -232 + 8 * std::sin(now * 5)},
-                              {0.8f, 0.8f});  // not on his face
-        DrawUpgradeArrow(painter);
+    for (const UISlotSpecial& slot : slots) {
+        Painter::Scope place(painter, PlaceOf(slot.Index));
+        slot.Draw(painter, chooses);
     }
+}
+
+void UISlotSpecial::Draw(Painter& painter, bool chooses) const {
+    const int id = Cards().Rend[Index];
+    const Paint& paint = id == -1 ? Theme::Grey : PaintOf(RowOf(id).Rarity);
+    const auto now = static_cast<float>(Time::Real());
+    Pen pen(painter);
+    pen.Oval(0, 8, 250, 60, Color::Hex(0xFFF3C4, 0.5f));
+    pen.Box(-108, -4, 216, 74, paint.Lip, 30);
+    pen.Oval(0, 0, 216, 52, {paint.Top, paint.Bottom});
+    pen.Oval(0, -2, 176, 34, Theme::White.Faded(0.4f));
+    if (id == -1) return Theme::DrawMark(painter, Theme::Mark::Plus, {0, -70}, 70);
+    // The three play in turn; all of them hop while one has to go. Who is new lands with a squash.
+    const bool turn = static_cast<int>(now / 2) % 3 == Index;
+    const float landing = std::min(static_cast<float>(Time::Real() - Since) / 0.35f, 1.f);
+    {
+        Painter::Scope lands(painter, {-6, 2 - 260 * (1 - landing)}, {1 + 0.15f * (1 - landing), 1});
+        Painter::Zoom tall(painter, Index == 1 ? 1.42f : 1.34f);
+        DrawPerson(painter, PersonLook::Of(id),
+                   {.How = Pose::Kind::Stand,
+                    .Time = now + static_cast<float>(Index),
+                    .Swing = turn ? 12 * std::sin(now * 10) : 0,
+                    .Dances = chooses});
+    }
+    const HumanSave& card = *Cards().Dictionary.Find(id);
+    painter.Fill({0, 63},
+                 Theme::SmallShadow(Shape::Box({208, 78}, 26, Theme::Panel)).WithBorder(4, paint.Bottom));
+    DrawStars(painter, {0, 46}, 32, card.Star, card.MilestoneStar, StarsOf(card));
+    DrawCards(painter, {0, 78}, {172, 33}, card, 28);
+    if (!chooses) return;
+    Painter::Scope button(painter, {-112, -232 + 8 * std::sin(now * 5)}, {0.8f, 0.8f});  // not on his face
+    DrawUpgradeArrow(painter);
 }
 
 std::string UIStageSpecial::Says() const {

@@ -35,6 +35,14 @@ class UICardSpecial : public Cell<int> {
     int id = 0;
 };
 
+// A place on the stage, and who plays there.
+struct UISlotSpecial {
+    int Index;
+    double Since = -1;  // real time when somebody new has come
+    // `chooses`: one has to go.
+    void Draw(Painter& painter, bool chooses) const;
+};
+
 // The three places. While somebody waits for one, a tap gives it to him.
 class UIStageSpecial : public Widget {
   public:
@@ -54,8 +62,7 @@ class UIStageSpecial : public Widget {
 
   private:
     bool chooses = false;
-    int arrived = -1;
-    double since = -1;
+    std::array<UISlotSpecial, 3> slots{{{0}, {1}, {2}}};
 };
 
 // What all of them bring together; or that somebody has to go.

@@ -102,6 +102,7 @@ void UIIntroduceSpecial::Fill() {
     const SpecialSave& cards = *DataManager::Save->Special;
     txtName->Set(name.empty() ? NameOfSpecial(id) : name);
     card->SpawnSkin(id);
+    card->SetStar(star, milestone, !invite && !showOnly);
     ShowRarity(*txtRarity, row.Rarity);
     txtNameSkill->Set(NameOfSkill(id));
     txtDesc->SetTerm("Desc_Special/" + number);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "app/blocks/figure.h"
 #include "app/screens/main_game_scene.h"
 #include "core/constant.h"
 #include "core/date_time.h"
@@ -17,6 +18,7 @@
 #include "restaurant/people/worker.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
+#include "save/special_save.h"
 #include "tables/config.h"
 #include "tables/database_manager.h"
 #include "tables/names.h"
@@ -47,9 +49,12 @@ std::vector<HelperData> Helpers::Candidates() {
     const DatabaseManager& tables = *DataManager::Base;
     std::vector<int> pool = Config().RandomSpecialHelper, seasonal = InitHelperEvent(),
                      names = RandomNames(static_cast<int>(tables.Helper.List.size()));
+    const SpecialSave& cards = *DataManager::Save->Special;
     Random::Shuffle(pool);
     Random::Shuffle(seasonal);
+    std::ranges::stable_partition(pool, [&](int id) { return cards.Dictionary.Find(id)->Level == -1; });
     pool.insert(pool.begin(), seasonal.begin(), seasonal.end());
+    std::ranges::stable_partition(pool, [&](int id) { return !cards.Works(id); });
     std::vector<HelperData> candidates;
     std::set<int> taken;
     for (int id : pool) {
@@ -70,7 +75,8 @@ std::vector<HelperData> Helpers::Candidates() {
 }
 
 std::string Helpers::NameOf(const HelperData& helper) {
-    return DB_RandomName::GetEntity(helper.Name).Get<std::string>("Name");
+    return Terms::Translate("{0}'s {1}", {DB_RandomName::GetEntity(helper.Name).Get<std::string>("Name"),
+                                          NameOfSpecial(helper.Special)});
 }
 
 bool Helpers::Working() {
@@ -90,6 +96,11 @@ void Helpers::Invite(const HelperData& helper, Callback<> left) {
 }
 
 // --- The button.
+
+void InviteHelperBallon::MoveIn(Callback<> tapped) {
+    Balloon::MoveIn("✉️", {{0, -1200}, {-260, -420}, {240, -120}, {-180, 160}, {300, -300}, {700, -700}},
+                    20, std::move(tapped));
+}
 
 UIButtonHelper::UIButtonHelper()
     : UIButton({.Icon = "🎈",
@@ -140,10 +151,8 @@ Routine UIButtonHelper::Cycle() {
         invites = true;
         ends = Time::Now() + Config().ExistButtonHelper;
         Look();
-        ballon = MainGameScene::S()->NewLayer("balloon", Layer::Around - 1)->Add<Balloon>();
-        ballon->MoveIn("✉️",
-                       {{0, -1200}, {-260, -420}, {240, -120}, {-180, 160}, {300, -300}, {700, -700}}, 20,
-                       {this, &UIButtonHelper::Offer});
+        ballon = MainGameScene::S()->NewLayer("balloon", Layer::Around - 1)->Add<InviteHelperBallon>();
+        ballon->MoveIn({this, &UIButtonHelper::Offer});
         Tutorials::S().Init(Lesson::UseHelper);
         co_yield Seconds(Config().ExistButtonHelper);
         // Whoever is being shown the way keeps his offer.

@@ -7,13 +7,20 @@
 #include "save/helper_save.h"
 
 namespace Helpers {
-// Who offers himself this time: those of a running event first, and nobody twice. The best one first.
+// Who offers himself this time: those of a running event first, then whom the player does not have. Nobody
+// twice; a double of somebody at work only when there is nobody else. The best one first.
 std::vector<HelperData> Candidates();
-std::string NameOf(const HelperData& helper);
+std::string NameOf(const HelperData& helper);  // "Ida's Gullet"
 // He comes, or stays on, and does this when he has left.
 void Invite(const HelperData& helper, Callback<> left);
 bool Working();
 }  // namespace Helpers
+
+// Brings the offer, on its own way over the restaurant.
+class InviteHelperBallon : public Balloon {
+  public:
+    void MoveIn(Callback<> tapped);
+};
 
 class UIButtonHelper : public UIButton {
   public:
@@ -29,6 +36,6 @@ class UIButtonHelper : public UIButton {
     Routine Cycle();
     bool invites = false;
     double ends = 0;  // the invitation
-    Ref<Balloon> ballon;
+    Ref<InviteHelperBallon> ballon;
     RoutineHandle cycle;
 };

@@ -84,6 +84,7 @@ void UIInfoHelper::Init() {
 void UIInfoHelper::Fill() {
     txtName->Set(Helpers::NameOf(Asked.Helper));
     card->SpawnSkin(Asked.Helper.Special);
+    card->SetStar(Asked.Helper.Star, Asked.Helper.Minestone, false);
     ShowRarity(*txtRarity, DataManager::Base->Special.Dictionary.Find(Asked.Helper.Special)->Rarity);
     txtNameSkill->Set(NameOfSkill(Asked.Helper.Special));
     txtDesc->SetTerm("Desc_Special/" + std::to_string(Asked.Helper.Special));
