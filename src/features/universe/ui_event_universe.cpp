@@ -25,9 +25,8 @@ void UIEventUniverse::Show() {
         board.Init();
         board.SetNotiLeaderBoard();
         board.Save();
-    } else if (Asked.State == JourneyState::NextLevel) {
-        Journey::FollowRanks(Slot());  // pays the place of now, not that of the last look at the board
     }
+    if (!EndEvent()) Journey::FollowRanks(Slot());  // the place of now, not that of the last look at the board
     UIView::Show();
 }
 

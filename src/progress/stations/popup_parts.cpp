@@ -23,13 +23,17 @@ void LevelPill::Draw(Painter& painter) {
     painter.Write(Get(), {left + 20, 0}, style);
 }
 
+// As wide as its gifts are; it grows to the left, for the edge of the window is at its right.
 void UIPopupTipUpgrade::Draw(Painter& painter) {
-    Vec2 size = Host().Size, inner = size - Vec2{8, 8};
-    painter.Fill({0, size.y / 2 - 6}, Theme::SmallShadow(Shape::Ellipse({30, 30}, Theme::Line)));
-    painter.Fill({}, Theme::MediumShadow(Shape::Box(size, size.y / 2, Theme::Line)));
-    painter.Fill({0, size.y / 2 - 6}, Shape::Ellipse({22, 22}, Theme::White));
-    painter.Fill({}, Shape::Box(inner, inner.y / 2, Theme::White));
-    Theme::WriteFitted(painter, Get(), {}, {.Size = Theme::ButtonText}, inner.x - 20);
+    const TextStyle style{.Size = Theme::ButtonText};
+    const float high = Host().Size.y,
+                wide = std::max(Host().Size.x, Painter::Measure(Get(), style).x + high / 2);
+    const Vec2 middle{(Host().Size.x - wide) / 2, 0}, tail{0, high / 2 - 6};
+    painter.Fill(tail, Theme::SmallShadow(Shape::Ellipse({30, 30}, Theme::Line)));
+    painter.Fill(middle, Theme::MediumShadow(Shape::Box({wide, high}, high / 2, Theme::Line)));
+    painter.Fill(tail, Shape::Ellipse({22, 22}, Theme::White));
+    painter.Fill(middle, Shape::Box({wide - 8, high - 8}, high / 2 - 4, Theme::White));
+    painter.Write(Get(), middle, style);
 }
 
 void StarRow::Set(int row, int newCount, int newLit) {

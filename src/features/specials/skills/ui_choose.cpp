@@ -19,6 +19,10 @@ using namespace SpecialStaff;
 std::string DishName(int dish) {
     return Terms::Translate("Dish/" + std::string(EnumName(static_cast<DishType>(dish))));
 }
+// There is no level left that could cost less.
+bool NeedsNothing(int special, int dish) {
+    return special == Hush && Registry::Machines.Get(dish)->IsMaxLevel();
+}
 // What a price that is divided by so much loses, in percent: players read 20 % off, not 1.25 times less.
 float Discount(const DishSkill& skill) {
     return 100 - 100 / skill.Factor();
@@ -38,7 +42,7 @@ void UIChooseItem::Set(const DishChoice& choice) {
 void UIChooseItem::ShowValue(int special) {
     Machines& station = *Registry::Machines.Get(dish);
     station.Data.UpdatePrice();
-    const bool max = special == Hush && station.IsMaxLevel();
+    const bool max = NeedsNothing(special, dish);
     const bool priced = special == Gullet || (special == Hush && !max);
     currency->SetActive(priced);
     txtValue->SetActive(!priced);
@@ -74,6 +78,7 @@ void UIChoose::Fill() {
 }
 
 void UIChoose::Choose(int dish) {
+    if (Asked.Skill && NeedsNothing(Asked.Skill->Id(), dish)) return Toast("Maximum upgrade");
     chosen = dish;
     Fill();
 }
