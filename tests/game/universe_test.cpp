@@ -675,6 +675,12 @@ TEST_F(Universes, HisPlaceAndHisGiftsAreFollowedWhileHeEarns) {
     CloseAll();
     Driver::Pass(1);
     EXPECT_FALSE(Driver::Find("btnRank").Get<UINoti>()->IsNoti);  // he has seen the board
+
+    Records().User.AddCurrency(Slot().Coin, 1e12, "", "");
+    Driver::Pass(2);
+    EXPECT_EQ(Driver::Read("btnRank"), "1");
+    Show<UIEventUniverse>("hub_first");
+    EXPECT_EQ(Driver::Read("UIEventUniverseNormal/txtPrize"), Terms::Translate("Prize for place {0}", {1}));
 }
 
 TEST_F(Universes, TheOthersEarnOnWhetherHeLooksOrNot) {

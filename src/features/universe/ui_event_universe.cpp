@@ -26,7 +26,8 @@ void UIEventUniverse::Show() {
         board.SetNotiLeaderBoard();
         board.Save();
     }
-    if (!EndEvent()) Journey::FollowRanks(Slot());  // the place of now, not that of the last look at the board
+    if (!EndEvent())
+        Journey::FollowRanks(Slot());  // the place of now, not that of the last look at the board
     UIView::Show();
 }
 

@@ -155,17 +155,17 @@ void UISlotMachine::ShowTasks() {
     Hide();
     MainGameScene::S()->Show<UITasksUniverse>();
 }
-void UISlotMachine::ShowLadder() {
+void UISlotMachine::ShowFrenzyMilestone() {
     MainGameScene::S()->Show<UIFrenzyMilestone>();
 }
-void UISlotMachine::ShowInfor() {
+void UISlotMachine::ShowInforFenzy() {
     MainGameScene::S()->Show<UIInforCoinFrenzy>();
 }
 void UISlotMachine::ClaimFrenzy() {
     const Frenzy::Step next = Frenzy::Next();
     if (!next.Open) return;
     if (!next.Full)
-        return next.Rewards.size() == 1 ? ShowInfoEntityReward(next.Rewards.front()) : ShowInfor();
+        return next.Rewards.size() == 1 ? ShowInfoEntityReward(next.Rewards.front()) : ShowInforFenzy();
     Tutorials::S().Next(Slot().Lessons.LeafClover, {1});
     MainGameScene::S()->Show<UILoot>({Loot::Bought(Frenzy::Claim(next.Mile))});
     UpdateUI();

@@ -13,7 +13,7 @@ class UISlotMachine : public UIView {
     SHOWS(UILeafClover, leafClover)
     SHOWS(Button, btnPull, btnTimes, btnTip, btnTasks, btnLadder, btnGift, btnInfo)
     SHOWS(Object, posTicket)
-    TAPS(PullMachine, ChangeTimes, ShowRewardTip, ShowTasks, ShowLadder, ClaimFrenzy, ShowInfor)
+    TAPS(PullMachine, ChangeTimes, ShowRewardTip, ShowTasks, ShowFrenzyMilestone, ClaimFrenzy, ShowInforFenzy)
 
     void Show() override;
     void Hide() override;
