@@ -192,8 +192,8 @@ void UIDigScene::Draw(Painter& painter) {
 }
 
 void UIDigScene::DrawFlights(Painter& painter) {
-    std::erase_if(flights, [](const Flight& one) { return Time::Real() > one.Begins + FlightTime; });
-    for (const Flight& one : flights) {
+    std::erase_if(flights, [](const auto& one) { return Time::Real() > one.Begins + FlightTime; });
+    for (const auto& one : flights) {
         const float part = static_cast<float>(Time::Real() - one.Begins) / FlightTime;
         if (part < 0) continue;
         const Vec2 at = one.From + (one.To - one.From) * part - Vec2{0, 120 * std::sin(part * Pi)};

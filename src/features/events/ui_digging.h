@@ -39,7 +39,7 @@ class UIDigScene : public Widget {
     void DrawStrike(Painter& painter) const;
     void DrawFlights(Painter& painter);
 
-    struct Flight {
+    struct UIDummyLootData {  // a reward that jumps to where it is kept
         LootData What;
         Vec2 From, To;
         double Begins;  // real time
@@ -50,7 +50,7 @@ class UIDigScene : public Widget {
     int thinksOf = -1, milestone = 0, version = 0;
     int struck = -1;  // the last plot
     double since = 0;
-    std::vector<Flight> flights;
+    std::vector<UIDummyLootData> flights;
 };
 
 class UIDigging : public UIView {
