@@ -89,9 +89,17 @@ Vec2 UIButton::Wanted(float) {
     }
 }
 
-void UIButton::Slide(Vec2 to, float part) {
-    At = std::exchange(stands, ActiveSelf()) ? At + (to - At) * part : to;
+void UIButton::Slide(Vec2 to, float part, float size) {
+    if (!std::exchange(stands, true)) part = 1;
+    At = At + (to - At) * part;
     Host().Place = At - CanvasSize / 2;
+    const float now = Host().Scale.x + (size - Host().Scale.x) * part;
+    Host().Scale = {now, now};
+}
+
+float UIButton::Room() {
+    foot = std::max(foot, Foot());
+    return Head + foot;
 }
 
 float UIButton::Shake() const {

@@ -32,10 +32,11 @@ struct HudButton {
     int Lesson = 0;                    // it is there once this one is done; 0: from the start
     std::vector<int> Hands = {};  // lessons that point at it: it comes with them, and a tap is their step
     std::string Says = {};        // a term, beside the hand
-    std::function<bool()> Teach = {};             // the first of them may begin; without it others begin it
-    std::function<bool()> Condition = {};         // asked once a second
-    std::function<TimeSpan()> Left = {};          // shown below it; it goes when nothing is left
-    std::function<float()> Part = {};             // shown around it: how much is left of a short call, 0 to 1
+    std::function<bool()> Teach = {};      // the first of them may begin; without it others begin it
+    std::function<bool()> Condition = {};  // asked once a second
+    std::function<TimeSpan()> Left = {};   // shown below it; it goes when nothing is left
+    // How much is left of a short call, 0 to 1: shown around it. Such a button stands beside the columns.
+    std::function<float()> Part = {};
     std::vector<Moment> Looks = {};               // at these it asks at once
     std::vector<CurrencyType> Keeps = {};         // what has no purse at the top flies to it
     std::function<bool(PackageType)> Sells = {};  // the way to this package
@@ -52,7 +53,12 @@ class UIButton : public Button {
     virtual void Look();  // whether it shows, and what it says; overriding ones call it
     void Withdraw();      // it never shows in this restaurant
     bool Due() { return std::exchange(due, false); }
-    void Slide(Vec2 to, float part);  // there at once when it has just appeared
+    // There at once when it has just appeared.
+    void Slide(Vec2 to, float part, float size = 1);
+    bool Stands() const { return stands; }  // it has a place
+    void Leave() { stands = false; }
+    static constexpr float Head = 66;  // a badge rises above the button
+    float Room();                      // of a column, from its badge to its label
 
     Vec2 Wanted(float) override;
     void Draw(Painter& painter) override;
@@ -73,6 +79,7 @@ class UIButton : public Button {
     bool serves = true;   // this mode
     bool taught = false;  // a lesson of this restaurant has shown it
     bool due = false, stands = false;
+    float foot = 83;  // the longest so far: no button moves when the label of another comes or goes
 };
 
 // Whether the restaurant has begun: most of its buttons come after that.

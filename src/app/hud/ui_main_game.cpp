@@ -1,6 +1,7 @@
 #include "app/hud/ui_main_game.h"
 
 #include <algorithm>
+#include <array>
 
 #include "app/screens/main_game_scene.h"
 #include "platform/screen/layout.h"
@@ -93,12 +94,12 @@ void UIMainGame::OnFrame() {
 std::vector<UIButton*> UIMainGame::Shown(HudSide side) const {
     std::vector<UIButton*> shown;
     for (const Ref<UIButton>& button : buttons)
-        if (button->Line().Side != side)
+        if (button->Line().Side != side || button->Line().Part)
             continue;
         else if (button->ActiveSelf())
             shown.push_back(button);
         else
-            button->Slide(button->At, 0);
+            button->Leave();
     return shown;
 }
 
@@ -108,29 +109,43 @@ float Part() {
     return std::min(1.f, 10 * static_cast<float>(Time::RealDelta()));
 }
 
-// A few have room. More of them move closer together, and grow smaller in the end: what hangs below one ends
-// above the next.
+// Four have room. More of them are smaller, so that the column ends above the tables.
 void FillColumn(const std::vector<UIButton*>& shown, float x) {
-    constexpr float top = 230, column = 600, pitch = 170;  // it ends above the first orders
-    constexpr float head = 66;                             // a badge rises above its button
-    const float gaps = std::max(static_cast<float>(shown.size()) - 1, 1.f);
+    constexpr float top = 164, column = 596;
     float needed = 0;
-    for (size_t i = 0; i + 1 < shown.size(); i++) needed += shown[i]->Foot() + head;
+    for (UIButton* button : shown) needed += button->Room();
     const float size = std::min(column / std::max(needed, 1.f), 1.f);
-    const float spare = std::max((std::min(pitch * gaps, column) - needed * size) / gaps, 0.f);
     float y = top;
     for (UIButton* button : shown) {
-        button->Slide({x, y}, Part());
-        button->Host().Scale = {size, size};
-        y += (button->Foot() + head) * size + spare;
+        button->Slide({x, y + UIButton::Head * size}, Part(), size);
+        y += button->Room() * size;
     }
 }
 }  // namespace
 
+// Those who call for a moment have places of their own beside the tasks, and nobody moves for them.
+void UIMainGame::PlaceCallers() {
+    constexpr std::array<Vec2, 6> places{
+        {{860, 1644}, {718, 1644}, {996, 1496}, {854, 1496}, {712, 1496}, {570, 1496}}};
+    const auto taken = [this](Vec2 place) {
+        return std::ranges::any_of(buttons, [&](const Ref<UIButton>& button) {
+            return button->Line().Part && button->Stands() && button->At == place;
+        });
+    };
+    for (const Ref<UIButton>& button : buttons)
+        if (!button->Line().Part)
+            continue;
+        else if (!button->ActiveSelf())
+            button->Leave();
+        else if (!button->Stands())
+            button->Slide(*std::ranges::find_if_not(places, taken), 1);
+}
+
 void UIMainGame::LineUp() {
+    PlaceCallers();
     std::vector<UIButton*> left = Shown(HudSide::Left), right = Shown(HudSide::Right);
     // The last ones of a full column find room in the other.
-    constexpr size_t full = 6;
+    constexpr size_t full = 4;
     for (auto [from, to] : {std::pair{&left, &right}, {&right, &left}})
         for (; from->size() > std::max(full, to->size() + 1); from->pop_back()) to->push_back(from->back());
     FillColumn(left, 70);

@@ -53,6 +53,7 @@ class UIMainGame : public Screen {
     void MakeRoom();
     std::vector<UIButton*> Shown(HudSide side) const;
     void LineUp();
+    void PlaceCallers();
     std::vector<Ref<UIButton>> buttons;  // by rank
     double looked = -1;                  // real time when all of them looked last
     inline static Ref<UIMainGame> running;

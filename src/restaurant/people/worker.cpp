@@ -1,5 +1,8 @@
 #include "restaurant/people/worker.h"
 
+#include <algorithm>
+#include <deque>
+
 #include "app/art/layers.h"
 #include "app/boot/main_game_manager.h"
 #include "app/services/config_camera.h"
@@ -9,6 +12,7 @@
 #include "core/tutorials.h"
 #include "platform/drawing/sprites.h"
 #include "platform/screen/terms.h"
+#include "platform/world/time.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/position_manager.h"
@@ -106,6 +110,29 @@ class SkillVisual : public Visual {
     }
 };
 
+// The button runs along with the worker: a tap where it has just been still reaches it.
+class SkillTap : public Tap {
+  public:
+    bool Contains(Vec2 at) const override {
+        constexpr float reach = 70;
+        const Vec2 finger = CanvasPlace(Host()) + at * Camera::Zoom();
+        return at.Length() < reach || std::ranges::any_of(trail, [&](const auto& was) {
+                   return (finger - was.second).Length() < reach * Camera::Zoom();
+               });
+    }
+
+  protected:
+    void OnFrame() override {
+        constexpr double late = 0.35;  // seconds
+        trail.emplace_back(Time::Real(), CanvasPlace(Host()));
+        while (trail.front().first < Time::Real() - late) trail.pop_front();
+    }
+    void OnDisable() override { trail.clear(); }
+
+  private:
+    std::deque<std::pair<double, Vec2>> trail;
+};
+
 // A quiet ring that closes while his skill recharges.
 class ChargeVisual : public Visual {
   public:
@@ -148,10 +175,10 @@ void SkillHuman::Init(Object& canvas) {
     charge->Add<ChargeVisual>(worker);
     button = Object::New("btnSkill", &canvas, false);
     button->Place = {0, -270};
-    button->Size = {232, 150};        // twice as wide as it is drawn: it runs along with the worker
+    button->Size = {130, 130};
     button->Order = Layer::Over + 1;  // no label hides it
     button->Add<SkillVisual>();
-    Tap::On(*button, Callback<>(&worker, [this] { Active(); }));
+    button->Add<SkillTap>()->Tapped = Callback<>(&worker, [this] { Active(); });
 }
 
 void SkillHuman::Enable() {
