@@ -50,7 +50,9 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     Driver::Pass(0.5);
     Picture("first");
     double before = Diamonds();
-    Driver::Tap("dsv/cell0/btnClaim");  // he has come by, and finished a map
+    Driver::Press("dsv/cell0/btnClaim");               // he has come by, and finished a map
+    Saved().Tracking(RookieMissionType::Customer, 1);  // guests are served meanwhile
+    Driver::Release();
     Driver::Tap("dsv/cell0/btnClaim");
     Driver::Pass(1);
     EXPECT_EQ(Saved().Point, 20);

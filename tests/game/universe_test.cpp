@@ -748,7 +748,9 @@ TEST_F(Universes, AFinishedTaskIsTold) {
     Records().User.SetCurrency(Slot().Ticket, 0);
     const int task = *std::ranges::find_if(Slot().Tasks.top, &JourneyTasks::IsDone);
     Show<UITasksUniverse>("tasks_paid");
-    Driver::Tap("tasks/btnClaim");
+    Driver::Press("tasks/btnClaim");
+    Records().User.AddCurrency(Slot().Coin, 1, "", "");  // guests pay all the time
+    Driver::Release();
     EXPECT_EQ(Records().User.Balance(Slot().Ticket),
               JourneyTasks::RewardOf(*Slot().Level().TasksUniverse.Find(task), true));
 }

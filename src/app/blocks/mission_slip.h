@@ -41,3 +41,11 @@ class SlipCell : public Cell<T> {
   protected:
     virtual MissionSlip Slip() const = 0;
 };
+
+// For lists that are told of every guest: rows that have not changed stay, and so does a tap on one of them
+// that is under way.
+template <class C>
+void Follow(Rows<C>& list, std::vector<typename C::Row> rows) {
+    if (list.All() != rows) return list.Set(std::move(rows));
+    for (Panel* cell : list.Cells()) cell->Bind(cell->getIndex());
+}

@@ -227,7 +227,7 @@ void UIRookie::Changed() {
         gifts.push_back({row.Point, row.Rewards.front(), std::ranges::count(Saved().Rewarded, i) > 0});
     }
     rewards->Set(Saved().Point, std::move(gifts));
-    tabs->Set(Positions(Missions::Days));
+    Follow(*tabs, Positions(Missions::Days));
 
     std::vector<MissionRow> missions;
     for (const auto& [type, mission] : DataManager::Base->RookieMission.Dictionary)
@@ -237,7 +237,7 @@ void UIRookie::Changed() {
         const RookieMissionEntity& mission = MissionOf(row);
         return std::pair(Missions::Received(mission, row.Day), !Missions::Of(mission, row.Day).Complete());
     });
-    dsv->Set(std::move(missions));
+    Follow(*dsv, std::move(missions));
 }
 
 void UIRookie::OnGift(int gift) {

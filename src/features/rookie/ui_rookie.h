@@ -45,6 +45,7 @@ class UIDaysRookie : public Rows<UITabRookie> {
 struct MissionRow {
     RookieMissionType Type;
     int Day;
+    bool operator==(const MissionRow&) const = default;
 };
 
 class UIItemRookie : public SlipCell<MissionRow> {

@@ -117,25 +117,32 @@ void UIRankItemNormal::Draw(Painter& painter) {
 
 // --- The pages.
 
-void UIMilestone::SetProgress(const Request<UIRewardsEvent>& asked) {
-    const UniverseSlot& slot = SlotOf(asked);
-    const LevelUniverseEntity& level = LevelOf(asked);
-    const double coins = asked.End ? slot.Rank().Milestone : slot.Milestones.Milestone;
-    std::vector<JourneyMilestone> rows;
+void UIMilestone::Set(const Request<UIRewardsEvent>& newAsked) {
+    asked = newAsked;
+    reached = -1;
+    SetProgress();
+    milestones->ScrollToItem(std::max(reached - 1, 0));
+}
+
+// Coins come all the time: new rows at each of them would cut taps off.
+void UIMilestone::SetProgress() {
+    const auto& steps = LevelOf(asked).Milestone;
+    const double coins = asked.End ? SlotOf(asked).Rank().Milestone : SlotOf(asked).Milestones.Milestone;
     const MilestoneUniverseEntity* next = nullptr;
-    for (const auto& [id, step] : level.Milestone) {
-        rows.push_back({&step, coins, CoinOf(asked)});
+    for (const auto& [id, step] : steps)
         if (!next && coins < step.Milestone) next = &step;
-    }
-    reached = Journey::Reached(level, coins);
+    if (const int now = Journey::Reached(LevelOf(asked), coins); std::exchange(reached, now) != now)
+        UpdadeUI(coins);
     progress->Set(next ? static_cast<float>(coins / next->Milestone) : 1);
     progress->SetText(next ? MathExtension::Show(coins) + "/" + MathExtension::Show(next->Milestone) : "");
     progress->SetLabel(Words::Term(next ? "Next gift" : "All gifts are yours!"));
-    progress->SetRemark(Format("{0}/{1}", {reached, rows.size()}));
-    milestones->Set(std::move(rows));
+    progress->SetRemark(Format("{0}/{1}", {reached, steps.Count()}));
 }
-void UIMilestone::ScrollToReached() {
-    milestones->ScrollToItem(std::max(reached - 1, 0));
+
+void UIMilestone::UpdadeUI(double coins) {
+    std::vector<JourneyMilestone> rows;
+    for (const auto& [id, step] : LevelOf(asked).Milestone) rows.push_back({&step, coins, CoinOf(asked)});
+    milestones->Set(std::move(rows));
 }
 
 // The others go on while the player looks.
@@ -193,8 +200,7 @@ void UIRewardsEvent::ChangeStatus(int tab) {
     viewMilestone->SetActive(tab == Milestone);
     viewLeaderBoard->SetActive(tab == LeaderBoard);
     if (tab == Milestone) {
-        viewMilestone->SetProgress(Asked);
-        viewMilestone->ScrollToReached();
+        viewMilestone->Set(Asked);
     } else {
         Tutorials::S().Mark(SlotOf(Asked).Lessons.Ranks);
         viewLeaderBoard->UpdateRank(Asked);
@@ -209,8 +215,7 @@ void UIRewardsEvent::MarkTabs() {
 }
 
 void UIRewardsEvent::OnChangeCurrency(CurrencyType type) {
-    if (IsShow() && type == SlotOf(Asked).Coin && tabs->Selected() == Milestone)
-        viewMilestone->SetProgress(Asked);
+    if (IsShow() && type == SlotOf(Asked).Coin && tabs->Selected() == Milestone) viewMilestone->SetProgress();
 }
 
 void UIRewardsEvent::ShowInfor() {

@@ -52,11 +52,13 @@ class UIMilestone : public Panel {
     SHOWS(ProgressBar, progress)
     SHOWS(Rows<UIItemMilestoneRewardsEvent>, milestones)
 
-    void SetProgress(const Request<UIRewardsEvent>& asked);
-    void ScrollToReached();
+    void Set(const Request<UIRewardsEvent>& newAsked);
+    void SetProgress();  // as it is now
 
   private:
-    int reached = 0;
+    void UpdadeUI(double coins);
+    Request<UIRewardsEvent> asked;
+    int reached = -1;
 };
 
 // Closed until some station is good enough.

@@ -124,7 +124,7 @@ void UITasksUniverse::Changed() {
     btnMachine->SetBadge(SlotMachine::CanPull() ? "!" : "");
     txtComplete->SetActive(Slot().Tasks.IsDone());
     txtComplete->SetTerm("All tasks are done!");
-    tasks->Set(Slot().Tasks.top);
+    Follow(*tasks, Slot().Tasks.top);
 }
 void UITasksUniverse::ShowSlotMachine() {
     Tutorials::S().Next(Slot().Lessons.Tasks, {1});

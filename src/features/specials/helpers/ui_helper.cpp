@@ -25,7 +25,7 @@ void UIItemHelper::Draw(Painter& painter) {
     }
     const TextStyle name{.Size = 46, .Across = Align::Left},
         rarity{.Size = 32, .Ink = Constant::Rarity2Color2.Get(row.Rarity), .Across = Align::Left};
-    painter.Write(Helpers::NameOf(data), {left + 244, -64}, name);
+    Theme::WriteFitted(painter, Helpers::NameOf(data), {left + 244, -64}, name, size.x - 374);
     painter.Write(Terms::Translate(std::string(EnumName(row.Rarity))), {left + 244, -16}, rarity);
     DrawStars(painter, {left + 340, 30}, 40, data.Star, data.Minestone, 5);
     SkillIcon(data.Special)->Draw(painter, {left + 268, 80}, 44);
