@@ -37,10 +37,10 @@ T ReadEntry(const Fields& fields) {
 }
 
 template <size_t... Kinds>
-LootData::Entry ReadData(size_t kind, const Fields& fields, std::index_sequence<Kinds...>) {
-    LootData::Entry entry;
+AnyLootData ReadData(size_t kind, const Fields& fields, std::index_sequence<Kinds...>) {
+    AnyLootData entry;
     bool known = ((kind == Kinds &&
-                   (entry = ReadEntry<std::variant_alternative_t<Kinds, LootData::Entry>>(fields), true)) ||
+                   (entry = ReadEntry<std::variant_alternative_t<Kinds, AnyLootData>>(fields), true)) ||
                   ...);
     if (!known) throw std::invalid_argument("no reward is of kind '" + std::string(fields.Text(0)) + "'");
     return entry;
@@ -55,8 +55,8 @@ std::string NumberText(double value) {
 LootData::LootData(std::string_view text, UnknownNames names) {
     Fields fields(text, names);
     Type = fields.Enum<LootType>(0);
-    Data =
-        ReadData(static_cast<size_t>(Type), fields, std::make_index_sequence<std::variant_size_v<Entry>>());
+    Data = ReadData(static_cast<size_t>(Type), fields,
+                    std::make_index_sequence<std::variant_size_v<AnyLootData>>());
 }
 
 std::string LootData::Text() const {

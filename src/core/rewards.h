@@ -45,16 +45,18 @@ MEMBERS(SpecialRwData, Id, Value, Rarity)
 MEMBERS(EquipmentData, Id, Value, Rarity)
 MEMBERS(DishCrData, Id, Value, Rarity)
 
-struct LootData {
-    // In the order of LootType.
-    using Entry =
-        std::variant<SpecialRwData, EquipmentData, ChestData, KeyData, CurrencyData, DishCrData, PotionData>;
+// In the order of LootType.
+using AnyLootData =
+    std::variant<SpecialRwData, EquipmentData, ChestData, KeyData, CurrencyData, DishCrData, PotionData>;
+template <class T>
+concept ILootData = std::convertible_to<T, AnyLootData>;
 
+struct LootData {
     LootType Type = LootType::Special;  // the kind of Data
-    Entry Data;
+    AnyLootData Data;
 
     LootData() = default;
-    template <std::convertible_to<Entry> T>
+    template <ILootData T>
     LootData(T data) : Data(std::move(data)) {
         Type = static_cast<LootType>(Data.index());
     }
@@ -63,11 +65,11 @@ struct LootData {
 
     std::string Text() const;
     // Null when the reward is of another kind.
-    template <class T>
+    template <ILootData T>
     T* As() {
         return std::get_if<T>(&Data);
     }
-    template <class T>
+    template <ILootData T>
     const T* As() const {
         return std::get_if<T>(&Data);
     }

@@ -46,7 +46,7 @@ void LocalStore::Buy(const std::string& product) {
         window->Asked = {this, &LocalStore::AskedParents};
     }
     window->Ask(PurchaseRewardFactory::CreateReward(DataManager::Save->Shop.OrderOf(product, true))->Name(),
-                std::ranges::find(catalogue, product, &StoreProduct::Id)->PriceText);
+                std::ranges::find(catalogue, product, &StoreProduct::Id)->LocalizedPriceString);
 }
 
 std::string LocalStore::Receive() {

@@ -19,7 +19,8 @@ class Object;
 class HumanSave;
 struct Given;
 
-inline GameEvent<LootType> evtLootReward;  // something of this kind was given
+using GameEventLootType = GameEvent<LootType>;
+inline GameEventLootType evtLootReward;  // something of this kind was given
 
 struct LootOptions {
     bool IsEquip = true, IsSpecial = true;  // cards are shown one by one

@@ -63,9 +63,9 @@ ENUM(PurchaseStatus, PurchasingUnavailable, ExistingPurchasePending, ProductUnav
 struct StoreProduct {
     std::string Id;
     PurchaseType Type = PurchaseType::Consumable;
-    int64_t Price = 0;      // in millionths, so that discounts are exact
-    std::string Currency;   // USD
-    std::string PriceText;  // $9.99
+    int64_t LocalizedPrice = 0;        // in millionths, so that discounts are exact
+    std::string IsoCurrencyCode;       // USD
+    std::string LocalizedPriceString;  // $9.99
 };
 
 // How long the player has what he pays for again and again.

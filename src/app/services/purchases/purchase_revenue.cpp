@@ -31,6 +31,6 @@ void AdjustPurchaseMeasureRevenue::TrackRevenue(const PurchaseComplete& paid) co
         if (MiniJson::GetBool(receipt, "Sandbox")) return;
         transaction = MiniJson::GetString(receipt, "OrderId");
     }
-    AdjustMeasureRevenue::LogRevenueEvent(eventName, transaction, product->Currency,
-                                          ConvertRevenue(product->Price));
+    AdjustMeasureRevenue::LogRevenueEvent(eventName, transaction, product->IsoCurrencyCode,
+                                          ConvertRevenue(product->LocalizedPrice));
 }

@@ -41,9 +41,9 @@ Routine PurchaseService::OnInitialize(IArchitecture&) {
     for (const ProductData& product : settings.ProductData)
         catalogue.push_back({.Id = product.Id,
                              .Type = product.Type,
-                             .Price = GetPriceDecimal(product.Id),
-                             .Currency = "USD",
-                             .PriceText = product.Price});
+                             .LocalizedPrice = GetPriceDecimal(product.Id),
+                             .IsoCurrencyCode = "USD",
+                             .LocalizedPriceString = product.Price});
     purchase->InitializePurchasing(std::move(catalogue));
 }
 
@@ -66,14 +66,14 @@ ProductData PurchaseService::GetProductData(const std::string& product) const {
 
 int64_t PurchaseService::GetPriceDecimal(const std::string& product) const {
     const StoreProduct* found = GetProduct(product);
-    return found && found->Price > 0
-               ? found->Price
+    return found && found->LocalizedPrice > 0
+               ? found->LocalizedPrice
                : std::llround(GetProductData(product).Dollars() * static_cast<double>(Million));
 }
 
 std::string PurchaseService::GetCurrencyCode(const std::string& product) const {
     const StoreProduct* found = GetProduct(product);
-    const std::string code = found && !found->Currency.empty() ? found->Currency : "USD";
+    const std::string code = found && !found->IsoCurrencyCode.empty() ? found->IsoCurrencyCode : "USD";
     return std::string(CurrencyTools::TryGetCurrencySymbol(code).value_or(code));
 }
 
