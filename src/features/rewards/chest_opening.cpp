@@ -82,17 +82,17 @@ class Draw {
             cards.push_back(Staff(*id));
             hasSpecial = hasReward = true;
             hasSeason |= id == season.Id;
-            Decrease();
+            DecreaseRate();
         } else {
             cards.push_back(Staff(season.Id));
             hasReward = true;
-            Decrease();
+            DecreaseRate();
         }
         return true;
     }
 
     // Once special staff came, more of it comes less often in this chest.
-    void Decrease() {
+    void DecreaseRate() {
         if (type != ChestType::Season && !normal) return;
         float part = type == ChestType::Season ? config.DecreaseRateSeason : config.DecreaseRateSpecial,
               taken = 0;

@@ -14,7 +14,7 @@
 void OfferRewards() {
     UIMainGame::Offer<UIButtonFreeChest>("btnFreeChest");
     UIMainGame::Offer<UIButtonCollection, UINotiCollection>("btnCollection");
-    MainGameScene::Offer<UILoot, UIChest, UIUnlockChest, UIInforChest, UICollection, UIInforEquipment,
-                         UIGiftInfomation>();
+    MainGameScene::Offer<UILoot, UIChest, UILootOpen, UIUnlockChest, UIInforChest, UIInforChestWooden,
+                         UICollection, UIInforEquipment, UIGiftInfomation>();
     MainGameScene::OfferStart(MainGameScene::Start::Reward, &UIUnlockChest::CheckReward);
 }

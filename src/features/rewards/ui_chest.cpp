@@ -132,14 +132,24 @@ void UIChest::Init() {
 void UIChest::Show() {
     if (IsShow()) return;
     closed = Asked.Closed;
-    Start(Asked.Type);
+    OpenNext(Asked.Type);
 }
 
-void UIChest::Start(ChestType newType) {
-    type = newType;
-    gifts = !Asked.Gifts.empty();
+void UIChest::OpenNext(ChestType next) {
     const bool knew = Tutorials::S().IsComplete(Lesson::RecruitChest);
-    cards = gifts ? std::exchange(Asked.Gifts, {}) : ::OpenChest(type);
+    Start(next, ::OpenChest(next));
+    if (!knew && Tutorials::S().IsComplete(Lesson::RecruitChest)) btnSkip->SetActive(false);  // in its lesson
+}
+
+void UILootOpen::Show() {
+    Start(ChestType::Golden, std::move(Asked.Rewards));
+    txtName->SetTerm("For you!");
+    btnInfor->SetActive(false);
+}
+
+void UIChest::Start(ChestType newType, std::vector<Given> newCards) {
+    type = newType;
+    cards = std::move(newCards);
     if (cards.empty()) return Hide();
     Join(cards);
     UIView::Show();
@@ -148,15 +158,15 @@ void UIChest::Start(ChestType newType) {
     ready = false;
     for (::Object* card : std::vector(stage->Children()))
         if (card->Get<UIChestReward>()) card->Destroy();
-    txtName->SetTerm(gifts ? "For you!" : "Name_Chest/" + std::string(EnumName(type)));
+    txtName->SetTerm("Name_Chest/" + std::string(EnumName(type)));
     fillChestWooden->SetActive(type == ChestType::Wooden);
     fillChestWooden->Set();
-    btnInfor->SetActive(type != ChestType::Wooden && !gifts);
+    btnInfor->SetActive(type != ChestType::Wooden);
     for (Widget* later : {static_cast<Widget*>(txtHint), static_cast<Widget*>(btnCollect),
                           static_cast<Widget*>(buttonCurrency), static_cast<Widget*>(saleTxt)})
         later->SetActive(false);
     buttonKey->Withdraw();
-    btnSkip->SetActive(knew == Tutorials::S().IsComplete(Lesson::RecruitChest));  // not in its lesson
+    btnSkip->SetActive(true);
     btnOpenChest->SetInteractable(true);
     ground->Place = TwoRows() ? ChestAt + ChestLower : ChestAt;
     figure->Kind = static_cast<ChestKind>(type);
@@ -265,7 +275,10 @@ void UIChest::ShowConfirmGroup() {
     btnSkip->SetActive(false);
     txtHint->SetActive(false);
     btnCollect->SetActive(true);
-    if (gifts) return;
+    OfferAnother();
+}
+
+void UIChest::OfferAnother() {
     Deal another{.Price = KeyData{static_cast<KeyType>(type), 1},
                  .Rewards = {ChestData{type, 1}},
                  .Location = "Chest",
@@ -307,7 +320,7 @@ void UIChest::Hide() {
             scene->Fix->Fly({CurrencyType::Diamond, static_cast<double>(diamonds)});
             AudioManager::Play("Expense_Coin");
         }
-        if (!gifts) evtOpenChestSuccess.Raise(type);
+        evtOpenChestSuccess.Raise(type);
     }
     std::exchange(closed, {})();
     Tutorials::S().Init(Lesson::UseRecruit);

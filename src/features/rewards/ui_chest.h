@@ -8,7 +8,8 @@
 #include "features/rewards/chest_opening.h"
 #include "features/rewards/ui_fill_chest_wooden.h"
 
-inline GameEvent<ChestType> evtOpenChestSuccess;  // a chest was opened, and its screen has closed
+using GameEventChestType = GameEvent<ChestType>;
+inline GameEventChestType evtOpenChestSuccess;  // a chest was opened, and its screen has closed
 
 class ChestFigure;
 class ClipPlayer;
@@ -32,27 +33,39 @@ class UIChest : public UIView {
 
   protected:
     void Init() override;
+    void Start(ChestType newType, std::vector<Given> newCards);
+    virtual void OfferAnother();
 
   private:
-    void Start(ChestType newType);
+    void OpenNext(ChestType next);
     void OnEvent(const std::string& name);
     void OnEnd(const std::string& clip);
     void Reveal(bool large);
     void Gather();  // the card in front goes to its place among the others
     Routine RevealRest();
     void ShowConfirmGroup();
-    void OpenAnother() { Start(type); }
+    void OpenAnother() { OpenNext(type); }
     bool TwoRows() const { return cards.size() > 5; }
     Vec2 Spot(size_t card) const;
 
     ChestType type = ChestType::Wooden;
     Callback<> closed;
     std::vector<Given> cards;
-    bool gifts = false;  // they only look like cards of a chest
     size_t shown = 0;    // cards that have come out
     bool ready = false;  // a tap brings the next one
     Ref<::Object> stage, ground, front;
     Ref<ChestFigure> figure;
     Ref<ClipPlayer> clips;
     RoutineHandle rest;
+};
+
+// What a newcomer has earned: of any kind, and there is no other one.
+class UILootOpen : public UIChest {
+  public:
+    Request<UILootOpen> Asked;
+
+    void Show() override;
+
+  protected:
+    void OfferAnother() override {}
 };

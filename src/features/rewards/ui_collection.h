@@ -20,10 +20,12 @@ class UIEquipment : public Cell<int> {
     CardLook look;
 };
 
+using PoolingEquipment = Rows<UIEquipment>;
+
 class UICollection : public UIView, public IPopup {
   public:
     SHOWS(Text, txtCards)
-    SHOWS(Rows<UIEquipment>, equipments)
+    SHOWS(PoolingEquipment, equipments)
 
     void Show() override;
     void SetEquipments();

@@ -9,5 +9,5 @@ void UIFillChestWooden::Set() {
 }
 
 void UIFillChestWooden::ShowPopupInfor() {
-    MainGameScene::S()->Show<UIInforChest>({ChestType::Wooden});
+    MainGameScene::S()->Show<UIInforChestWooden>();
 }

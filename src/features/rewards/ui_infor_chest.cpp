@@ -13,47 +13,51 @@
 #include "tables/database_manager.h"
 
 void UIInforChestItem::Set(const ChestRow& row) {
+    txtTitle->Set(row.Title);
+    SetRate(row.Chances);
+}
+
+void UIInforChestItem::SetRate(const std::vector<float>& chances) {
     std::string rates;
-    for (size_t i = 0; i < row.Chances.size(); i++) {
-        if (row.Chances[i] <= 0) continue;
+    for (size_t i = 0; i < chances.size(); i++) {
+        if (chances[i] <= 0) continue;
         auto rarity = static_cast<Rarity>(i);
         if (!rates.empty()) rates += "   ";
         rates += Format("<color={0}>{1} {2:0.##}%</color>",
                         {ToHex(Constant::Rarity2Color2.Get(rarity)),
-                         Terms::Translate(std::string(EnumName(rarity)) + " chance"), row.Chances[i] * 100});
+                         Terms::Translate(std::string(EnumName(rarity)) + " chance"), chances[i] * 100});
     }
-    txtTitle->Set(row.Title);
     txtRate->Set(rates);
-    objSelect->SetActive(row.Current);
 }
 
 void UIInforChest::Fill() {
-    const ChestType type = Asked.Type;
-    const ChestTable& tables = DataManager::Base->Chest;
-    const ChestsSave& chests = DataManager::Save->Chest;
-    const bool wooden = type == ChestType::Wooden;
-    txtName->SetTerm("Name_Chest/" + std::string(EnumName(type)));
-    std::vector<ChestRow> rows;
-    if (wooden) {
-        for (const GachaEntity& row : tables.List) {
-            int at = static_cast<int>(rows.size());
-            rows.push_back(
-                {Terms::Translate("Level") + " " + std::to_string(at + 1), row.Wooden, at == chests.Level});
-        }
-        txtNext->Run(chests.LastOpenTime);
-    } else {
-        const ChestEntity& row = *tables.Dictionary.Find(type);
-        rows.push_back({Terms::Translate("Equipment"), row.Equipment});
-        if (Tutorials::S().IsComplete(Lesson::Recruit))
-            rows.push_back({Terms::Translate("Special staff"), row.Special});
-        // What can't come yet leaves its part to the others.
-        float all = 0;
-        for (const ChestRow& part : rows)
-            all = std::accumulate(part.Chances.begin(), part.Chances.end(), all);
-        for (ChestRow& part : rows)
-            for (float& chance : part.Chances) chance /= std::max(all, 0.001f);
-    }
-    txtNext->SetActive(wooden && !txtNext->Over());
+    txtName->SetTerm("Name_Chest/" + std::string(EnumName(Asked.Type)));
+    const ChestEntity& row = *DataManager::Base->Chest.Dictionary.Find(Asked.Type);
+    std::vector<ChestRow> rows{{Terms::Translate("Equipment"), row.Equipment}};
+    if (Tutorials::S().IsComplete(Lesson::Recruit))
+        rows.push_back({Terms::Translate("Special staff"), row.Special});
+    // What can't come yet leaves its part to the others.
+    float all = 0;
+    for (const ChestRow& part : rows) all = std::accumulate(part.Chances.begin(), part.Chances.end(), all);
+    for (ChestRow& part : rows)
+        for (float& chance : part.Chances) chance /= std::max(all, 0.001f);
     infors->Set(std::move(rows));
-    if (wooden) infors->ScrollToItem(chests.Level, true);
+}
+
+// --- Wooden ones.
+
+void UIInforChestWoodenItem::Set(const ChestRow& row) {
+    UIInforChestItem::Set(row);
+    objSelect->SetActive(getIndex() == DataManager::Save->Chest.Level);
+}
+
+void UIInforChestWooden::Fill() {
+    txtName->SetTerm("Name_Chest/Wooden");
+    const ChestsSave& chests = DataManager::Save->Chest;
+    txtNext->Run(chests.LastOpenTime);
+    std::vector<ChestRow> rows;
+    for (const GachaEntity& row : DataManager::Base->Chest.List)
+        rows.push_back({Terms::Translate("Level") + " " + std::to_string(rows.size() + 1), row.Wooden});
+    infors->Set(std::move(rows));
+    infors->ScrollToItem(chests.Level, true);
 }

@@ -1,5 +1,5 @@
 #pragma once
-// What a chest may hold, and how likely: wooden ones on each of their levels.
+// What a chest may hold, and how likely.
 #include "app/blocks/countdown.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
@@ -7,22 +7,38 @@
 struct ChestRow {
     std::string Title;
     std::vector<float> Chances;  // by rarity
-    bool Current = false;        // the player's
 };
 
 class UIInforChestItem : public Cell<ChestRow> {
   public:
     SHOWS(Text, txtTitle, txtRate)
-    SHOWS(Object, objSelect)
     void Set(const ChestRow& row) override;
+
+  private:
+    void SetRate(const std::vector<float>& chances);
 };
 
 class UIInforChest : public UIView, public IPopup {
   public:
     SHOWS(Text, txtName)
-    SHOWS(UICountdown, txtNext)  // the free one comes
     SHOWS(Rows<UIInforChestItem>, infors)
     Request<UIInforChest> Asked;
+
+  protected:
+    void Fill() override;
+};
+
+// Wooden ones have levels.
+class UIInforChestWoodenItem : public UIInforChestItem {
+  public:
+    SHOWS(Object, objSelect)  // the player's
+    void Set(const ChestRow& row) override;
+};
+
+class UIInforChestWooden : public Named<UIInforChest, ChestType::Wooden> {
+  public:
+    SHOWS_AS(UIInforChestWoodenItem, infors)
+    SHOWS(UICountdown, txtNext)  // the free one comes
 
   protected:
     void Fill() override;

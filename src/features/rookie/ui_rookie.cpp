@@ -253,7 +253,7 @@ void UIRookie::OnGift(int gift) {
     }
     Changed();
     evtReceivedMissionRookie.Raise(active);
-    MainGameScene::S()->Show<UIChest>({.Type = ChestType::Golden, .Gifts = std::move(given)});
+    MainGameScene::S()->Show<UILootOpen>({std::move(given)});
 }
 
 // --- Three times as much.

@@ -15,12 +15,16 @@ struct Request<class UILoot> {
 };
 using UILootData = Request<UILoot>;
 
-// Opens a chest that the player has won, or shows gifts that he has already as if they came out of one.
+// Opens a chest that the player has won.
 template <>
 struct Request<class UIChest> {
     ChestType Type;
     Callback<> Closed{};
-    std::vector<Given> Gifts{};
+};
+// Shows what he has just got as if it came out of a chest.
+template <>
+struct Request<class UILootOpen> {
+    std::vector<Given> Rewards;
 };
 
 // The next of the chests that he has not opened yet, if any.
@@ -31,7 +35,10 @@ struct Request<class UIUnlockChest> {};
 template <>
 struct Request<class UIInforChest> {
     ChestType Type;
+    bool Is(ChestType type) const { return Type == type; }
 };
+template <>
+struct Request<class UIInforChestWooden> {};
 
 // What a reward is good for.
 template <>

@@ -188,7 +188,7 @@ UINotiPackage::UINotiPackage()
 namespace {
 // He has just got something, and sees what it is.
 bool RewardComes(const MainGameScene& scene) {
-    return scene.IsShow<UIChest>() || scene.IsShow<UILoot>() ||
+    return scene.IsShow<UIChest>() || scene.IsShow<UILootOpen>() || scene.IsShow<UILoot>() ||
            std::ranges::count(scene.Host().Children(), "won", &::Object::Name) > 0;
 }
 Routine OfferOnceItLands(MainGameScene& scene, PackageType type) {
