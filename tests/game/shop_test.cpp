@@ -205,6 +205,11 @@ TEST_F(Shop, AWoodenChestIsFreeEveryThreeHours) {
     CloseAll();
     open();
     EXPECT_EQ(Driver::Read("UIShop/chests/btnFree"), "🎬 Free");
+    Records().Chest.LastOpenTime = DateTimeStatic::UtcNow().AddSeconds(3);
+    open();
+    Driver::Pass(3);
+    EXPECT_EQ(Driver::Read("UIShop/chests/btnFree"), "Free") << "no ad for what is free by now";
+    Records().Chest.LastOpenTime = free;
     Records().Chest.Ads = 0;
     open();
     EXPECT_FALSE(Driver::Sees("UIShop/chests/btnFree"));

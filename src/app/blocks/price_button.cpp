@@ -86,7 +86,7 @@ void PriceButton::UpdateUI() {
     if (currency && std::ranges::count(Tokens, currency->Type))
         price = MathExtension::Show(user.Currency[currency->Type]) + "/" + price;
     SetPrice(icon.Atlas, icon.Name, amount > 0 ? price : "");
-    SetPaint(!CanPay() || (Condition && !Condition())              ? Theme::Grey
+    SetPaint(!BuyCondition() || (Condition && !Condition())        ? Theme::Grey
              : key                                                 ? Theme::Orange
              : currency && currency->Type == CurrencyType::Diamond ? Theme::Plum
                                                                    : Theme::Green);
@@ -99,7 +99,7 @@ void PriceButton::Pay() {
     if (!paid) return AdsManager::S().ShowRewardedAd(tell, placement);
     Store::Batch all;  // with what `bought` makes of it: a chest is opened or not paid
     auto given = deal.Close(change);
-    if (!given) return Refuse(deal);
+    if (!given) return BuyFailure(deal);
     got = std::move(*given);
     took.Now();
     tell();
@@ -116,7 +116,7 @@ void ShowPopupBuyGem(MainGameScene& scene) {
 }
 }  // namespace
 
-void PriceButton::Refuse(const Deal& deal) {
+void PriceButton::BuyFailure(const Deal& deal) {
     Toast(deal.Lacks());
     const auto* currency = deal.Price.As<CurrencyData>();
     MainGameScene* scene = MainGameScene::S();
@@ -130,5 +130,5 @@ void PriceButton::Refuse(const Deal& deal) {
 
 void UIButtonKey::UpdateUI() {
     PriceButton::UpdateUI();
-    SetActive(Sells() && CanPay());
+    SetActive(Sells() && BuyCondition());
 }

@@ -23,7 +23,7 @@ class PriceButton : public Button {
     void Withdraw();                                               // not there until it sells again
     void Pay();
     const std::vector<Given>& Got() const { return got; }  // for the price; see Loot::Bought
-    static void Refuse(const Deal& deal);                  // who lacks diamonds is shown where there are some
+    static void BuyFailure(const Deal& deal);              // who lacks diamonds is shown where there are some
     double Patience = 0.3;            // seconds that it waits at first: whoever taps on means something else
     std::function<bool()> Condition;  // what it takes besides the price; grey without it
 
@@ -33,7 +33,7 @@ class PriceButton : public Button {
     void OnCreate() override;
     void OnEnable() override;
     bool Sells() const { return paid; }
-    bool CanPay() const { return deal.Lacks().empty(); }
+    bool BuyCondition() const { return deal.Lacks().empty(); }
 
   private:
     void ShowGlyph();

@@ -38,7 +38,8 @@ Words WoodenChest::Label() {
 
 DateTime WoodenChest::Next() {
     const ChestsSave& chests = DataManager::Save->Chest;
-    return chests.Ads >= 1 ? std::min(chests.LastOpenTime, chests.LastOpenAdsTime) : chests.LastOpenTime;
+    const bool adComes = Now() == Way::None && chests.Ads >= 1;
+    return adComes ? std::min(chests.LastOpenTime, chests.LastOpenAdsTime) : chests.LastOpenTime;
 }
 
 void WoodenChest::ShowLevel(ProgressBar& bar) {

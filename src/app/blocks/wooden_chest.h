@@ -10,6 +10,6 @@ enum class Way { None, Free, Key, Ad };
 Way Now();                         // the cheapest one; in its lesson it is free
 Words Label();                     // of a button for it
 void ShowLevel(ProgressBar& bar);  // which rises as they are opened
-DateTime Next();                   // when there is one again without a key
+DateTime Next();                   // when there is a cheaper one
 void Take(Callback<> won);         // `won` opens it: he has it by then, whatever becomes of the screen
 }  // namespace WoodenChest

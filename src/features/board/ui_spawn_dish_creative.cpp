@@ -370,12 +370,12 @@ void UISpawnDishCreative::Creative() {
         isNew = Granting::Give({DishCrData{*dish, 1, {}}}, "CreativeDish", "Creative").front().New;
         Tutorials::S().Next(Lesson::CreateDish, {1});
     }
-    for (auto flavour : EnumValues<DishCreativeType>())
-        UILootPotion::Creative(flavour, BottleOf(flavour), Pot);
-    Routines::StartFor(this, Brew(*dish, isNew), Segment::Real);
+    Routines::StartFor(this, AnimCreative(*dish, isNew), Segment::Real);
 }
 
-Routine UISpawnDishCreative::Brew(int dish, bool isNew) {
+Routine UISpawnDishCreative::AnimCreative(int dish, bool isNew) {
+    for (auto flavour : EnumValues<DishCreativeType>())
+        UILootPotion::Creative(flavour, BottleOf(flavour), Pot);
     Tutorials::S().UI().ShowLock(LockType::Transparent);
     co_yield Seconds(1.2);
     Tweens::Shake(&objCreative->Host(), 0.8f, 8, 6).RealTime();

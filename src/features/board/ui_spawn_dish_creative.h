@@ -115,7 +115,7 @@ class UISpawnDishCreative : public Visual {
     void Tick();
     void OnSelectDish(const DishBase& piece);
     void OnMergeMax(DishCreativeType flavour, Vec2 from);
-    Routine Brew(int dish, bool isNew);
+    Routine AnimCreative(int dish, bool isNew);
     Routine TeachPlant(float wait);
     Routine TeachPot();
     void CheckTut() { Routines::StartFor(this, TeachPlant(0), Segment::Real); }

@@ -16,7 +16,6 @@
 #include "save/shop_save.h"
 #include "tables/config.h"
 #include "tables/database_manager.h"
-#include "tables/player_view.h"
 
 namespace {
 bool Normal() {
@@ -26,31 +25,12 @@ bool Normal() {
 
 // --- Packages.
 
-std::vector<OnOffer> UIPackage::Now() {
-    using enum PackageType;
-    const ShopSave& shop = DataManager::Save->Shop;
-    std::vector<OnOffer> now;
-    if (!Normal()) {
-        const std::string world(EnumName(Player().CurrentUniverse().Universe));
-        for (const char* size : {"SmallBox", "BigBox"})
-            if (const auto box = EnumParse<OfferType>(size + world)) now.push_back(*box);
-        now.insert(now.end(), {FrontRunner, SkillUpgrade, CharacterUpgrade});
-        return now;
-    }
-    now.push_back(PackageOffer::OfStart());
-    if (shop.CountAllProfit == 0) now.push_back(X2Profit);
-    for (PackageType type : {ClosetPack, RemoveAllAds})
-        if (shop.CanBuy(type)) now.push_back(type);
-    for (OfferType box : {OfferType::SmallBox, OfferType::BigBox}) now.push_back(box);
-    return now;
-}
-
 bool UIPackage::Offers() const {
     return Tutorials::S().IsComplete(Lesson::Shop);
 }
 
 void UIPackage::Fill() {
-    sc->Set(Now());
+    sc->Set(PackageOffer::InShop());
 }
 
 // --- The piggy bank.

@@ -18,9 +18,6 @@ class UIPackage : public ShopSection {
     const char* Title() const override { return "Offers"; }
     bool Offers() const override;
     void Fill() override;
-
-  private:
-    static std::vector<OnOffer> Now();  // what stands today
 };
 
 // What he has saved with every upgrade.

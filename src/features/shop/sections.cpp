@@ -115,46 +115,15 @@ bool UIChests::Offers() const {
 }
 
 void UIChests::Fill() {
-    std::vector<ChestOnSale> chests{{ChestType::Wooden}, {ChestType::Silver}, {ChestType::Golden}};
-    if (!Tutorials::S().IsComplete(Lesson::Chest)) chests.erase(chests.begin());
-    items->Set(std::move(chests));
+    items->Set({ChestType::Wooden, ChestType::Silver, ChestType::Golden});
 }
 
-void UIChestItem::Set(const ChestOnSale& chest) {
-    type = chest.Type;
+void UIChestItem::Set(const ChestType& newType) {
+    type = newType;
     const std::string name(EnumName(type));
     txtName->SetTerm("Name_Chest/" + name);
     imgIcon->Set("Chest", name);
     txtItem->Set(CardsIn(type));
-    txtDesc->SetActive(type == ChestType::Golden);
-    txtDesc->Set(Terms::Translate("Desc Golden Chest", {DataManager::Save->Chest.CountEquipmentGolden}));
-    txtTime->SetActive(false);
-    btnFree->SetActive(false);
-    fillChestWooden->SetActive(type == ChestType::Wooden);
-    if (type == ChestType::Wooden) return SetWooden();
-    const Callback<> open(this, &UIChestItem::Open);
-    buttonKey->Sell(Chest(type, KeyData{static_cast<KeyType>(type), 1}), open);
-    btnBuy->SetActive(!buttonKey->Host().ActiveSelf());
-    SellChest(*btnBuy, type, open);
-}
-
-void UIChestItem::SetWooden() {
-    buttonKey->Withdraw();
-    btnBuy->Withdraw();
-    WoodenChest::ShowLevel(*fillChestWooden);
-    const WoodenChest::Way way = WoodenChest::Now();
-    btnFree->SetActive(way != WoodenChest::Way::None);
-    btnFree->SetLabel(WoodenChest::Label());
-    btnFree->SetPaint(way == WoodenChest::Way::Key  ? Theme::Orange
-                      : way == WoodenChest::Way::Ad ? Theme::Blue
-                                                    : Theme::Green);
-    if (way != WoodenChest::Way::None) return;
-    txtTime->SetActive(true);
-    txtTime->Run(WoodenChest::Next(), {this, &UIChestItem::SetWooden});
-}
-
-void UIChestItem::Free() {
-    WoodenChest::Take({this, &UIChestItem::Open});
 }
 
 void UIChestItem::Open() {
@@ -163,6 +132,40 @@ void UIChestItem::Open() {
 
 void UIChestItem::OnClick() {
     MainGameScene::S()->Show<UIInforChest>({type});
+}
+
+void UIChestCurrency::Set(const ChestType& newType) {
+    UIChestItem::Set(newType);
+    const Callback<> open(this, &UIChestCurrency::Open);
+    buttonKey->Sell(Chest(type, KeyData{static_cast<KeyType>(type), 1}), open);
+    btnBuy->SetActive(!buttonKey->Host().ActiveSelf());
+    SellChest(*btnBuy, type, open);
+}
+
+void UIChestCurrencyGolden::Set(const ChestType& newType) {
+    UIChestCurrency::Set(newType);
+    txtDesc->Set(Terms::Translate("Desc Golden Chest", {DataManager::Save->Chest.CountEquipmentGolden}));
+}
+
+void UIChestAds::Set(const ChestType& newType) {
+    UIChestItem::Set(newType);
+    Look();
+}
+
+void UIChestAds::Look() {
+    WoodenChest::ShowLevel(*fillChestWooden);
+    const WoodenChest::Way way = WoodenChest::Now();
+    btnFree->SetActive(way != WoodenChest::Way::None);
+    btnFree->SetLabel(WoodenChest::Label());
+    btnFree->SetPaint(way == WoodenChest::Way::Key  ? Theme::Orange
+                      : way == WoodenChest::Way::Ad ? Theme::Blue
+                                                    : Theme::Green);
+    if (way != WoodenChest::Way::Free) txtTime->Run(WoodenChest::Next(), {this, &UIChestAds::Look});
+    txtTime->SetActive(way == WoodenChest::Way::None);  // else it counts unseen
+}
+
+void UIChestAds::Free() {
+    WoodenChest::Take({this, &UIChestAds::Open});
 }
 
 // --- Boosts.

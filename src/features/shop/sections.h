@@ -46,34 +46,55 @@ class UIBoosts : public ShopSection {
     void Fill() override;
 };
 
-struct ChestOnSale {
-    ChestType Type;
-};
-class UIChestItem : public Cell<ChestOnSale> {
+class UIChestItem : public Cell<ChestType> {
   public:
     SHOWS(Text, txtName)
     SHOWS(Image, imgIcon)
-    SHOWS(Text, txtItem, txtDesc)
+    SHOWS(Text, txtItem)
+    TAPS(OnClick)  // what may be in it
+
+    void Set(const ChestType& newType) override;
+
+  protected:
+    void Open();
+    ChestType type = ChestType::Wooden;
+};
+
+// Free every few hours, in between for a key or an ad.
+class UIChestAds : public UIChestItem {
+  public:
     SHOWS(ProgressBar, fillChestWooden)  // its level
     SHOWS(UICountdown, txtTime)
     SHOWS(Button, btnFree)
-    SHOWS(UIButtonKey, buttonKey)
-    SHOWS(PriceButton, btnBuy)
-    TAPS(OnClick)  // what may be in it
     TAPS(Free)
 
-    void Set(const ChestOnSale& chest) override;
+    void Set(const ChestType& newType) override;
 
   private:
-    void SetWooden();
-    void Open();
-    ChestType type = ChestType::Silver;
+    void Look();
+};
+
+// For a key, else for diamonds.
+class UIChestCurrency : public UIChestItem {
+  public:
+    SHOWS(UIButtonKey, buttonKey)
+    SHOWS(PriceButton, btnBuy)
+
+    void Set(const ChestType& newType) override;
+};
+
+class UIChestCurrencyGolden : public UIChestCurrency {
+  public:
+    SHOWS(Text, txtDesc)  // when there is a rare piece in it for sure
+
+    void Set(const ChestType& newType) override;
 };
 
 class UIChests : public ShopSection {
   public:
+    using Items = RowEach<UIChestItem, UIChestAds, UIChestCurrency, UIChestCurrencyGolden>;
     UIChests() : ShopSection(ShopStatus::Chest) {}
-    SHOWS(Rows<UIChestItem>, items)
+    SHOWS(Items, items)
 
     const char* Title() const override { return "Chests"; }
     const char* Icon() const override { return "🔑"; }

@@ -4,6 +4,7 @@
 
 #include "app/blocks/wooden_chest.h"
 #include "app/screens/main_game_scene.h"
+#include "app/services/purchases/purchase_reward.h"
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -31,7 +32,8 @@ void UIShop::Init() {
     sc->OnScroll = {this, &UIShop::OnScroll};
     for (int lesson : {Lesson::Shop, Lesson::Recruit})
         Tutorials::S().RegisterComplete(lesson, Callback<>(this, [this] { sc->SetScrolling(true); }));
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIShop::OnBought});
+    evtBuyPackageSuccess.AddListener({this, &UIShop::OnBuyPackage});
+    RegisterListener(EventID::PurchaseRewardSuccess, {this, &UIShop::Refresh});
     RegisterListener<EventID::NextDay>({this, &UIShop::Refresh});
 }
 
@@ -56,10 +58,8 @@ void UIShop::Fill() {
     tabs->SetItems(std::move(names));
 }
 
-void UIShop::OnBought(const std::string& product) {
-    for (PackageType lasting : {PackageType::X2Profit, PackageType::RemoveAllAds})  // changes much besides
-        if (PackageOffer::Of(lasting).Product == product) return Hide();
-    Refresh();
+void UIShop::OnBuyPackage(PackageType type) {
+    if (type == PackageType::X2Profit || type == PackageType::RemoveAllAds) Hide();  // changes much besides
 }
 
 // A purchase may bring keys and boosts, a new day other offers.
@@ -141,6 +141,9 @@ bool ChestWaits() {
 bool StarWaits() {
     return HasKey(KeyType::Season) && Tutorials::S().IsComplete(Lesson::Recruit);
 }
+bool CheckNoti() {
+    return !UniverseSlot::IsAway() && (StarWaits() || ChestWaits());
+}
 // Where something waits for him; else the top.
 ShopStatus FirstPage() {
     if (UniverseSlot::IsAway()) return ShopStatus::Resource;
@@ -174,8 +177,7 @@ void UIButtonShop::Look() {
 }
 
 UINotiShop::UINotiShop()
-    : UINoti([] { return !UniverseSlot::IsAway() && (StarWaits() || ChestWaits()); },
-             {EventID::ChangeKey, EventID::StartGameSuccess}) {}
+    : UINoti(&CheckNoti, {EventID::ChangeKey, EventID::StartGameSuccess}) {}
 UINotiShopEventUniverse::UINotiShopEventUniverse()
     : UINoti(
           [] {

@@ -37,7 +37,7 @@ class UIShop : public UIView, public IPopup {
     int Seen() const;  // the tab of what he looks at
     void OnScroll();
     void OnTab(int tab);
-    void OnBought(const std::string& product);
+    void OnBuyPackage(PackageType type);
     void Refresh();
     Routine Snap(ShopStatus status);
     RoutineHandle snapping;

@@ -229,7 +229,7 @@ void UINoEnoughTicket::Buy() {
     if (TicketPack().Lacks().empty()) return btnBuy->Pay();
     Hide();
     MainGameScene::S()->Hide<UISlotMachine>();
-    PriceButton::Refuse(TicketPack());
+    PriceButton::BuyFailure(TicketPack());
 }
 
 void UINoEnoughTicket::Rewards() {

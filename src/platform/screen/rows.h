@@ -44,3 +44,16 @@ class Rows : public RowList<typename C::Row> {
   private:
     C* (*make)(Object* host) = [](Object* host) { return host->Add<C>(); };
 };
+
+// As many rows as kinds, each in a cell of its own kind.
+template <class C, class... Kinds>
+class RowEach : public Rows<C> {
+  protected:
+    Panel* NewCell(Object* host) override {
+        constexpr Panel* (*make[])(Object*){[](Object* at) -> Panel* { return at->Add<Kinds>(); }...};
+        return make[made++](host);
+    }
+
+  private:
+    size_t made = 0;
+};

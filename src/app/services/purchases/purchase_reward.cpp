@@ -67,6 +67,7 @@ class PackagePurchaseReward : public PurchaseReward {
             records.General.Save();
         }
     }
+    void BuySuccess() override { evtBuyPackageSuccess.Raise(type); }
 
   private:
     PackageType type;
@@ -164,6 +165,7 @@ class AllProfitPurchaseReward : public PurchaseReward {
 
   protected:
     void OnCollect() override { DataManager::Save->Shop.BuyAllProFit(); }
+    void BuySuccess() override { evtBuyPackageSuccess.Raise(PackageType::X2Profit); }
 };
 
 // Those that no table sells.
@@ -290,6 +292,7 @@ void PurchaseReward::Collect(const std::function<void()>& also) {
         if (now.size() < Rewards.size()) Toast("It is kept until its event comes back.");
     }
     PostEvent<EventID::PurchaseRewardSuccess>(ProductId);
+    BuySuccess();
     Analytics::Log(FirebaseTracking::in_app_purchase{ProductId});
 }
 

@@ -7,8 +7,12 @@
 #include <string>
 
 #include "app/services/purchases/purchase_product_key.h"
+#include "core/game_event.h"
 #include "save/shop_save.h"
 #include "tables/shop_tables.h"
+
+using GameEventPackageType = GameEvent<PackageType>;
+inline GameEventPackageType evtBuyPackageSuccess;  // the player has it
 
 class PurchaseReward {
   public:
@@ -30,6 +34,7 @@ class PurchaseReward {
     explicit PurchaseReward(std::vector<LootData> rewards, std::string term = {})
         : Rewards(std::move(rewards)), term(std::move(term)) {}
     virtual void OnCollect() {}      // what else it brings
+    virtual void BuySuccess() {}     // tells who waits for this kind, once all is given
     ::Point Points = ::Point::None;  // whose points are among the rewards
 
   private:

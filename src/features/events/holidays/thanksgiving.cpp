@@ -122,7 +122,7 @@ void UIEventThanksGiving::Spin() {
             DataManager::Save->ThanksGiving.Save();
         }))
         return Analytics::Log(FirebaseTracking::thanksgiving{"thanksgiving_event"});
-    PriceButton::Refuse(turn);
+    PriceButton::BuyFailure(turn);
 }
 
 void UIEventThanksGiving::Reset() {

@@ -54,17 +54,36 @@ const Track& Of(GrowthTrack track) {
 bool Owns(const AreaSave& area, GrowthTrack track) {
     return track == Free || (track == Normal ? area.BoughtNormal : area.BoughtVip);
 }
-bool CanTake(const AreaSave& area, int level, GrowthTrack track) {
-    const MissionGrowthSave& mission = area.List[static_cast<size_t>(level)];
-    return mission.Mission == 0 && Owns(area, track) && !(mission.*Of(track).Taken);
-}
-// Of a track, in the restaurants that he has reached.
-double LeftIn(const AreaSave& area, const Track& track) {
+
+// A gift of a restaurant.
+class UIGrowthItem {
+  public:
+    UIGrowthItem(int zone, int level, GrowthTrack track)
+        : area(AreaOf(zone)), mission(area.List[static_cast<size_t>(level)]), level(level), track(track) {}
+    // Null: this restaurant has none.
+    const LootData* Gift() const {
+        const auto* row = DataManager::Base->GrowthPack.Dictionary.Find(level);
+        return row ? &(row->*Of(track).Gift) : nullptr;
+    }
+    bool IsOpen() const { return mission.Mission == 0; }  // the restaurant is reached
+    bool& Taken() const { return mission.*Of(track).Taken; }
+    bool CanTake() const { return IsOpen() && Owns(area, track) && !Taken(); }
+    void Clamp() const;
+    void Draw(Painter& painter, Vec2 at) const;
+
+  private:
+    AreaSave& area;
+    MissionGrowthSave& mission;
+    int level;
+    GrowthTrack track;
+};
+
+// On a track, in the restaurants that he has reached.
+double LeftIn(int zone, GrowthTrack track) {
     double left = 0;
-    for (size_t level = 0; level < area.List.size(); level++) {
-        const MissionGrowthSave& mission = area.List[level];
-        const auto* row = DataManager::Base->GrowthPack.Dictionary.Find(static_cast<int>(level));
-        if (row && mission.Mission == 0 && !(mission.*track.Taken)) left += (row->*track.Gift).GetValue();
+    for (int level = 0; level < static_cast<int>(AreaOf(zone).List.size()); level++) {
+        const UIGrowthItem item(zone, level, track);
+        if (item.IsOpen() && !item.Taken() && item.Gift()) left += item.Gift()->GetValue();
     }
     return left;
 }
@@ -91,17 +110,30 @@ void UIGrowthTracks::Tapped(Vec2 at) {
     for (int level = 0; level < static_cast<int>(AreaOf(zone).List.size()); level++)
         for (GrowthTrack track : {Free, Normal, Vip}) {
             const Vec2 place = PlaceOf(level, Of(track).X);
-            if (std::abs(at.x - place.x) < 110 && std::abs(at.y - place.y) < 84) return OnGift(level, track);
+            if (std::abs(at.x - place.x) < 110 && std::abs(at.y - place.y) < 84)
+                return UIGrowthItem(zone, level, track).Clamp();
         }
 }
 
-void UIGrowthTracks::DrawGift(Painter& painter, int level, GrowthTrack track, Vec2 at) const {
-    const AreaSave& area = AreaOf(zone);
-    const MissionGrowthSave& mission = area.List[static_cast<size_t>(level)];
-    const GrowthPackEntity* row = DataManager::Base->GrowthPack.Dictionary.Find(level);
-    if (!row) return;
-    const bool open = mission.Mission == 0, taken = mission.*Of(track).Taken,
-               can = CanTake(area, level, track);
+void UIGrowthItem::Clamp() const {
+    if (!Owns(area, track)) return Toast("Unlock the Premium!");
+    if (!CanTake() || !Gift()) return;
+    const LootData& gift = *Gift();
+    const std::string product = track == Free ? "" : track == Normal ? NormalId : VipId;
+    {
+        Store::Batch both;
+        Taken() = true;
+        Saved().Save();
+        Loot::Fly(
+            Loot::Give({gift}, "GrowthPack", product.empty() ? "Free" + std::to_string(level) : product));
+    }
+    if (!product.empty()) PurchaseReward::TrackingBuyResource({gift}, product, "Diamond");
+    evtLootRewardGrowth.Raise();
+}
+
+void UIGrowthItem::Draw(Painter& painter, Vec2 at) const {
+    if (!Gift()) return;
+    const bool open = IsOpen(), taken = Taken(), can = CanTake();
     constexpr Vec2 size{190, 142};
     if (can) {
         painter.Fill(at, Theme::MediumShadow(Shape::Box(size + Vec2{14, 14}, 40, Theme::Orange.Bottom)));
@@ -115,7 +147,7 @@ void UIGrowthTracks::DrawGift(Painter& painter, int level, GrowthTrack track, Ve
         const size_t count = static_cast<size_t>(track) + 1;
         for (size_t i = count; i-- > 0;)
             painter.Glyph("💎", count == 1 ? Vec2{0, -26} : heap[i], count == 1 ? 92 : 78);
-        painter.Write(std::to_string(std::llround((row->*Of(track).Gift).GetValue())), {0, 46}, {.Size = 46});
+        painter.Write(std::to_string(std::llround(Gift()->GetValue())), {0, 46}, {.Size = 46});
     }
     const Vec2 corner = at + Vec2{size.x / 2 - 14, 14 - size.y / 2};
     if (taken) Theme::DrawDone(painter, corner, 52);
@@ -187,7 +219,7 @@ void UIGrowthTracks::Draw(Painter& painter) {
     for (int level = 0; level < static_cast<int>(area.List.size()); level++) {
         DrawPhoto(painter, level, PlaceOf(level, 156));
         for (GrowthTrack track : {Free, Normal, Vip})
-            DrawGift(painter, level, track, PlaceOf(level, Of(track).X));
+            UIGrowthItem(zone, level, track).Draw(painter, PlaceOf(level, Of(track).X));
     }
     if (Reached() < static_cast<int>(area.List.size())) DrawRope(painter, PlaceOf(Reached(), 0).y - 94);
 
@@ -217,8 +249,7 @@ void UIGrowthTracks::Draw(Painter& painter) {
 // --- Its window.
 
 void UIGrowthPack::Init() {
-    tracks->OnGift = {this, &UIGrowthPack::Clamp};
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIGrowthPack::OnBought});
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIGrowthPack::OnPurchaseRewardSuccess});
 }
 
 void UIGrowthPack::Fill() {
@@ -230,25 +261,8 @@ void UIGrowthPack::Fill() {
     btnVip->SetActive(!area.BoughtVip);
 }
 
-void UIGrowthPack::OnBought() {
+void UIGrowthPack::OnPurchaseRewardSuccess() {
     Fill();
-    evtLootRewardGrowth.Raise();
-}
-
-void UIGrowthPack::Clamp(int level, GrowthTrack track) {
-    AreaSave& area = AreaOf(Asked.Zone);
-    if (!Owns(area, track)) return Toast("Unlock the Premium!");
-    if (!CanTake(area, level, track)) return;
-    const LootData& gift = DataManager::Base->GrowthPack.Dictionary.Find(level)->*Of(track).Gift;
-    const std::string product = track == Free ? "" : track == Normal ? NormalId : VipId;
-    {
-        Store::Batch both;
-        area.List[static_cast<size_t>(level)].*Of(track).Taken = true;
-        Saved().Save();
-        Loot::Fly(
-            Loot::Give({gift}, "GrowthPack", product.empty() ? "Free" + std::to_string(level) : product));
-    }
-    if (!product.empty()) PurchaseReward::TrackingBuyResource({gift}, product, "Diamond");
     evtLootRewardGrowth.Raise();
 }
 
@@ -266,10 +280,10 @@ void UIAreaItem::Set(const int& newZone) {
     progress->Set(static_cast<float>(stage) / static_cast<float>(levels));
     progress->SetText(Format("{0}/{1}", {stage, levels}));
     std::string gifts;
-    for (const Track& track : Tracks) {
-        const double left = LeftIn(AreaOf(zone), track);
-        gifts += Format("{0} {1}   ",
-                        {track.Glyph, left > 0 ? AmountOf(CurrencyData{CurrencyType::Diamond, left}) : "✅"});
+    for (GrowthTrack track : {Free, Normal, Vip}) {
+        const double left = LeftIn(zone, track);
+        gifts += Format("{0} {1}   ", {Of(track).Glyph,
+                                       left > 0 ? AmountOf(CurrencyData{CurrencyType::Diamond, left}) : "✅"});
     }
     txtGifts->Set(locked ? "" : gifts + "💎");
     txtLock->Set(locked ? Terms::Translate("Complete map to unlock", {zone}) : "");

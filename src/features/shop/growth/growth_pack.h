@@ -15,7 +15,6 @@ enum class GrowthTrack { Free, Normal, Vip };
 
 class UIGrowthTracks : public Widget {
   public:
-    Callback<int, GrowthTrack> OnGift;
     void Set(int newZone) { zone = newZone; }
     void Draw(Painter& painter) override;
 
@@ -24,7 +23,6 @@ class UIGrowthTracks : public Widget {
     void Tapped(Vec2 at) override;
 
   private:
-    void DrawGift(Painter& painter, int level, GrowthTrack track, Vec2 at) const;
     void DrawPhoto(Painter& painter, int level, Vec2 at) const;
     void DrawRope(Painter& painter, float y) const;
     Vec2 PlaceOf(int level, float x) const;  // on the canvas
@@ -43,8 +41,7 @@ class UIGrowthPack : public UIView, public IPopup {
     void Fill() override;
 
   private:
-    void Clamp(int level, GrowthTrack track);
-    void OnBought();
+    void OnPurchaseRewardSuccess();
 };
 
 class UIAreaItem : public Cell<int> {  // a zone

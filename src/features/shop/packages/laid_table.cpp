@@ -197,7 +197,7 @@ void DrawLaidTable(Painter& painter, const PackageOffer& offer) {
                  Shape::Box({Wide, High}, 56, Color{255, 255, 255, 0}).WithBorder(8, Theme::White));
 }
 
-Object* StampProfit(Object& table, const PackageOffer& offer) {
+Object* BestValueAnimation(Object& table, const PackageOffer& offer) {
     const PackageLook& look = PackageLook::Of(offer.Name);
     if (look.Look.Kind != "Twins") return nullptr;
     Object* stamp = Object::New("stamp", &table);

@@ -17,6 +17,7 @@
 #include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
+#include "tables/player_view.h"
 
 const PackageLook& PackageLook::Of(const std::string& name) {
     static const auto looks = [] {
@@ -107,12 +108,70 @@ PackageOffer OfType(const StaffOffer& staff) {
 }
 }  // namespace
 
+// --- The cards of the shop.
+
+namespace {
+using enum PackageType;
+
+const ShopSave& Saved() {
+    return DataManager::Save->Shop;
+}
+bool OneForBeginners() {
+    return DataManager::Save->RemoteConfig.StarterPack() == "a";
+}
+
+// Most of them stay when they are sold, and say so.
+struct ShopCard {
+    OnOffer Offer;
+    bool Hangs = true;
+};
+template <PackageType type, bool (*hangs)() = [] { return true; }>
+struct CardOf : ShopCard {
+    CardOf() : ShopCard{type, hangs()} {}
+};
+using UIStarterPackShop =
+    CardOf<StarterPack, [] { return OneForBeginners() && Saved().OnSale(StarterPack); }>;
+using UIBigStarterPackShop = CardOf<StarterPackBig, [] {
+    return !OneForBeginners() && Saved().OnSale(StarterPackBig) && Saved().CanBuy(StarterPackSmall);
+}>;
+using UIDailyPackageShop = CardOf<Daily, [] { return PackageOffer::OfStart() == Daily; }>;
+using UIAllProfit = CardOf<X2Profit, [] { return Saved().CountAllProfit == 0; }>;
+using UIClosetPackageShop = CardOf<ClosetPack>;
+using UIRemoveAllAdsPackageShop = CardOf<RemoveAllAds, [] { return Saved().CanBuy(RemoveAllAds); }>;
+// In other worlds.
+using UIFrontRunnerPack = CardOf<FrontRunner>;
+using UISkillUpgradePack = CardOf<SkillUpgrade>;
+using UICharacterUpgradePack = CardOf<CharacterUpgrade>;
+
+// Each world has a small one of its own, and some a big one.
+struct UIBoxItem : ShopCard {
+    UIBoxItem(const std::string& size, const std::string& world) {
+        const auto type = EnumParse<OfferType>(size + "Box" + world);
+        Hangs = type.has_value();
+        Offer = type.value_or(OfferType::SmallBox);
+    }
+};
+}  // namespace
+
 PackageType PackageOffer::OfStart() {
-    using enum PackageType;
-    const ShopSave& shop = DataManager::Save->Shop;
-    if (DataManager::Save->RemoteConfig.StarterPack() == "a")
-        return shop.OnSale(StarterPack) ? StarterPack : Daily;
-    return shop.OnSale(StarterPackBig) && shop.CanBuy(StarterPackSmall) ? StarterPackBig : Daily;
+    return UIStarterPackShop().Hangs ? StarterPack : UIBigStarterPackShop().Hangs ? StarterPackBig : Daily;
+}
+
+std::vector<OnOffer> PackageOffer::InShop() {
+    std::vector<ShopCard> all;
+    if (UniverseSlot::IsAway()) {
+        const std::string world(EnumName(Player().CurrentUniverse().Universe));
+        all = {UIBoxItem("Small", world), UIBoxItem("Big", world), UIFrontRunnerPack(), UISkillUpgradePack(),
+               UICharacterUpgradePack()};
+    } else {
+        all = {UIStarterPackShop(),    UIBigStarterPackShop(), UIDailyPackageShop(),
+               UIAllProfit(),          UIClosetPackageShop(),  UIRemoveAllAdsPackageShop(),
+               UIBoxItem("Small", ""), UIBoxItem("Big", "")};
+    }
+    std::vector<OnOffer> now;
+    for (const auto& [offer, hangs] : all)
+        if (hangs) now.push_back(offer);
+    return now;
 }
 
 std::optional<OnOffer> PackageOffer::Beside(const OnOffer& type) {

@@ -32,6 +32,7 @@ struct PackageOffer {
     static PackageOffer Of(OnOffer type);
     // Beginners have one of their own, in one of two variants; for all others there is one a day.
     static PackageType OfStart();
+    static std::vector<OnOffer> InShop();  // whose cards hang there now
     // Some are sold side by side.
     static std::optional<OnOffer> Beside(const OnOffer& type);
     std::string Title() const;    // translated

@@ -56,7 +56,7 @@ void DrawSale(Painter& painter, int sale, Vec2 at, float size) {
 void UILaidTable::Set(OnOffer type, Callback<> newOver) {
     offer = PackageOffer::Of(type);
     if (stamp) stamp->Destroy();
-    stamp = StampProfit(Host(), offer);
+    stamp = BestValueAnimation(Host(), offer);
     txtTime->SetActive(offer.End.Set());
     if (offer.End.Set()) txtTime->Run(offer.End, std::move(newOver));
     btnBuy->SellProduct(offer.Product, offer.Special);
@@ -137,8 +137,8 @@ void UINavigation::Tapped(Vec2 at) {
 void UIPackageItem::Init() {
     content->Add<Veil>();
     navigation->OnTurn = {this, &UIPackageItem::Turn};
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPackageItem::OnBought});
-    RegisterListener<EventID::NextDay>({this, &UIPackageItem::Refresh});
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPackageItem::OnPurchaseRewardSuccess});
+    RegisterListener<EventID::NextDay>({this, &UIPackageItem::OnNextDay});
 }
 
 void UIPackageItem::Fill() {
@@ -185,13 +185,13 @@ Routine UIPackageItem::TurnLater() {
     Turn(1);
 }
 
-void UIPackageItem::OnBought(const std::string& product) {
+void UIPackageItem::OnPurchaseRewardSuccess(const std::string& product) {
     for (UILaidTable* laid : {table.Get(), second.Get()})
         if (laid->Host().ActiveSelf() && laid->Offer().Product == product) return Hide();
 }
 
 // Some offers change overnight.
-void UIPackageItem::Refresh() {
+void UIPackageItem::OnNextDay() {
     if (IsShow()) Fill();
 }
 

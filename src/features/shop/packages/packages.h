@@ -64,8 +64,8 @@ class UIPackageItem : public UIView, public IPopup {
     void Put(UILaidTable& where, const OnOffer& type);
     void Turn(int by);
     Routine TurnLater();
-    void OnBought(const std::string& product);
-    void Refresh();
+    void OnPurchaseRewardSuccess(const std::string& product);
+    void OnNextDay();
     std::vector<OnOffer> pages;
     RoutineHandle turning;
 };
@@ -77,6 +77,8 @@ class UIRemoveAllAdsPackage : public Named<UIPackageItem, PackageType::RemoveAll
 class UIX2Profit : public Named<UIPackageItem, PackageType::X2Profit> {};
 class UIOfferLotto : public Named<UIPackageItem, PackageType::Lotto> {};
 class UIOfferBlackFriday : public Named<UIPackageItem, PackageType::SmallBlackFriday> {};
+// On a journey; at home it stands in the shop.
+class UIPiggyBank_Universe : public Named<UIPackageItem, PackageType::PiggyBank_Universe> {};
 class UIThanksGivingBundle : public Named<UIPackageItem, PackageType::ThanksGiving> {};
 
 // There are several specials and boxes, so these are told which one.
