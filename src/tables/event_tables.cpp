@@ -14,6 +14,6 @@ void MiniGamePointTable::GetDatabase() {
 void MiniGameEasterEggTable::GetDatabase() {
     Table(DB_EasterEgg_Skill::Name).ForEachEntity([&](const Row& row) {
         auto eggs = row.As<MiniGameEggEntity>();
-        Dictionary[eggs.Id].push_back(std::move(eggs));
+        DictEgg[eggs.Id].push_back(std::move(eggs));
     });
 }

@@ -172,7 +172,7 @@ struct MiniGameEggEntity {
 MEMBERS(MiniGameEggEntity, Id, Rate, Rewards)
 using DB_EasterEgg_Skill = RowsOf<"EasterEgg_Skill">;
 struct MiniGameEasterEggTable : IDataTable {
-    ::Dictionary<int, std::vector<MiniGameEggEntity>> Dictionary;  // by group
+    Dictionary<int, std::vector<MiniGameEggEntity>> DictEgg;  // by group
 
     void GetDatabase() override;
 };

@@ -235,6 +235,24 @@ TEST_F(Shop, ItsButtonTellsOfChestsThatWait) {
     EXPECT_TRUE(Driver::PassUntil(tells, 70)) << "it has become free meanwhile";
 }
 
+// One pack or two, as long as they are on sale; for all others there is one a day.
+TEST_F(Shop, BeginnersFindTheirOwnOfferFirst) {
+    using enum PackageType;
+    auto& packages = Records().Shop.Packages;
+    const auto first = [] { return std::get<PackageType>(PackageOffer::InShop().front()); };
+    for (const auto& [variant, own, sold] :
+         {std::tuple{"a", StarterPack, StarterPack}, {"b", StarterPackBig, StarterPackSmall}}) {
+        RemoteValues::Set(RemoteConfigKey::ab_stater_pack, variant);
+        EXPECT_EQ(first(), own);
+        packages[sold].Count = 1;
+        EXPECT_EQ(first(), Daily);
+        packages[sold].Count = 0;
+        packages[own].LastTime = DateTimeStatic::UtcNow();
+        EXPECT_EQ(first(), Daily);
+    }
+    RemoteValues::Forget(RemoteConfigKey::ab_stater_pack);
+}
+
 TEST_F(Shop, OneOfferLeadsToAllOthers) {
     Records().Tutorial.Complete.push_back(Lesson::StarterPack);
     Records().User.Currency[CurrencyType::Piggy] = 900;

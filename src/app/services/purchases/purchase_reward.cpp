@@ -83,6 +83,7 @@ class OfferPurchaseReward : public PurchaseReward {
         DataManager::Save->Shop.Offers[type].Buy();
         DataManager::Save->Shop.Save();
     }
+    void BuySuccess() override { evtBuyOfferSuccess.Raise(type); }
 
   private:
     OfferType type;

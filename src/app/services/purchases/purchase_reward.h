@@ -12,7 +12,9 @@
 #include "tables/shop_tables.h"
 
 using GameEventPackageType = GameEvent<PackageType>;
+using GameEventOfferType = GameEvent<OfferType>;
 inline GameEventPackageType evtBuyPackageSuccess;  // the player has it
+inline GameEventOfferType evtBuyOfferSuccess;      // the same for a box
 
 class PurchaseReward {
   public:

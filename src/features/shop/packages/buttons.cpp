@@ -7,6 +7,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/services/purchases/purchase_product_key.h"
+#include "app/services/purchases/purchase_reward.h"
 #include "core/channels.h"
 #include "core/constant.h"
 #include "core/date_time.h"
@@ -175,7 +176,7 @@ UIButtonOffer::UIButtonOffer()
                         return box && PackageOffer::Of(*box).Stands();
                     },
                 .Left = [] { return Slot().Event.CurrentEventRemainingTime(); },
-                .Looks = {EventID::PurchaseRewardSuccess},
+                .Looks = {evtBuyOfferSuccess},
                 .Open =
                     [] {
                         if (const OfferType* box = BoxHere()) MainGameScene::S()->Show<UIPackageItem>({*box});

@@ -270,6 +270,6 @@ void OfferPackages() {
     MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<OfferOnTheWay>(); });
     MainGameScene::OfferStart(MainGameScene::Start::Package, &CheckPackage);
     MainGameScene::Offer<UIStarterPack, UIStarterPack2, UIDailyPackage, UIRemoveAllAdsPackage, UIX2Profit,
-                         UIOfferLotto, UIOfferBlackFriday, UIThanksGivingBundle, UICharacterHelper,
-                         UIOfferUniverse>();
+                         UIOfferLotto, UIOfferBlackFriday, UIThanksGivingBundle, UIPiggyBank_Universe,
+                         UICharacterHelper, UIOfferUniverse>();
 }

@@ -77,9 +77,16 @@ class UIRemoveAllAdsPackage : public Named<UIPackageItem, PackageType::RemoveAll
 class UIX2Profit : public Named<UIPackageItem, PackageType::X2Profit> {};
 class UIOfferLotto : public Named<UIPackageItem, PackageType::Lotto> {};
 class UIOfferBlackFriday : public Named<UIPackageItem, PackageType::SmallBlackFriday> {};
-// On a journey; at home it stands in the shop.
-class UIPiggyBank_Universe : public Named<UIPackageItem, PackageType::PiggyBank_Universe> {};
 class UIThanksGivingBundle : public Named<UIPackageItem, PackageType::ThanksGiving> {};
+
+// Each journey has one.
+class UIPiggyBank_Universe : public Named<UIPackageItem, PackageType::PiggyBank_Universe> {
+  public:
+    static bool IsMeant(const Request<Common>& request) {
+        return request.Is(PackageType::PiggyBank_Universe) ||
+               request.Is(PackageType::PiggyBank_UniverseSpecial);
+    }
+};
 
 // There are several specials and boxes, so these are told which one.
 template <class Self, class Kind>

@@ -19,7 +19,7 @@ constexpr int EGG_AMOUNT = 20;
 
 // One of the nests of a group.
 const std::vector<LootData>& DrawNest() {
-    const auto& groups = DataManager::Base->MiniGameEasterEgg.Dictionary;
+    const auto& groups = DataManager::Base->MiniGameEasterEgg.DictEgg;
     const auto& nests = *groups.Find(*Random::Pick(groups.Keys()));
     std::vector<float> weights;
     for (const MiniGameEggEntity& nest : nests) weights.push_back(nest.Rate);
