@@ -340,7 +340,8 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     const Season& easter = Season::Of(EventType::Easter);
     const Object& last = Driver::Find("lastMilestone");
     Touch(CanvasPlace(last) + Vec2{last.Size.x / 2 - 140, 0});  // its price
-    EXPECT_TRUE(Driver::Sees("toast"));
+    const float title = MainGameScene::S()->View<UIEasterPack>()->Area().y;
+    EXPECT_GT(CanvasPlace(Driver::Find("toast")).y, title + 100);  // below it
     EXPECT_FALSE(Driver::Sees("UIIntroduceSpecial"));
     Driver::Tap("btnShop");
     Driver::Pass(0.5);

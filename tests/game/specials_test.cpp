@@ -305,9 +305,13 @@ TEST_F(Specials, HideDiamondsInEggs) {
     for (int games = 0; games < 50 && diamonds() == before; games++) {
         MainGameScene::S()->Show<UIMiniGameEasterEgg>({{}});
         Driver::Pass(0.5);
+        const Object& last = Driver::Find("UIMiniGameEasterEgg/grid/cell19");
+        const float place = CanvasPlace(last).y;
         for (int egg = 0; egg < DataManager::Live->GameConfig.HammerNumber; egg++)
             Driver::Tap("UIMiniGameEasterEgg/grid/cell" + std::to_string(egg));
-        Touch({540, 1900});  // a slip beside the window
+        Driver::Pass(0.1);
+        EXPECT_EQ(CanvasPlace(last).y, place);  // the button that comes in moves none
+        Touch({540, 1900});                     // a slip beside the window
         EXPECT_TRUE(MainGameScene::S()->IsShow<UIMiniGameEasterEgg>());
         MainGameScene::S()->Hide<UIMiniGameEasterEgg>();
     }

@@ -1,5 +1,7 @@
 #include "app/screens/ui_toast.h"
 
+#include <cmath>
+
 #include "app/screens/main_game_scene.h"
 #include "core/math_extension.h"
 #include "platform/drawing/sprites.h"
@@ -33,6 +35,14 @@ class UIToastCurrency : public UIToastItem {
         : UIToastItem(ResourceManager::LoadSprite("Currency", Utils::GetCurrency(got.Type))->Glyph + " +" +
                       MathExtension::Show(got.Value)) {}
 };
+
+// The title of a window that reaches so far up stays readable: the message comes below it.
+float Clear(float y) {
+    constexpr float title = 116;  // half of both
+    for (const Ref<UIView>& view : MainGameScene::S()->Open())
+        if (view && std::abs(view->Area().y - y) < title) y = view->Area().y + title;
+    return y;
+}
 }  // namespace
 
 template <class Item, class Content>
@@ -41,8 +51,8 @@ void UIToast::Rise(const Content& content) {
     for (Object* earlier : std::vector(Host().Children())) earlier->Destroy();
     Object* item = Object::New("toast", &Host());
     item->Add<Item>(content);
-    item->Place = {0, -806};
-    Tweens::Move(item, {0, -822}, 1.8f).Ease(Ease::OutQuad).RealTime();
+    item->Place = {0, Clear(154) - CanvasSize.y / 2};
+    Tweens::Move(item, item->Place - Vec2{0, 16}, 1.8f).Ease(Ease::OutQuad).RealTime();
     Tweens::Fade(item, 0, 0.4f).Delay(1.6f).RealTime().OnComplete({item, &Object::Destroy});
 }
 

@@ -109,6 +109,7 @@ void UIMiniGameEasterEgg::Show() {
 
 void UIMiniGameEasterEgg::ShowHammers() {
     currencyTxt->Set("🔨 " + std::to_string(hammers));
+    currencyTxt->SetActive(hammers > 0);
     btnClaim->SetActive(hammers == 0);
 }
 
