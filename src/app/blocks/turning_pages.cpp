@@ -4,22 +4,22 @@
 
 void TurningCarousel::OnEnable() {
     Carousel::OnEnable();
-    OnSelect = {this, &TurningCarousel::Turned};
-    Turned(Selected());
+    OnSelect = {this, &TurningCarousel::OnSelectionChange};
+    OnSelectionChange(Selected());
 }
 
 // No page turns under the finger.
 void TurningCarousel::Touched(bool down) {
     Carousel::Touched(down);
-    down ? turning.Kill() : Turned(Selected());
+    down ? turning.Kill() : OnSelectionChange(Selected());
 }
 
-void TurningCarousel::Turned(int) {
+void TurningCarousel::OnSelectionChange(int) {
     turning.Kill();
-    turning = Routines::StartFor(this, TurnLater(), Segment::Real);
+    turning = Routines::StartFor(this, AutoScroll(), Segment::Real);
 }
 
-Routine TurningCarousel::TurnLater() {
+Routine TurningCarousel::AutoScroll() {
     co_yield Seconds(DataManager::Live->GameConfig.TimeScrollPackage);
     Next();
 }

@@ -10,8 +10,8 @@ class TurningCarousel : public Carousel {
     void Touched(bool down) override;
 
   private:
-    void Turned(int page);
-    Routine TurnLater();
+    void OnSelectionChange(int page);
+    Routine AutoScroll();
     RoutineHandle turning;
 };
 

@@ -241,7 +241,7 @@ const EventPackEntity& Season::RowOf(int step) const {
     return Table().Packs[static_cast<size_t>(step)];
 }
 
-int Season::Guest(int page) const {
+int Season::GetSpecialId(int page) const {
     const int last = std::min((page + 1) * PageSize(), Saved().Steps()) - 1;
     for (const LootData& gift : Gifts(last))
         if (const auto* card = gift.As<SpecialRwData>()) return card->Id;
@@ -257,7 +257,7 @@ bool Season::Waits() const {
 }
 
 bool EventShop::AdWaits() const {
-    return Saved->LastOpenTime <= DateTimeStatic::UtcNow() && Saved->TimeWatchAdInDay < AdsPerDay;
+    return Saved->LastOpenTime <= DateTimeStatic::UtcNow() && !OutTimeWatchAds();
 }
 
 void Season::End() const {

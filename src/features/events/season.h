@@ -41,6 +41,7 @@ struct EventShop {
     const char* Ad;
     std::vector<PackageType> Bundles;
 
+    bool OutTimeWatchAds() const { return Saved->TimeWatchAdInDay >= AdsPerDay; }  // until tomorrow
     bool AdWaits() const;
 };
 
@@ -81,7 +82,7 @@ struct Season {
     bool Pour() const;  // a point into its step; false: he has none, or the step is full
     // Gives them, once, and answers what to show. Those that cost money come with the purchase.
     std::vector<LootData> Take(int step) const;
-    int Guest(int page) const;  // whom the last step of a page brings; -1: nobody
+    int GetSpecialId(int page) const;  // whom the last step of a page brings; -1: nobody
 
     bool Waits() const;  // a step is full, or could be
     bool DayWaits() const { return !Table().Dailies.empty() && Saved().Waits(); }

@@ -36,11 +36,6 @@ void DrawSeasonLand(Pen& pen, const SeasonLook& look, Vec2 garland, float foot) 
                   static_cast<float>(i % 3 - 1) * 10);
 }
 
-void UISeasonScene::Set(const Season& newSeason, int newGuest) {
-    season = &newSeason;
-    guest = newGuest;
-}
-
 void UISeasonScene::Hop() {
     if (Since(hopped) > 0.25f) hopped = Time::Real();
 }
@@ -131,7 +126,7 @@ void UISeasonPurse::Draw(Painter& painter) {
     painter.Write(Says(), {0, 50}, Theme::OnPaint(accent, 40));
 }
 
-void UISeasonBar::Fly() {
+void UISeasonBar::IconAnimation() {
     flying.push_back(Time::Real());
 }
 
@@ -162,7 +157,6 @@ void UISeasonBar::Draw(Painter& painter) {
     Theme::WriteFitted(painter, Says(), middle - Vec2{20, 0},
                        {.Size = 40, .Ink = Theme::White, .Outline = 4, .OutlineColor = Theme::Ink},
                        end - left - 90);
-    // What flies lands with a bump.
     std::erase_if(flying, [](double moment) { return Since(moment) > 0.35f; });
     float bump = 1;
     for (double moment : flying) {

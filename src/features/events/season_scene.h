@@ -10,8 +10,9 @@ void DrawSeasonLand(Pen& pen, const SeasonLook& look, Vec2 garland, float foot);
 // The ground of the whole window, its title, and a landscape where the guest stands whom the page brings.
 class UISeasonScene : public Widget {
   public:
-    void Set(const Season& newSeason, int newGuest);
-    void Hop();  // the guest is glad
+    void Set(const Season& newSeason) { season = &newSeason; }
+    void CreateSpecial(int id) { guest = id; }  // -1: nobody
+    void Hop();                                 // the guest is glad
     void Draw(Painter& painter) override;
     std::string Says() const override { return season ? Terms::Translate(season->Name) : ""; }
 
@@ -43,7 +44,7 @@ class UISeasonPurse : public Button {
 class UISeasonBar : public Widget {
   public:
     const Season* Of = nullptr;
-    void Fly();  // another point is on its way
+    void IconAnimation();  // another point is on its way, and lands with a bump
     void Draw(Painter& painter) override;
     std::string Says() const override;
 

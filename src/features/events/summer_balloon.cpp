@@ -21,6 +21,13 @@ bool Summer() {
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     return remote.EnableEvent() && remote.CurrentEvent() == EventType::HelloSummer;
 }
+
+class UIBallonEventHelloSummer : public Balloon {
+    void OnClick() override {
+        MoveOut();
+        MainGameScene::S()->Show<UIPopupBallonSummer>();
+    }
+};
 }  // namespace
 
 std::vector<Vec2> UICollectionBallon::GetWayPoints() {
@@ -39,9 +46,8 @@ Routine UICollectionBallon::CreateBallon() {
 void UICollectionBallon::SpawnBallon() {
     MainGameScene::S()
         ->NewLayer("balloon", Layer::Around - 1)
-        ->Add<Balloon>()
-        ->MoveIn("🍉", GetWayPoints(), Config().TiviTimeExist,
-                 Callback<>(this, [] { MainGameScene::S()->Show<UIPopupBallonSummer>(); }));
+        ->Add<UIBallonEventHelloSummer>()
+        ->MoveIn("🍉", GetWayPoints(), Config().TiviTimeExist);
 }
 
 void UIPopupBallonSummer::Show() {
@@ -53,19 +59,25 @@ void UIPopupBallonSummer::Fill() {
     imgIcon->Set("Currency", "HelloSummer");
     rewardValueTxt->Set("+" + MathExtension::Show(Melons(1).Value));
     txtTwice->Set(Terms::Translate("For diamonds you get {0}.", {Melons(2).Value}));
-    btnWatch->SellForAd("R_BallonHelloSummer",
-                        Callback<>(this, [this] { Claim(Loot::Give({Melons(1)}, Place, "")); }));
+    btnWatch->SellForAd("R_BallonHelloSummer", {this, &UIPopupBallonSummer::OnClaimAd});
     btnBuy->Sell({.Price = CurrencyData{CurrencyType::Diamond, Config().BallonCurrencyCost},
                   .Rewards = {Melons(2)},
                   .Location = Place,
                   .LocationId = ""},
-                 Callback<>(this, [this] { Claim(Loot::Bought(btnBuy->Got())); }));
+                 {this, &UIPopupBallonSummer::OnClaimCurrency});
 }
 
 void UIPopupBallonSummer::Buy() {
     if (DataManager::Save->User.Currency[CurrencyType::Diamond] < Config().BallonCurrencyCost)
         return Toast("No enough resources");
     btnBuy->Pay();
+}
+
+void UIPopupBallonSummer::OnClaimAd() {
+    Claim(Loot::Give({Melons(1)}, Place, ""));
+}
+void UIPopupBallonSummer::OnClaimCurrency() {
+    Claim(Loot::Bought(btnBuy->Got()));
 }
 
 void UIPopupBallonSummer::Claim(const std::vector<LootData>& got) {

@@ -31,6 +31,8 @@ class UIPopupBallonSummer : public UIView, public IPopup {
     void Fill() override;
 
   private:
+    void OnClaimAd();
+    void OnClaimCurrency();
     void Claim(const std::vector<LootData>& got);
     ClosingTime closing;
 };

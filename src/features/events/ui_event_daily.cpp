@@ -78,6 +78,11 @@ void UIEventDaily::Fill() {
         txtTime->Run(DataManager::Save->General.NextDayTime);
     txtEnd->Phrase = "End in:";
     txtEnd->Run(season.Ends(), {this, &UIEventDaily::Hide});
+    CreateItems();
+}
+
+void UIEventDaily::CreateItems() {
+    const Season& season = Season::Of(Asked.Event);
     std::vector<SeasonDay> days;
     for (const EventDailyEntity& day : season.Table().Dailies) {
         days.push_back({&season, &day, false});

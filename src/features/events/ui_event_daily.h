@@ -40,6 +40,9 @@ class UIEventDaily : public UIView, public IPopup {
 
   protected:
     void Init() override;
+
+  private:
+    void CreateItems();
 };
 class UIEasterDailyItem : public UIEventDailyItem {};
 class UIEasterDaily : public Named<UIEventDaily, EventType::Easter> {

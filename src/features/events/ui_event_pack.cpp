@@ -54,9 +54,13 @@ void UIEventMilestone::Set(const SeasonStep& newStep) {
                                          : Price());
     btnClaim->SetBadge(can ? "!" : "");
     Tweens::Kill(&btnClaim->Host());
-    btnClaim->Host().Scale = {1, 1};
-    if (can) Tweens::Scale(&btnClaim->Host(), {1.06f, 1.06f}, 0.6f).Loops(-1, true).RealTime();
+    if (can) ReceiveButtonVFX();
     Changed();
+}
+
+void UIEventMilestone::ReceiveButtonVFX() {
+    btnClaim->Host().Scale = {1, 1};
+    Tweens::Scale(&btnClaim->Host(), {1.06f, 1.06f}, 0.6f).Loops(-1, true).RealTime();
 }
 
 std::string UIEventMilestone::Price() const {
@@ -75,7 +79,7 @@ void UIEventMilestone::WriteNeeded(Painter& painter, Vec2 at) const {
                   style);
 }
 
-void UIEventMilestone::Claim() {
+void UIEventMilestone::OnClickReceive() {
     Above<UIEventPack>()->Claim(row.Step, btnClaim->Host());
 }
 
@@ -300,6 +304,12 @@ void UIEventPack::Init() {
 int UIEventPack::PageCount() const {
     return (Of().Saved().Steps() + Of().PageSize() - 1) / Of().PageSize();
 }
+bool UIEventPack::Exchanges() const {
+    return Of().Saved().IsCollectAllMilestones() && !Of().Table().Exchanges.empty();
+}
+int UIEventPack::GetCurrentPage() const {
+    return Exchanges() ? -1 : Of().Saved().Milestone / Of().PageSize();
+}
 int UIEventPack::Lesson() const {
     return Of().Point == Point::None ? Lesson::HollyJolly
            : Of().InSpecialSlot()    ? Lesson::PointEventSpecial
@@ -307,15 +317,13 @@ int UIEventPack::Lesson() const {
 }
 
 void UIEventPack::Show() {
-    const MilestoneEventSave& saved = Of().Saved();
-    const bool exchanges = saved.IsCollectAllMilestones() && !Of().Table().Exchanges.empty();
-    PageCurrentId = exchanges ? -1 : saved.Milestone / Of().PageSize();
+    PageCurrentId = GetCurrentPage();
     UIView::Show();
     if (!IsShow()) return;  // it has just ended
     PostEvent<EventID::HideLeanUI>();
     Routines::StartFor(this, Teach(), Segment::Real);
-    if (Asked.Event == EventType::HelloSummer && Of().CanTake(saved.Milestone) &&
-        !Of().Product(saved.Milestone).empty())
+    const int step = Of().Saved().Milestone;
+    if (Asked.Event == EventType::HelloSummer && Of().CanTake(step) && !Of().Product(step).empty())
         MainGameScene::S()->Show<UIPopupMilestoneHelloSummer>();
 }
 
@@ -326,6 +334,7 @@ void UIEventPack::Fill() {
     btnDaily->SetPaint(Of().Look.Accent);
     btnMiniGame->SetPaint(Of().Look.Accent);
     btnDaily->SetActive(!Of().Table().Dailies.empty());
+    scene->Set(Of());
     Changed();
 }
 
@@ -335,18 +344,24 @@ void UIEventPack::LookForGame() {
 }
 
 void UIEventPack::Changed() {
-    const MilestoneEventSave& saved = Of().Saved();
     LookForGame();
     milestones->SetActive(PageCurrentId >= 0);
     lastMilestone->SetActive(PageCurrentId >= 0);
     exchange->SetActive(PageCurrentId < 0);
-    scene->Set(Of(), Of().Guest(PageCurrentId < 0 ? PageCount() - 1 : PageCurrentId));
-    if (PageCurrentId < 0) {
-        std::vector<SeasonGood> goods;
-        for (const PointEntity& row : Of().Table().Exchanges) goods.push_back({&Of(), &row});
-        exchange->Set(std::move(goods));
-        return LayOut(*exchange);
-    }
+    PageCurrentId < 0 ? OnExchangePanel() : OnMilestonePanel();
+}
+
+void UIEventPack::OnExchangePanel() {
+    scene->CreateSpecial(Of().GetSpecialId(PageCount() - 1));
+    std::vector<SeasonGood> goods;
+    for (const PointEntity& row : Of().Table().Exchanges) goods.push_back({&Of(), &row});
+    exchange->Set(std::move(goods));
+    LayOut(*exchange);
+}
+
+void UIEventPack::OnMilestonePanel() {
+    scene->CreateSpecial(Of().GetSpecialId(PageCurrentId));
+    const MilestoneEventSave& saved = Of().Saved();
     const int first = PageCurrentId * Of().PageSize(),
               last = std::min(first + Of().PageSize(), saved.Steps()) - 1;
     std::vector<SeasonStep> steps;
@@ -374,8 +389,7 @@ void UIEventPack::OnMiniGameClick() {
     MainGameScene::S()->Show<UIDigging>({event});
 }
 void UIEventPack::OnNextPageClick() {
-    const bool exchanges = Of().Saved().IsCollectAllMilestones() && !Of().Table().Exchanges.empty();
-    PageCurrentId = PageCurrentId + 1 < PageCount() ? PageCurrentId + 1 : exchanges ? -1 : 0;
+    PageCurrentId = PageCurrentId + 1 < PageCount() ? PageCurrentId + 1 : Exchanges() ? -1 : 0;
     Changed();
 }
 
@@ -408,7 +422,7 @@ bool UIEventPack::ConditionCollect() {
         AudioManager::Play("Upgrade_A");
         Toast("You need to unlock the current milestone");
     }
-    PageCurrentId = saved.Milestone / Of().PageSize();
+    PageCurrentId = GetCurrentPage();
     Changed();
     return false;
 }
@@ -416,7 +430,7 @@ bool UIEventPack::ConditionCollect() {
 void UIEventPack::ActionCollect() {
     if (!Of().Pour()) return;
     LookForGame();
-    bar->Fly();
+    bar->IconAnimation();
     scene->Hop();
     if (!Of().Saved().IsCollectedFull(Of().Saved().Milestone)) return TeachDigging();
     Changed();
@@ -427,15 +441,17 @@ void UIEventPack::Claim(int step, Object& from) {
     if (!Of().CanTake(step)) return;
     if (const std::string product = Of().Product(step); !product.empty())
         return GetService<IPurchaseService>()->Purchase(product);
-    if (Of().AdsFor(step) == 0) return Take(step, &from);
-    AdsManager::S().ShowRewardedAd(Callback<>(this,
-                                              [this, step, from = Ref(&from)] {
-                                                  MilestoneEventSave& saved = Of().Saved();
-                                                  saved.SetCountAds();
-                                                  saved.CountAds >= Of().AdsFor(step) ? Take(step, from)
-                                                                                      : Changed();
-                                              }),
-                                   "R_Tier3EventAdsMilestoneAd");
+    if (Of().AdsFor(step) > 0) return OnClickReceiveAds(step, from);
+    Take(step, &from);
+}
+
+void UIEventPack::OnClickReceiveAds(int step, Object& from) {
+    const Callback<> watched(this, [this, step, from = Ref(&from)] {
+        MilestoneEventSave& saved = Of().Saved();
+        saved.SetCountAds();
+        saved.CountAds >= Of().AdsFor(step) ? Take(step, from) : Changed();
+    });
+    AdsManager::S().ShowRewardedAd(watched, "R_Tier3EventAdsMilestoneAd");
 }
 
 void UIEventPack::Take(int step, Object* from) {
@@ -503,7 +519,7 @@ void UIPopupMilestoneHelloSummer::Fill() {
     const Season& season = Season::Of(EventType::HelloSummer);
     const int step = season.Saved().Milestone;
     txtTitle->Set(Terms::Translate("Step {0} is full!", {step + 1}));
-    special->SpawnSkin(season.Guest(step / season.PageSize()));
+    special->SpawnSkin(season.GetSpecialId(step / season.PageSize()));
     rewards->Set(season.Gifts(step));
     btnBuy->SellProduct(season.Product(step));
 }

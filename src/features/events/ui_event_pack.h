@@ -18,7 +18,7 @@ struct SeasonStep {
 class UIEventMilestone : public Cell<SeasonStep> {
   public:
     SHOWS(Button, btnClaim)
-    TAPS(Claim)
+    TAPS(OnClickReceive)
 
     void Set(const SeasonStep& newStep) override;
     Vec2 Wanted(float width) override { return {width, Received() ? 90.f : 160.f}; }
@@ -35,6 +35,7 @@ class UIEventMilestone : public Cell<SeasonStep> {
     SeasonStep row{};
 
   private:
+    void ReceiveButtonVFX();  // it beats until it is tapped
     void DrawReceived(Painter& painter) const;
     void DrawGifts(Painter& painter) const;
     void DrawNumber(Painter& painter) const;
@@ -97,14 +98,19 @@ class UIEventPack : public UIEvent {
   private:
     const Season& Of() const { return Season::Of(Asked.Event); }
     int PageCount() const;
+    bool Exchanges() const;  // what is left, since all steps are taken
+    int GetCurrentPage() const;
     int Lesson() const;
     bool ConditionCollect();
     bool Pours() const;
     void ActionCollect();
+    void OnClickReceiveAds(int step, Object& from);
     void Take(int step, Object* from);
     void Taken(int step);  // its gifts are his
     void OnBought(const std::string& product);
     void Changed();
+    void OnMilestonePanel();
+    void OnExchangePanel();
     void LookForGame();  // whether it has opened
     Routine Teach();
     void TeachDigging();

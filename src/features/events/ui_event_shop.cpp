@@ -31,37 +31,36 @@ void UIEventOffer::Set(const SeasonOffer& newOffer) {
     btnBuy->SetActive(!ad);
     btnWatch->SetActive(ad);
     txtTime->SetActive(false);
-    if (ad)
+    if (ad) {
         btnWatch->SellForAd(row.Of.Ad, {this, &UIEventOffer::Watched});
-    else if (!row.Row->Own.Price)
-        btnBuy->Withdraw();
-    else
+        SetButtonAds();
+    } else if (row.Row->Own.Price) {
         btnBuy->Sell({.Price = *row.Row->Own.Price,
                       .Rewards = {Points()},
                       .Location = row.Of.Buy.Location,
                       .LocationId = row.Of.Buy.Id},
                      Callback<>(this, [this] { Fly(*btnBuy); }));
-    UpdateUI();
+    } else {
+        btnBuy->Withdraw();
+    }
 }
 
-void UIEventOffer::UpdateUI() {
-    if (row.Row->Own.Type != OwnType::Ads) return;
+void UIEventOffer::SetButtonAds() {
     const EventShopSave& saved = *row.Of.Saved;
+    const bool later = !row.Of.OutTimeWatchAds() && !row.Of.AdWaits();
     const int left = std::max(0, row.Of.AdsPerDay - saved.TimeWatchAdInDay);
-    const bool later = left > 0 && !row.Of.AdWaits();
     btnWatch->SetLabel(later ? Words::Term("Not Ready") : Format("{0}/{1}", {left, row.Of.AdsPerDay}));
     btnWatch->SetPaint(row.Of.AdWaits() ? Theme::Blue : Theme::Grey);
-    if (later) txtTime->Run(saved.LastOpenTime, {this, &UIEventOffer::UpdateUI});
+    if (later) txtTime->Run(saved.LastOpenTime, {this, &UIEventOffer::SetButtonAds});
 }
 
 void UIEventOffer::OnClick() {
     ShowInfoEntityReward(Points());
 }
 
-void UIEventOffer::Watch() {
-    if (row.Of.Saved->TimeWatchAdInDay >= row.Of.AdsPerDay) return Toast("WatchAdsRunOut");
-    if (!row.Of.AdWaits()) return Toast("Not Ready");
-    btnWatch->Pay();
+void UIEventOffer::WatchAds() {
+    if (row.Of.OutTimeWatchAds()) return Toast("WatchAdsRunOut");
+    if (row.Of.AdWaits()) btnWatch->Pay();
 }
 
 void UIEventOffer::Watched() {
@@ -72,7 +71,7 @@ void UIEventOffer::Watched() {
         user.Save();
         row.Of.Saved->WatchAd(row.Row->Own.Seconds);
     }
-    UpdateUI();
+    SetButtonAds();
     Fly(*btnWatch);
     evtClaimEvent.Raise();
 }
@@ -186,7 +185,7 @@ void UIPackageEvent::Set(const std::vector<PackageType>& bundles, const Paint& a
 void UIPackageEvent::OnFrame() {
     const std::array all{few.Get(), many.Get(), most.Get()};
     const auto turn =
-        static_cast<size_t>(Time::Real() / DataManager::Live->GameConfig.TimeScrollOffer) % all.size();
+        static_cast<size_t>(Time::Real() / DataManager::Live->GameConfig.TimeScrollPackage) % all.size();
     for (size_t i = 0; i < all.size(); i++) {
         const float wanted = i == turn ? 1.06f : 1, now = all[i]->Host().Scale.x;
         const float scale = now + (wanted - now) * std::min(1.f, 8 * static_cast<float>(Time::RealDelta()));

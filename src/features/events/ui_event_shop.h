@@ -19,14 +19,14 @@ class UIEventOffer : public Cell<SeasonOffer> {
     SHOWS(UICountdown, txtTime)  // until the next ad
     SHOWS(Text, txtAmount)
     SHOWS(PriceButton, btnBuy, btnWatch)
-    TAPS(Watch, OnClick)
+    TAPS(WatchAds, OnClick)
 
     void Set(const SeasonOffer& newOffer) override;
     Vec2 Wanted(float width) override { return {width, 108}; }
 
   private:
     CurrencyData Points() const;
-    void UpdateUI();
+    void SetButtonAds();
     void Fly(PriceButton& from);
     void Watched();
     SeasonOffer row{};

@@ -110,6 +110,12 @@ void UIIconEvent::Look() {
 }
 
 void UIWaitEvent::Fill() {
+    SetEventDetails();
+    txtHint->SetTerm("Starts in");
+    txtTime->Run(Asked.Opens, {this, &UIWaitEvent::Hide});
+}
+
+void UIWaitEvent::SetEventDetails() {
     const std::string name(EnumName(Asked.Event));
     // Each level of another world has a title of its own.
     std::string title = "Title " + name;
@@ -119,8 +125,6 @@ void UIWaitEvent::Fill() {
             title = "Title " + name + "_" + std::to_string(world.Level);
     txtTitle->SetTerm(title);
     imgIcon->Set("IconUniverse", name);
-    txtHint->SetTerm("Starts in");
-    txtTime->Run(Asked.Opens, {this, &UIWaitEvent::Hide});
 }
 
 UIButtonMiniGame::UIButtonMiniGame(EventType event)

@@ -77,6 +77,9 @@ class UIWaitEvent : public UIView, public IPopup {
 
   protected:
     void Fill() override;
+
+  private:
+    void SetEventDetails();
 };
 
 // To the bed where something is buried, with the player's shovels.

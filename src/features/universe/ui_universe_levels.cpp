@@ -117,14 +117,18 @@ void UIFactoryItem::Set(const int& newLevel) {
     level = newLevel;
     const auto& view = *Above<UISantaFactory>();
     const int reached = UniverseSlot::Of(view.Asked.Special).Progress.Level;
-    factoryNameText->SetTerm(Format("SantaFactory_{0}_Title", {level}));
+    SetLocalize();
     infoText->SetActive(level > reached);
-    infoText->SetTerm(Format("SantaFactory_{0}_Popup1_Desc", {level}));
     descText->SetActive(level <= reached);
-    descText->Set(Terms::Translate(Format("SantaFactory_{0}_Popup2_Title", {level})) + ": " +
-                  Terms::Translate(Format("SantaFactory_{0}_Popup2_Desc", {level})));
     btnEnter->SetActive(level == reached);
     SetState(level > reached ? CellState::Locked : level < reached ? CellState::Done : CellState::Current);
+}
+
+void UIFactoryItem::SetLocalize() {
+    factoryNameText->SetTerm(Format("SantaFactory_{0}_Title", {level}));
+    infoText->SetTerm(Format("SantaFactory_{0}_Popup1_Desc", {level}));
+    descText->Set(Terms::Translate(Format("SantaFactory_{0}_Popup2_Title", {level})) + ": " +
+                  Terms::Translate(Format("SantaFactory_{0}_Popup2_Desc", {level})));
 }
 
 void UIFactoryItem::Draw(Painter& painter) {

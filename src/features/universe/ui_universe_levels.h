@@ -67,6 +67,7 @@ class UIFactoryItem : public Cell<int> {
     void DrawOver(Painter&) override {}
 
   private:
+    void SetLocalize();
     int level = 0;
 };
 // It snows.

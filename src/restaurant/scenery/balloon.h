@@ -8,11 +8,13 @@
 class Balloon : public Component {
   public:
     // From the middle of the screen; `cargo` is a glyph.
-    void MoveIn(std::string cargo, std::vector<Vec2> way, float seconds, Callback<> tapped);
+    void MoveIn(std::string cargo, std::vector<Vec2> way, float seconds, Callback<> tapped = {});
     void MoveOut();
 
+  protected:
+    virtual void OnClick();
+
   private:
-    void OnClick();
     Callback<> onClickAction;
     Object* balloon = nullptr;
     bool popped = false;
