@@ -3,6 +3,7 @@
 
 #include "platform/devices/display.h"
 #include "platform/drawing/frame.h"
+#include "platform/drawing/image_cache.h"
 #include "platform/drawing/visual.h"
 #include "platform/world/engine.h"
 #include "platform/world/time.h"
@@ -145,24 +146,47 @@ TEST_F(PainterTest, StretchedLooksLikeHardlyTurned) {
     }
 }
 
+// Also those of one window, and of a picture that is kept as a whole.
 TEST_F(PainterTest, ManyNewImagesAreSpreadOverSomePictures) {
     struct Poster : Visual {
         void Draw(Painter& painter) override {
-            painter.Write(Host().Name, {}, {.Size = 120, .Outline = 8, .OutlineColor = Red});
+            auto write = [&](const std::string& text, float y) {
+                painter.Write(text, {0, y}, {.Size = 90, .Outline = 8, .OutlineColor = Red});
+            };
+            write(Host().Name, 0);
+            painter.Cached("soups", 0, {-300, 60, 600, 400}, [&] {
+                for (int i = 0; i < 4; i++)
+                    write("Soup " + std::to_string(i), 120 + 80 * static_cast<float>(i));
+            });
         }
     };
     Engine::Reset();
-    for (int i = 0; i < 5; i++) {
-        Object* poster = Object::New("poster " + std::to_string(i));
-        poster->Order = i;
-        poster->Add<Poster>();
-    }
+    Object* window = Object::New("window");
+    for (int i = 0; i < 5; i++) Object::New("poster " + std::to_string(i), window)->Add<Poster>();
     Engine::Step();
+    ImageCache::Get().Clear();
     int pictures = 1;
     while (!Display::Draw(1e-9)) pictures++;
-    EXPECT_EQ(pictures, 5);  // each makes no more than one image
-    EXPECT_TRUE(Display::Draw(1e-9));
+    EXPECT_EQ(pictures, 9);  // each makes no more than one image
+    const auto whole = TheFrame().Picture.Pixels;
+    ImageCache::Get().Clear();
+    EXPECT_TRUE(Display::Draw());
+    EXPECT_EQ(TheFrame().Picture.Pixels, whole);
     Engine::Reset();
+}
+
+TEST_F(PainterTest, WhatIsOutOfSightNeedsNoImage) {
+    Painter fresh = Display::NewFrame();
+    Painter::Window list(fresh, {0, 0, 1080, 500});
+    ImageCache::Get().Clear();
+    const Shape box = Shape::Box({300, 100}, 20, Blue);
+    fresh.Write("Far below", {540, 600}, {.Size = 60});
+    fresh.Glyph("🍕", {540, 700}, 100);
+    fresh.Fill({540, 600}, box);
+    fresh.Cached("photo", 0, {0, 520, 1080, 600}, [&] { fresh.Fill({540, 800}, box); });
+    EXPECT_EQ(Display::CacheBytes(), 0u);
+    fresh.Fill({540, 540}, box);  // its upper edge shows
+    EXPECT_EQ(At({540, 495}), 0x0000ffu);
 }
 
 TEST_F(PainterTest, TheWorldUnderAVeilIsRenewedTenTimesASecond) {

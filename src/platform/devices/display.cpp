@@ -33,6 +33,7 @@ void Fit(int width, int height) {
         frame.Height = newHeight;
         frame.Picture = {};
         ImageCache::Get().Clear();  // all of them have the old size
+        ImageCache::Get().SetFrame(static_cast<size_t>(newWidth) * newHeight);
     }
     frame.Left = (width - newWidth) / 2;
     frame.Top = (height - newHeight) / 2;

@@ -31,14 +31,16 @@ Bitmap& ImageCache::Keep(const ImageKey& key, Bitmap image) {
 void ImageCache::EndFrame() {
     frame++;
     making = {};
-    if (bytes <= Limit) return;
+    patience = 1e9;
+    complete = true;
+    if (bytes <= limit) return;
     std::vector<decltype(entries)::iterator> byAge;
     for (auto entry = entries.begin(); entry != entries.end(); ++entry) byAge.push_back(entry);
     std::sort(byAge.begin(), byAge.end(),
               [](auto a, auto b) { return a->second.LastUsed < b->second.LastUsed; });
     // A quarter at once, so that this is rare. What the last frame showed stays.
     for (auto entry : byAge) {
-        if (bytes <= Limit * 3 / 4 || entry->second.LastUsed + 1 >= frame) break;
+        if (bytes <= limit * 3 / 4 || entry->second.LastUsed + 1 >= frame) break;
         bytes -= SizeOf(entry->second.Picture);
         entries.erase(entry);
     }

@@ -1,6 +1,7 @@
 #pragma once
 // All pictures that are costly to make, each found again by the bytes that describe it. When they take more
 // than the limit, those not drawn for the longest time go.
+#include <algorithm>
 #include <chrono>
 #include <string>
 #include <string_view>
@@ -36,21 +37,26 @@ class ImageCache {
     // Null when it has to be made. Images stay where they are until the frame ends.
     Bitmap* Find(const ImageKey& key);
     Bitmap& Keep(const ImageKey& key, Bitmap image);
+    // Null when it is still to be made and the frame's patience is over.
     template <class Make>
-    Bitmap& FindOrMake(const ImageKey& key, Make&& make) {
-        if (Bitmap* found = Find(key)) return *found;
+    const Bitmap* FindOrMake(const ImageKey& key, Make&& make) {
+        if (const Bitmap* found = Find(key)) return found;
+        complete = complete && std::chrono::duration<double>(making).count() < patience;
+        if (!complete) return nullptr;
         auto start = std::chrono::steady_clock::now();
-        Bitmap& made = Keep(key, make());
+        const Bitmap& made = Keep(key, make());
         making += std::chrono::steady_clock::now() - start;
-        return made;
+        return &made;
     }
-    // Seconds that this frame's new images have taken so far.
-    double Making() const { return std::chrono::duration<double>(making).count(); }
+    // This frame makes no more images once they have taken so many seconds.
+    void SetPatience(double seconds) { patience = seconds; }
+    bool Complete() const { return complete; }  // nothing of the frame had to wait
     void EndFrame();
     void Clear();
     size_t Bytes() const { return bytes; }
 
-    static constexpr size_t Limit = 64u << 20;
+    // A window and the restaurant under it must fit, or they throw each other out.
+    void SetFrame(size_t pixels) { limit = std::max<size_t>(64u << 20, pixels * sizeof(Pixel) * 16); }
 
   private:
     struct Entry {
@@ -58,7 +64,9 @@ class ImageCache {
         uint32_t LastUsed = 0;
     };
     std::unordered_map<std::string, Entry> entries;
-    size_t bytes = 0;
+    size_t bytes = 0, limit = 64u << 20;
     uint32_t frame = 0;
-    std::chrono::steady_clock::duration making{};
+    std::chrono::steady_clock::duration making{};  // what this frame's new images have taken so far
+    double patience = 1e9;
+    bool complete = true;
 };

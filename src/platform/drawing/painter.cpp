@@ -1,5 +1,7 @@
 #include "platform/drawing/painter.h"
 
+#include <limits>
+
 #include "platform/drawing/image_cache.h"
 #include "platform/drawing/letters.h"
 #include "platform/drawing/shape_image.h"
@@ -8,6 +10,14 @@ namespace {
 // Bold texts are drawn a little plumper than the font has them, large ones more.
 float PlumpOf(const TextStyle& style) {
     return style.Medium ? 0 : style.Size >= 40 ? 1 : 0.6f;
+}
+
+// All that a shape covers, with its shadow.
+Rect Covered(Vec2 centre, const Shape& shape) {
+    const bool line = shape.Kind == Shape::Form::Line;
+    const Vec2 size{std::abs(shape.Size.x), std::abs(shape.Size.y)};
+    return Rect::Around(line ? centre + shape.Size / 2 : centre, size)
+        .Grown((line ? shape.Radius : 0) + shape.ShadowBlur + std::abs(shape.ShadowDown));
 }
 
 Vec2 Rounded(Vec2 v) {
@@ -102,6 +112,16 @@ Vec2 Painter::Target(Vec2 at) const {
     return now.At + now.Across * at.x + now.Down * at.y;
 }
 
+bool Painter::Sees(Rect area) const {
+    constexpr float edge = 2;  // images lie on whole pixels, and have soft edges
+    Vec2 half = area.Size() / 2, middle = Target(area.Centre());
+    float wide = std::abs(now.Across.x) * half.x + std::abs(now.Down.x) * half.y + edge;
+    float high = std::abs(now.Across.y) * half.x + std::abs(now.Down.y) * half.y + edge;
+    return middle.x + wide > static_cast<float>(now.Left) &&
+           middle.x - wide < static_cast<float>(now.Right) && middle.y + high > static_cast<float>(now.Top) &&
+           middle.y - high < static_cast<float>(now.Bottom);
+}
+
 bool Painter::Upright() const {
     // A movement may end a hair's breadth off.
     auto same = [&](float a, float b) { return std::abs(a - b) < now.Scale * 0.0005f; };
@@ -121,7 +141,9 @@ bool Painter::Wide(int left, int right, int alpha) const {
     return left <= 0 && right >= now.On.Width && now.Left == 0 && now.Right == now.On.Width && alpha == 256;
 }
 
-void Painter::Put(const Bitmap& image, Vec2 at) {
+void Painter::Put(const Bitmap* made, Vec2 at) {
+    if (!made) return;
+    const Bitmap& image = *made;
     int alpha = static_cast<int>(std::lround(std::clamp(now.Alpha, 0.f, 1.f) * 256));
     Vec2 to = Target(at);
     if (Upright()) {
@@ -144,16 +166,19 @@ void Painter::Put(const Bitmap& image, Vec2 at) {
 
 void Painter::Fill(Vec2 centre, const Shape& shape) {
     if (shape.Kind != Shape::Form::Line && (shape.Size.x <= 0 || shape.Size.y <= 0)) return;
-    Shape scaled = Scaled(shape, Sharpness());
+    if (!Sees(Covered(centre, shape))) return;
+    const float sharpness = Sharpness();
+    Shape scaled = Scaled(shape, sharpness);
     Vec2 fraction;
-    if (Upright()) {
+    // What swells or breathes is stretched from the images in which it rests.
+    if (sharpness == now.Scale) {
         Vec2 at = centre * now.Scale;
         if (shape.Kind == Shape::Form::Box) {
             // Edges on whole pixels: crisp, and neighbours meet.
             Vec2 low = Rounded(at - scaled.Size / 2), high = Rounded(at + scaled.Size / 2);
             scaled.Size = {std::max(high.x - low.x, 1.f), std::max(high.y - low.y, 1.f)};
             at = low + scaled.Size / 2;
-            if (scaled.Radius == 0 && scaled.Border == 0 && scaled.ShadowColor.a == 0)
+            if (Upright() && scaled.Radius == 0 && scaled.Border == 0 && scaled.ShadowColor.a == 0)
                 return FillPlain(scaled, low);
         } else {
             at = Rounded(at * 4) / 4;
@@ -170,8 +195,10 @@ void Painter::FillPlain(Shape box, Vec2 low) {
     int width = static_cast<int>(box.Size.x), height = static_cast<int>(box.Size.y);
     box.Size.x = 1;
     Vec2 fraction{0.5f, box.Size.y / 2 - std::floor(box.Size.y / 2)};
-    const Bitmap& image =
+    const Bitmap* made =
         ImageCache::Get().FindOrMake(KeyOf(box, fraction), [&] { return ShapeImage(box, fraction); });
+    if (!made) return;
+    const Bitmap& image = *made;
     int left = static_cast<int>(std::lround(now.At.x) +
                                 std::lround(now.Across.x < 0 ? -low.x - static_cast<float>(width) : low.x));
     int top = static_cast<int>(std::lround(now.At.y) + std::lround(low.y));
@@ -185,10 +212,10 @@ void Painter::FillPlain(Shape box, Vec2 low) {
 
 void Painter::Glyph(std::string_view glyph, Vec2 centre, float width, const GlyphLook& look) {
     int pixels = static_cast<int>(std::lround(width * Sharpness()));
-    if (pixels <= 0) return;
+    if (pixels <= 0 || !Sees(Rect::Around(centre, {2 * width, 2 * width}))) return;
     ImageKey key('g');
     key.With(glyph).With(pixels).With(look.Grey).With(look.Tint);
-    const Bitmap& image =
+    const Bitmap* image =
         ImageCache::Get().FindOrMake(key, [&] { return Letters::GlyphImage(glyph, pixels, look); });
     if (look.Mirrored) {
         Scope mirrored(*this, centre, {-1, 1});
@@ -200,6 +227,10 @@ void Painter::Glyph(std::string_view glyph, Vec2 centre, float width, const Glyp
 
 void Painter::Write(std::string_view text, Vec2 at, const TextStyle& style) {
     if (text.empty()) return;
+    if (!Sees({at.x, at.y, 0, 0})) {  // else measuring would cost more than it saves
+        const Vec2 size = Measure(text, style);
+        if (!Sees(Rect::Around(at, {2 * size.x, size.y}).Grown(style.Outline + 2))) return;
+    }
     TextStyle scaled = style;
     float sharpness = Sharpness(), plump = PlumpOf(style) * sharpness;
     for (float* length : {&scaled.Size, &scaled.Outline, &scaled.Width}) *length *= sharpness;
@@ -213,6 +244,8 @@ Vec2 Painter::Measure(std::string_view text, const TextStyle& style) {
 }
 
 namespace {
+constexpr int Unfinished = std::numeric_limits<int>::min();  // version of what has to be drawn once more
+
 ImageKey KeyOf(std::string_view name, Rect area, float sharpness) {
     return ImageKey('c').With(name).With(area.w).With(area.h).With(sharpness);
 }
@@ -240,9 +273,11 @@ void Painter::Keeping::Paint(Color color) {
 }
 
 Painter::Keeping::~Keeping() {
-    if (Stale) image->Finish();
+    if (!Stale) return;
+    image->Finish();
+    if (!ImageCache::Get().Complete()) image->Version = Unfinished;
 }
 
 void Painter::ShowCached(std::string_view name, Rect area) {
-    if (const Bitmap* image = ImageCache::Get().Find(KeyOf(name, area, Sharpness()))) Put(*image, {});
+    Put(ImageCache::Get().Find(KeyOf(name, area, Sharpness())), {});
 }

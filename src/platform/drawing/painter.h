@@ -135,6 +135,7 @@ class Painter {
     // walls, bodies. What is stretched or turned as a whole should be one image.
     template <class Draw>
     void Cached(std::string_view name, int version, Rect area, Draw&& draw) {
+        if (!Sees(area)) return;
         if (Keeping keeping(*this, name, version, area); keeping.Stale) draw();
         ShowCached(name, area);
     }
@@ -142,6 +143,7 @@ class Painter {
     // The same, but all of it shows in one colour only.
     template <class Draw>
     void Silhouette(std::string_view name, Rect area, Color color, Draw&& draw) {
+        if (!Sees(area)) return;
         if (Keeping keeping(*this, name, 0, area); keeping.Stale) {
             draw();
             keeping.Paint(color);
@@ -168,9 +170,10 @@ class Painter {
     void ShowCached(std::string_view name, Rect area);
 
     Vec2 Target(Vec2 at) const;
+    bool Sees(Rect area) const;  // what lies outside, like most of a long list, needs no image
     bool Upright() const;     // neither scaled nor turned, at most mirrored: drawn pixel by pixel
     float Sharpness() const;  // pixels an image needs for one of the canvas
-    void Put(const Bitmap& image, Vec2 at);
+    void Put(const Bitmap* image, Vec2 at);  // null: it has to wait
     void FillPlain(Shape box, Vec2 low);
     bool Wide(int left, int right, int alpha) const;
     template <class Hides>

@@ -128,7 +128,7 @@ void DrawParts(Painter& painter, const Object& object, bool withGroups) {
         std::optional<Painter::Window> window;
         if (object.Clips) window.emplace(painter, Rect::Around({}, object.Size));
         for (const Object* child : object.Children())
-            if (child->ActiveSelf() && (withGroups || !StartsGroup(*child)))
+            if (child->ActiveSelf() && (withGroups || !StartsGroup(*child)) && ImageCache::Get().Complete())
                 Draw(painter, std::span(&child, 1), withGroups);
     }
     each([&](Visual& visual) { visual.DrawOver(painter); });
@@ -172,23 +172,19 @@ void Veil::OnDisable() {
 
 bool DrawScene(Painter& painter, double patience) {
     auto groups = InOrder();
-    bool complete = true;
+    ImageCache& images = ImageCache::Get();
+    images.SetPatience(patience);
     auto draw = [&](size_t from, size_t to) {
-        for (size_t i = from; i < to; i++) {
-            complete = ImageCache::Get().Making() < patience;
-            if (!complete) return;
-            DrawGroup(painter, *groups[i].Top, false);
-        }
+        for (size_t i = from; i < to && images.Complete(); i++) DrawGroup(painter, *groups[i].Top, false);
     };
     size_t veiled = CountVeiled(groups);
     if (veiled > 0) {
         size_t version = static_cast<size_t>(Time::Real() * 10) + (changes << 20);
         painter.Cached("veiled", static_cast<int>(version), {0, 0, CanvasSize.x, CanvasSize.y},
                        [&] { draw(0, veiled); });
-        if (!complete) changes++;  // what was kept of it is not whole
     }
     draw(veiled, groups.size());
-    return complete;
+    return images.Complete();
 }
 
 void DrawTree(Painter& painter, const Object& object) {

@@ -68,10 +68,13 @@ bool Frame(double realSeconds, double gameSeconds, bool drawn) {
     ClipPlayer::Frame();
     Routines::Run(Segment::Late);
     // What takes long is spread over some frames, so that none stands still: a new scene, and the images of
-    // its first picture. As long the last one can be seen.
-    constexpr double patience = 0.015;
-    bool shown = drawn && !changed && Display::Draw(patience);
+    // its first picture. As long the last one can be seen. Each frame may take a little longer than the one
+    // before, or a picture that always shows something new would never be whole.
+    constexpr double usual = 0.015, longer = 1.1;
+    static double patience = usual;
+    bool draws = drawn && !changed, shown = draws && Display::Draw(patience);
     if (shown) Display::Show();
+    if (draws) patience = shown ? usual : patience * longer;
     Routines::RunEndOfFrame();
     Scenes::EndFrame();
     if (closing) Quit();
