@@ -1,11 +1,13 @@
 #include "platform/screen/terms.h"
 
 #include <gtest/gtest.h>
+#include <yaml-cpp/yaml.h>
 
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
 
+#include "platform/devices/documents.h"
 #include "platform/log.h"
 
 TEST(Format, NumbersAndPlaces) {
@@ -33,6 +35,35 @@ TEST(Format, NumbersAndPlaces) {
         {"{1} {0} {", 7, "{1} 7 {"},
     };
     for (const Case& c : cases) EXPECT_EQ(Format(c.Format, {c.Value}), c.Text) << c.Format;
+}
+
+// Plain lines are read by themselves.
+TEST(Terms, AreReadAsTheirFilesMeanThem) {
+    auto folder = std::filesystem::temp_directory_path() / ("texts" + std::to_string(getpid()));
+    std::filesystem::create_directory(folder);
+    std::ofstream(folder / "Odd.yaml") << R"(# A remark: no text
+Dish/Pizza: Pizza  # the first one
+"Level {0}": 'Level ''{0}'''
+Said: "\"Yes\": \u00e4\n"
+Wait ...: Wait ...
+Time: 12:30
+Colon: "One: two"
+Hash: no#remark
+Empty:
+)";
+    std::ofstream(folder / "Folded.yaml") << "Plain: one\nLong: one line\n  and another\nLast: >\n  a\n  b\n";
+    for (const std::filesystem::path& file :
+         {folder / "Odd", folder / "Folded", std::filesystem::path("content/terms/English"),
+          std::filesystem::path("content/terms/German")}) {
+        const std::string from = file.parent_path(), name = file.filename();
+        Texts meant;
+        ReadDocument(from, name, "terms", [&](const YAML::Node& document) {
+            for (const auto& line : document) meant[line.first.Scalar()] = line.second.as<std::string>("");
+        });
+        EXPECT_GT(meant.size(), 2u);
+        EXPECT_EQ(ReadTexts(from, name, "terms"), meant) << file;
+    }
+    std::filesystem::remove_all(folder);
 }
 
 TEST(Terms, FollowTheLanguageAndReportWhatIsMissingOnce) {

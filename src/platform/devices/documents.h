@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 namespace YAML {
@@ -19,3 +20,7 @@ void ReadFolder(const std::string& folder, std::string_view what,
 std::vector<std::string> DocumentsIn(const std::string& folder, std::string_view what);
 void ReadDocument(const std::string& folder, const std::string& name, std::string_view what,
                   const std::function<void(const YAML::Node& document)>& read);
+// For thousands of lines "name: text", which need no reader of everything that YAML can say: ten times as
+// fast.
+using Texts = std::unordered_map<std::string, std::string>;
+Texts ReadTexts(const std::string& folder, const std::string& name, std::string_view what);

@@ -1,7 +1,5 @@
 #include "platform/screen/terms.h"
 
-#include <yaml-cpp/yaml.h>
-
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -32,7 +30,6 @@ std::string Digits(double number, int least, int most, int whole, bool grouped) 
     return (number < 0 ? "-" : "") + text;
 }
 
-using Texts = std::unordered_map<std::string, std::string>;
 struct State {
     std::string Folder;
     std::vector<std::string> Languages;
@@ -53,10 +50,7 @@ const Texts& TextsIn(const std::string& language) {
     if (known != now.Read.end()) return known->second;
     Texts texts;
     if (std::ranges::find(now.Languages, language) != now.Languages.end())
-        ReadDocument(now.Folder, language, "terms", [&](const YAML::Node& document) {
-            for (const auto& line : document) texts[line.first.Scalar()] = line.second.as<std::string>("");
-            if (texts.empty()) throw std::runtime_error("the file is empty");
-        });
+        texts = ReadTexts(now.Folder, language, "terms");
     return now.Read[language] = std::move(texts);
 }
 }  // namespace
