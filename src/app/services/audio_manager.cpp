@@ -117,7 +117,7 @@ void AudioManager::OnPause(bool pause) {
 }
 
 void AudioManager::Prepare(const std::string& name) {
-    if (Audio::IsHeard())
+    if (AudioSource::Music.Enabled() && Audio::IsHeard())
         ResourceManager::LoadMusic(name, {this, [this](const Tune& tune) { prepared = tune; }});
 }
 
