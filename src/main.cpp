@@ -11,6 +11,14 @@
 // zestoria [--script FILE]: plays the lines of a file by itself, as fast as it can, then closes.
 int main(int count, char** arguments) try {
     const char* script = count == 3 && std::strcmp(arguments[1], "--script") == 0 ? arguments[2] : nullptr;
+    if (count > 1 && !script) {
+        const bool asked = std::strcmp(arguments[1], "--help") == 0;
+        if (!asked) std::cerr << "Zestoria does not understand \"" << arguments[1] << "\". ";
+        (asked ? std::cout : std::cerr)
+            << "Start it without any option to play, or with --script FILE to see it "
+               "play the lines of that file by itself.\n";
+        return asked ? 0 : 1;
+    }
     Display::Open("Zestoria");
     struct Running {
         ~Running() { Program::Stop(); }

@@ -30,7 +30,10 @@ class Program : public testing::Test {
     }
     Result Run(const std::string& script, const std::string& settings = "SDL_VIDEODRIVER=dummy") {
         std::ofstream(folder / "script") << script;
-        FILE* output = popen(Line("script", settings).c_str(), "r");
+        return Follow(Line("script", settings));
+    }
+    static Result Follow(const std::string& line) {
+        FILE* output = popen(line.c_str(), "r");
         Result result;
         char part[4096];
         while (size_t count = std::fread(part, 1, sizeof part, output)) result.Text.append(part, count);
@@ -116,6 +119,15 @@ TEST_F(Program, TellsInOneSentenceWhyItCantStart) {
         expect(Run(""), file.filename());
         fs::remove(file);
         fs::copy_file(fs::path("content") / name, file);
+    }
+}
+
+TEST_F(Program, OpensNoGameForAnOptionThatItDoesNotKnow) {
+    for (auto [option, code] : {std::pair{"--help", 0}, {"--hepl", 1}, {"--script", 1}}) {
+        const Result result = Follow("'" ZESTORIA "' " + std::string(option) + " 2>&1");
+        EXPECT_EQ(result.Code, code) << option;
+        EXPECT_NE(result.Text.find("--script FILE"), std::string::npos) << result.Text;
+        EXPECT_EQ(result.Text.find("understand") != std::string::npos, code == 1) << result.Text;
     }
 }
 
