@@ -39,6 +39,19 @@ auto PickIf(List&& list, Condition&& fits) -> decltype(&*std::begin(list)) {
         if (fits(item) && IntBelow(0, ++seen) == 0) picked = &item;
     return picked;
 }
+// One drawn by weight, which `rate` says of each: a member, or a function. Where nothing weighs anything it
+// is the first.
+template <class List, class Rate>
+auto PickBy(List&& list, Rate&& rate) -> decltype(&*std::begin(list)) {
+    if (std::begin(list) == std::end(list)) return nullptr;
+    float sum = 0, passed = 0;
+    for (auto& item : list) sum += std::invoke(rate, item);
+    // Above zero and up to the sum, so that nothing without a weight is ever drawn.
+    const auto drawn = static_cast<float>(sum * (1 - Uniform()));
+    for (auto& item : list)
+        if ((passed += std::invoke(rate, item)) >= drawn) return &item;
+    return &*std::begin(list);
+}
 template <class List>
 void Shuffle(List& list) {
     for (int i = static_cast<int>(std::size(list)) - 1; i > 0; i--) std::swap(list[i], list[IntTo(0, i)]);

@@ -4,8 +4,8 @@
 #include <limits>
 
 #include "core/date_time.h"
-#include "core/math_extension.h"
 #include "core/record.h"
+#include "platform/random.h"
 #include "save/datasave_manager.h"
 #include "save/remote_config_save.h"
 #include "tables/database_manager.h"
@@ -40,15 +40,9 @@ void SpendGem1Save::CreateNewMysticShop() {
     constexpr int boxes = 9;
     MysticShopItems.clear();
     for (int box = 0; box < boxes; box++) {
-        std::vector<int> ids;
-        std::vector<float> rates;
-        for (const SpendGemMysticShopEntity& row : DataManager::Base->SpendGem1.MysticShops) {
-            if (row.IdBox != box) continue;
-            ids.push_back(row.Id);
-            rates.push_back(row.Rate);
-        }
-        if (!ids.empty())
-            MysticShopItems.push_back({ids[static_cast<size_t>(MathExtension::RandomIndexRate(rates))]});
+        const auto rate = [box](const auto& row) { return row.IdBox == box ? row.Rate : 0; };
+        const auto* drawn = Random::PickBy(DataManager::Base->SpendGem1.MysticShops, rate);
+        if (drawn && rate(*drawn) > 0) MysticShopItems.push_back({drawn->Id});
     }
     MysticShopRenewalLastTime = DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow());
     Save();

@@ -1,13 +1,10 @@
 #include "tables/dish_table.h"
 
-#include "core/math_extension.h"
 #include "platform/random.h"
 
 std::optional<int> DishTable::GetRandom() const {
-    std::vector<float> weights;
-    for (const auto& [id, dish] : Dictionary) weights.push_back(dish.Ratio);
-    if (weights.empty()) return std::nullopt;
-    return Dictionary.Keys()[MathExtension::RandomIndexRate(weights)];
+    auto* picked = Random::PickBy(Dictionary, [](const auto& entry) { return entry.Value.Ratio; });
+    return picked ? std::optional(picked->Key) : std::nullopt;
 }
 
 std::optional<int> DishTable::GetRandom(Rarity rarity) const {

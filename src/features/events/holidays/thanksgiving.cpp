@@ -8,7 +8,6 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/general.h"
 #include "app/services/analytics/analytics.h"
-#include "core/math_extension.h"
 #include "core/positions.h"
 #include "platform/drawing/hex.h"
 #include "platform/random.h"
@@ -51,9 +50,8 @@ int ThanksGiving::Draw() {
     for (int prize : All())
         if (IsWon(prize)) won += PrizeOf(prize).Rate;
     const float share = won / static_cast<float>(std::max<int64_t>(1, std::ranges::count_if(left, shares)));
-    std::vector<float> weights;
-    for (int prize : left) weights.push_back(PrizeOf(prize).Rate + (shares(prize) ? share : 0));
-    return left[static_cast<size_t>(MathExtension::RandomIndexRate(weights))];
+    return *Random::PickBy(left,
+                           [&](int prize) { return PrizeOf(prize).Rate + (shares(prize) ? share : 0); });
 }
 
 Deal ThanksGiving::Turn(int prize) {

@@ -3,9 +3,9 @@
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/events.h"
-#include "core/math_extension.h"
 #include "features/events/lotto/ui_daily.h"
 #include "features/events/lotto/ui_event_lotto.h"
+#include "platform/random.h"
 #include "save/datasave_manager.h"
 #include "save/lotto_save.h"
 #include "save/tasks_save.h"
@@ -14,9 +14,8 @@
 #include "tables/datalive_manager.h"
 
 int Lotto::Draw() {
-    std::vector<float> weights;
-    for (const SpinLottoEntity& row : DataManager::Base->SpinLotto.List) weights.push_back(row.Rate);
-    return MathExtension::RandomIndexRate(weights);
+    const auto& cabins = DataManager::Base->SpinLotto.List;
+    return static_cast<int>(Random::PickBy(cabins, &SpinLottoEntity::Rate) - cabins.data());
 }
 
 Deal Lotto::Turn(int cabin) {

@@ -26,10 +26,7 @@ void UICardFlip::Show() {
 }
 
 CurrencyData UICardFlip::DrawPrize() const {
-    std::vector<float> weights;
-    for (const RateCurrencyData& reward : Asked.Rewards) weights.push_back(reward.Rate);
-    CurrencyData prize =
-        Asked.Rewards.at(static_cast<size_t>(MathExtension::RandomIndexRate(weights))).Currency;
+    CurrencyData prize = Random::PickBy(Asked.Rewards, &RateCurrencyData::Rate)->Currency;
     if (prize.Type == CurrencyType::Coin)
         prize = {Utils::SetCurrency(), prize.Value * Registry::Machines.AllCurrency()};
     return prize;

@@ -21,9 +21,7 @@ constexpr int EGG_AMOUNT = 20;
 const std::vector<LootData>& DrawNest() {
     const auto& groups = DataManager::Base->MiniGameEasterEgg.DictEgg;
     const auto& nests = *groups.Find(*Random::Pick(groups.Keys()));
-    std::vector<float> weights;
-    for (const MiniGameEggEntity& nest : nests) weights.push_back(nest.Rate);
-    return nests[static_cast<size_t>(MathExtension::RandomIndexRate(weights))].Rewards;
+    return Random::PickBy(nests, &MiniGameEggEntity::Rate)->Rewards;
 }
 }  // namespace
 

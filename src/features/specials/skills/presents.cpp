@@ -1,7 +1,6 @@
 // Skills that end with a window: a box to open, a game to play.
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/specials.h"
-#include "core/math_extension.h"
 #include "features/specials/skills/lights.h"
 #include "features/specials/skills/signs.h"
 #include "features/specials/skills/skills.h"
@@ -38,9 +37,7 @@ void GiftSkill::Play() {
     ShowChat(true);
     PutLight(loan, *worker,
              {Color::Hex(0x143C2A), Color::Hex(0x5A1F30), {Color::Hex(0xF2564D), Color::Hex(0x7ED04B)}});
-    std::vector<float> weights;
-    for (const RateCurrencyData& reward : rewards) weights.push_back(reward.Rate);
-    CurrencyData prize = rewards.at(static_cast<size_t>(MathExtension::RandomIndexRate(weights))).Currency;
+    CurrencyData prize = Random::PickBy(rewards, &RateCurrencyData::Rate)->Currency;
     if (prize.Type == CurrencyType::Coin)
         prize = {Utils::SetCurrency(), prize.Value * Registry::Machines.AllCurrency() * ratioValue + base};
     PutBox(loan, worker->Host().Position() + Vec2{0.9f, 0},
