@@ -41,7 +41,7 @@ build() {
     source=$(pwd -P)
     # Where the game was moved to another place, the old build is of no use.
     grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$source" "$folder/CMakeCache.txt" || rm -rf "$folder"
-    export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1 CCACHE_SLOPPINESS=pch_defines,time_macros
+    export CCACHE_DEPEND=1 CCACHE_SLOPPINESS=pch_defines,time_macros
     if [ ! -f "$folder/build.ninja" ]; then
         cmake -S "$source" -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-19 -DCMAKE_CXX_COMPILER_LAUNCHER=ccache \
             "$@" >"$folder.log" 2>&1 || fail "The build could not be set up: $folder.log tells why."
