@@ -231,6 +231,12 @@ Vec2 HumanManager::GetRandomWalk(Vec2 start, HumanType type) const {
     return found ? place : search(true);
 }
 
+Vec2 HumanManager::GetStage(Vec2 start) const {
+    constexpr float middle = 0.4f, sight = 2.9f;  // further aside stand the buttons
+    if (Spawn(HumanType::Customer).Walk.Contains(start) && std::abs(start.x) < sight) return start;
+    return GetRandomWalk({std::clamp(start.x, -middle, middle), start.y}, HumanType::Customer);
+}
+
 // --- Staff.
 
 bool HumanManager::BuyHuman() {

@@ -27,19 +27,9 @@ void Loan::Aside(Worker& worker, std::function<void()> there) {
     if (there) Start(Leave(&worker, std::move(there)));
 }
 
-// Who is held up on his way begins where he stands.
 Routine Loan::Leave(Ref<Worker> worker, std::function<void()> there) {
-    constexpr double patience = 4;
-    auto arrived = std::make_shared<bool>(false);
-    auto draw = [&] {
-        return HumanManager::S()->GetRandomWalk(worker->Host().Position(), worker->Data.Type);
-    };
-    Vec2 aside = draw();
-    // Towards the middle, where no button hides him.
-    for (int i = 0; i < 6; i++)
-        if (Vec2 other = draw(); std::abs(other.x) < std::abs(aside.x)) aside = other;
-    worker->Move.Move(aside, Then<>([arrived] { *arrived = true; }));
-    for (double waited = 0; !*arrived && waited < patience; waited += 0.1) co_yield Seconds(0.1);
+    worker->TakeStage();
+    co_yield Seconds(Worker::Leap);
     if (!worker) co_return;
     worker->Move.Idle();
     there();

@@ -23,7 +23,7 @@ class Loan {
     void Stat(::Stat stat, float value);
     // Something to see; it may go earlier by itself.
     Object& Show(Object* effect);
-    // Takes no jobs, goes a few steps aside, and does this there. Free ends it earlier.
+    // Takes no jobs, leaps to where everybody looks, and does this there. Free ends it earlier.
     void Aside(Worker& worker, std::function<void()> there = {});
     void Free(Worker& worker);
     // One more to work here, who looks like "Pet/<look>".

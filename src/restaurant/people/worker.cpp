@@ -13,6 +13,7 @@
 #include "platform/drawing/sprites.h"
 #include "platform/screen/terms.h"
 #include "platform/world/time.h"
+#include "platform/world/tween.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/position_manager.h"
@@ -479,6 +480,16 @@ void Worker::UnEvolutionSkill() {
     SetAnim();
     if (!Entity) Anim.LevelSkin(Save->Level);  // a special may have come to work as him meanwhile
     Anim.LoadCache();
+}
+
+void Worker::TakeStage() {
+    const Vec2 stage = HumanManager::S()->GetStage(Host().Position()), way = Host().Position() - stage;
+    if (way == Vec2{}) return;
+    TelePort(stage);
+    constexpr float high = 1.2f;
+    Tweens::Value(Content, 0, 1, Leap, Callback<float>(Content, [content = Content, way](float part) {
+                      content->Place = way * (1 - part) + Vec2{0, high * std::sin(Pi * part)};
+                  }));
 }
 
 void Worker::Helper(int id, int milestone, int star, Callback<> left) {

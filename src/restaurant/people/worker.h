@@ -108,6 +108,10 @@ class Worker : public Human {
     void EvolutionSkill(int id);
     void UnEvolutionSkill();
 
+    // Leaps there, where neither worktops nor buttons hide a show; who is in sight stays.
+    void TakeStage();
+    static constexpr float Leap = 0.4f;  // seconds
+
     // Takes a dish to carry; marks that it gets show at a place.
     void SetDish(DishPtr data, std::optional<Vec2> position = {});
     void Skill19(bool on, float ratio) { silver = on, ratioValue = ratio; }  // all he carries is silver

@@ -129,6 +129,7 @@ void Darken(Ref<Object> light) {
 }  // namespace
 
 void PutLight(Loan& loan, Worker& star, const SkillLight& light) {
+    star.TakeStage();
     static Ref<Object> shining;  // the latest: two would leave nothing to be seen
     Darken(shining);
     Object* room = Fade(Object::New("light"), Layer::Standing - 1);

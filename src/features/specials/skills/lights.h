@@ -18,4 +18,5 @@ struct SkillLight {
     }
 };
 
+// The star leaps to where everybody sees it.
 void PutLight(Loan& loan, Worker& star, const SkillLight& light);
