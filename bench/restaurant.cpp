@@ -15,7 +15,11 @@ constexpr double Frame = 1.0 / 120;
 void OpenFullRestaurant() {
     [[maybe_unused]] static bool loaded = (Zestoria::Load(), true);
     BeginAnew({1, 6});
-    EnterRestaurant();
+    Engine::Reset();
+    Zestoria::Start();
+    Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); });
+    Driver::Tap("btnTap2Play");
+    Driver::Pass(1);
     BuyAllUpgrades();
     FinishStations();
     OpenBoxes();

@@ -45,8 +45,8 @@ void FirebaseTrackingListener::OnCreate() {
 
 // What a product brought is told by its purchase.
 void FirebaseTrackingListener::OnEarn(const EarnResourceEvent& earned) {
-    if (Counts(earned.CurrencyType) &&
-        GetService<IPurchaseService>()->GetProductData(earned.LocationId).Id.empty())
+    const auto* shop = GetService<IPurchaseService>();  // none any more while the game closes
+    if (shop && Counts(earned.CurrencyType) && shop->GetProductData(earned.LocationId).Id.empty())
         Analytics::Log(FirebaseTracking::earn_resource{ResourceOf(earned)});
 }
 
