@@ -98,6 +98,7 @@ TEST_F(ArchitectureTest, TheTrustedClockIgnoresTheDeviceOnceSet) {
     const auto passed = [&] { return std::lround((DateTimeStatic::UtcNow() - real).TotalSeconds()); };
     EXPECT_EQ(passed(), 60);
     slept += 8 * 3600;
+    Engine::Step(0);
     EXPECT_EQ(passed(), 60 + 8 * 3600);
 }
 

@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <ctime>
+#include <utility>
 
 namespace {
 struct Clocks {
@@ -9,6 +10,8 @@ struct Clocks {
     float Delta = 0, RealDelta = 0, Scale = 1;
     bool Paused = false;
     int Frames = 0;
+    double Slept = 0;
+    int SleptRead = -1;  // in which frame
 } clocks;
 std::function<DateTime()> device;
 std::function<double()> slept;
@@ -59,12 +62,16 @@ void Time::SetDeviceClock(std::function<DateTime()> clock) {
     device = std::move(clock);
 }
 
+// All that counts down asks, many times a frame.
 double Time::Slept() {
-    return slept ? slept() : SecondsOf(CLOCK_BOOTTIME) - SecondsOf(CLOCK_MONOTONIC);
+    if (std::exchange(clocks.SleptRead, clocks.Frames) != clocks.Frames)
+        clocks.Slept = slept ? slept() : SecondsOf(CLOCK_BOOTTIME) - SecondsOf(CLOCK_MONOTONIC);
+    return clocks.Slept;
 }
 
 void Time::SetSleepClock(std::function<double()> clock) {
     slept = std::move(clock);
+    clocks.SleptRead = -1;
 }
 
 void Time::Advance(double realSeconds, double gameSeconds) {
