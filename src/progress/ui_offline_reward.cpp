@@ -3,15 +3,18 @@
 #include <cmath>
 
 #include "app/art/host.h"
+#include "app/blocks/rising_text.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "app/services/ads_manager.h"
+#include "app/services/audio_manager.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "platform/resource_manager.h"
 #include "platform/screen/terms.h"
+#include "platform/world/tween.h"
 #include "restaurant/floor/registries.h"
 #include "save/currency_utils.h"
 #include "save/datasave_manager.h"
@@ -22,8 +25,58 @@
 #include "save/universe_slot.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
+#include "tables/player_view.h"
 
 // --- What the day has brought.
+
+namespace {
+// Whoever is on a journey sees the sky and the staff of that world.
+struct Crew {
+    Gradient Sky;
+    Host Waiter, Cook, Waitress;
+};
+Universe World() {
+    return UniverseSlot::IsAway() ? Player().CurrentUniverse().Universe : Universe::None;
+}
+Crew CrewOf(Universe world) {
+    const auto one = [](const char* head, uint32_t shirt, Color apron = {0, 0, 0, 0}) {
+        const Color color = Color::Hex(shirt);
+        return Host{.Head = head, .Shirt = {color, Darker(color, 0.12f)}, .Skin = Skins[1], .Apron = apron};
+    };
+    switch (world) {
+        case Universe::Moon:
+            return {{Color::Hex(0x171A45), Color::Hex(0x5A5FA8)},
+                    one("👨🏽‍🚀", 0xFF9A3D),
+                    one("👩🏽‍🚀", 0xFFFFFF),
+                    one("👩🏻‍🚀", 0xFF9A3D)};
+        case Universe::Farm:
+            return {{Color::Hex(0x6CC6F0), Color::Hex(0xE6F6FB)},
+                    one("👨🏽‍🌾", 0x5A8CCB),
+                    one("👩🏽‍🌾", 0x5A8CCB),
+                    one("👩🏻‍🌾", 0x5A8CCB)};
+        case Universe::Magic:
+            return {{Color::Hex(0x3B2370), Color::Hex(0xA06BC8)},
+                    one("🧝🏽", 0xE0704C),
+                    one("🧙🏽", 0x4A5CB8),
+                    one("🧝🏻‍♀️", 0xE0704C)};
+        case Universe::Halloween:
+            return {{Color::Hex(0x2B1B3D), Color::Hex(0xA8504A)},
+                    one("🧛🏻", 0x3A2A44, Theme::Red.Bottom),
+                    one("🧟", 0xF3EFE6),
+                    one("🧛🏻‍♀️", 0x3A2A44, Theme::Red.Bottom)};
+        case Universe::Noel_New:
+            return {{Color::Hex(0x2F5D8C), Color::Hex(0xA9D0EA)},
+                    one("🧑🏽‍🎄", 0x3F9A52, Theme::White),
+                    one("🤶🏽", 0xE04A3E),
+                    one("🧑🏻‍🎄", 0x3F9A52, Theme::White)};
+        default:
+            return {{Color::Hex(0x2E9C92), Color::Hex(0xA9E6CF)},
+                    HostOf("🤵🏽"),
+                    HostOf("👩🏽‍🍳"),
+                    HostOf("🤵🏻‍♀️")};
+    }
+}
+}  // namespace
 
 void UIDayScene::Set(const CurrencyData& newEarned, float newPart) {
     earned = newEarned;
@@ -37,7 +90,9 @@ std::string UIDayScene::Says() const {
 
 void UIDayScene::Draw(Painter& painter) {
     Painter::Scope corner(painter, Host().Size / -2 - Vec2{8, 8});  // the window's own places
-    painter.Cached("what the day has brought", 0, {8, 8, 944, 712}, [&] { DrawRoom(painter); });
+    const auto world = static_cast<int>(World());
+    painter.Cached("what the day has brought " + std::to_string(world), 0, {8, 8, 944, 712},
+                   [&] { DrawRoom(painter); });
     DrawHeap(painter);
     // It counts up.
     const std::string amount = MathExtension::Show(earned.Value * static_cast<double>(age.Part(0.2f, 0.6f)));
@@ -56,17 +111,17 @@ void UIDayScene::Draw(Painter& painter) {
 void UIDayScene::DrawRoom(Painter& painter) const {
     Pen pen(painter);
     Painter::Window inside(painter, {8, 8, 944, 712});
-    pen.Box(8, 8, 944, 712, {Color::Hex(0x2E9C92), Color::Hex(0xA9E6CF)}, 48);
+    const Crew crew = CrewOf(World());
+    pen.Box(8, 8, 944, 712, crew.Sky, 48);
     DrawRays(pen, {480, 360}, 800);
     pen.Glow(480, 330, 390, Color::Hex(0xFFF3B0), 0.85f);
     DrawGarland(pen);
     const std::array cheering{Vec2{-62, -156}, Vec2{62, -156}};
-    for (const auto& [head, x] : {std::pair{"👩🏽‍🍳", 142.f}, {"🤵🏻‍♀️", 818.f}}) {
-        ::Host host = HostOf(head);
+    for (auto [host, x] : {std::pair{crew.Cook, 142.f}, {crew.Waitress, 818.f}}) {
         host.Hands = cheering;
         DrawHost(painter, host, {x, 610}, 1.62f);
     }
-    ::Host waiter = HostOf("🤵🏽");
+    ::Host waiter = crew.Waiter;
     waiter.Hands = {Vec2{-96, -38}, Vec2{96, -38}};
     DrawHost(painter, waiter, {480, 606}, 2.45f);
     DrawWorktop(pen, 560, 720);
@@ -78,28 +133,75 @@ void UIDayScene::DrawRoom(Painter& painter) const {
         pen.Glyph("✨", x, y, size);
 }
 
-// The longer the player was away, the higher it is.
-void UIDayScene::DrawHeap(Painter& painter) const {
+// The longer the player was away, the higher it is. From the upper row down.
+std::vector<HeapCoin> UIDayScene::Heap() const {
     struct Row {
         int Coins;
         float Y, Size;
     };
     constexpr std::array<Row, 4> rows{{{7, 514, 110}, {6, 470, 106}, {5, 426, 102}, {3, 392, 98}}};
-    const size_t high = part > 2 / 3.f ? 4 : part > 1 / 3.f ? 3 : part > 0.1f ? 2 : 1;
-    const Sprite* coin = ResourceManager::LoadSprite("Currency", Utils::GetCurrency(earned.Type));
-    for (size_t row = high; row-- > 0;) {
-        const auto& [coins, y, size] = rows[row];
+    const int high = part > 2 / 3.f ? 4 : part > 1 / 3.f ? 3 : part > 0.1f ? 2 : 1;
+    std::vector<HeapCoin> heap;
+    for (int row = high; row-- > 0;) {
+        const auto& [coins, y, size] = rows[static_cast<size_t>(row)];
+        for (int i = 0; i < coins; i++)
+            heap.push_back({{480 + (static_cast<float>(i) - static_cast<float>(coins - 1) / 2) * 92,
+                             y + static_cast<float>(i * 7 % 3) * 3},
+                            size,
+                            static_cast<float>(i * 37 % 30 - 15),
+                            row});
+    }
+    return heap;
+}
+
+void UIDayScene::DrawHeap(Painter& painter) const {
+    const Sprite* sprite = ResourceManager::LoadSprite("Currency", Utils::GetCurrency(earned.Type));
+    for (const HeapCoin& coin : Heap()) {
         // They land one row after the other, and jump once.
-        const float jump = 20 * std::sin(Pi * age.Part(0.08f * static_cast<float>(row), 0.3f));
-        for (int i = 0; i < coins; i++) {
-            const Vec2 at{480 + (static_cast<float>(i) - static_cast<float>(coins - 1) / 2) * 92,
-                          y + static_cast<float>(i * 7 % 3) * 3 - jump};
-            Painter::Scope turned(painter, at, {1, 1}, static_cast<float>(i * 37 % 30 - 15));
-            coin->Draw(painter, {}, size);
-        }
+        const float jump = 20 * std::sin(Pi * age.Part(0.08f * static_cast<float>(coin.Row), 0.3f));
+        Painter::Scope turned(painter, coin.At - Vec2{0, jump}, {1, 1}, coin.Turn);
+        sprite->Draw(painter, {}, coin.Size);
     }
     for (const float x : {128.f, 832.f}) Pen(painter).Disc(x, 562, 27, Skins[3]);  // hands hold the tray
 }
+
+// --- It flies to the purse.
+
+namespace {
+constexpr float Drop = 0.35f, Flight = 0.5f, RowApart = 0.08f;
+
+class FlyingHeap : public Visual {
+  public:
+    FlyingHeap(std::vector<HeapCoin> coins, const Sprite* sprite, Vec2 corner, Vec2 purse, bool twice)
+        : coins(std::move(coins)), sprite(sprite), corner(corner), purse(purse), twice(twice) {}
+    void Draw(Painter& painter) override {
+        if (twice) DrawRows(painter, {0, -150 - 500 * (1 - age.Part(0, Drop))});
+        DrawRows(painter, {});
+    }
+
+  protected:
+    void OnFrame() override { age.Tick(); }
+
+  private:
+    // The upper ones first.
+    void DrawRows(Painter& painter, Vec2 above) const {
+        for (const HeapCoin& coin : coins) {
+            const float start = (twice ? Drop : 0) + RowApart * static_cast<float>(3 - coin.Row),
+                        part = Eased(Ease::InOutSine, age.Part(start, Flight));
+            if (part >= 1) continue;
+            const Vec2 from = corner + coin.At + above;
+            Painter::Scope turned(painter, from + (purse - from) * part, Vec2{1, 1} * (1 - 0.4f * part),
+                                  coin.Turn + 180 * part);
+            sprite->Draw(painter, {}, coin.Size);
+        }
+    }
+    std::vector<HeapCoin> coins;
+    const Sprite* sprite;
+    Vec2 corner, purse;  // from the middle of the canvas
+    bool twice;
+    ShowTime age;
+};
+}  // namespace
 
 // --- The window.
 
@@ -179,11 +281,31 @@ void UIOfflineReward::Increase() {
 
 void UIOfflineReward::Watched() {
     payout.Give(currency, "OfflineReward", "Ads");  // he has earned it, whatever has become of the window
+    doubled = IsShow();
     IsShow() ? Hide() : payout.Fly();
 }
 
 void UIOfflineReward::Hide() {
     if (!IsShow()) return;
+    const UIFixItem* purse = MainGameScene::S()->Fix->Slot(currency.Type);
+    const Vec2 corner = Vec2{Area().x, Area().y} - CanvasSize / 2;
     UIView::Hide();
-    payout.Fly();
+    if (!purse) return payout.Fly();
+    AudioManager::Play("Expense_Coin");
+    Routines::StartFor(this, FlyHeap(corner, CanvasPlace(purse->Host()) - CanvasSize / 2), Segment::Real);
+}
+
+// The purse counts it when the first coins are there.
+Routine UIOfflineReward::FlyHeap(Vec2 corner, Vec2 purse) {
+    const bool twice = std::exchange(doubled, false);
+    ::Object* sky = MainGameScene::S()->NewLayer("won", Layer::Flying);
+    sky->Add<FlyingHeap>(scene->Heap(),
+                         ResourceManager::LoadSprite("Currency", Utils::GetCurrency(currency.Type)), corner,
+                         purse, twice);
+    RiseText(sky, {0, 0}, "+" + MathExtension::Show(currency.Value * (twice ? 2 : 1)));
+    const Ref<::Object> flying = sky;
+    co_yield Seconds((twice ? Drop : 0) + Flight);
+    payout.Release();
+    co_yield Seconds(0.8);
+    if (flying) flying->Destroy();
 }

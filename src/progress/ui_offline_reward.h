@@ -10,12 +10,19 @@
 
 class MainGameScene;
 
+struct HeapCoin {
+    Vec2 At;
+    float Size, Turn;
+    int Row;  // from the lowest up
+};
+
 // The waiter can hardly look over what the day has brought.
 class UIDayScene : public Widget {
   public:
     void Set(const CurrencyData& newEarned, float newPart);  // part: of the longest time
     void Draw(Painter& painter) override;
     std::string Says() const override;
+    std::vector<HeapCoin> Heap() const;  // in the window's own places
 
   protected:
     void OnFrame() override { age.Tick(); }
@@ -52,6 +59,8 @@ class UIOfflineReward : public UIView {
 
   private:
     void Watched();
+    Routine FlyHeap(Vec2 corner, Vec2 purse);
     CurrencyData currency;
+    bool doubled = false;  // by the ad
     Payout payout;
 };

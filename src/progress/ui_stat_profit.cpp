@@ -27,9 +27,10 @@ void UIStatProfit::OnChangeStat(Stat stat) {
         Tweens::Scale(&Host(), {1, 1}, 0.3f).From({1.3f, 1.3f}).Ease(Ease::OutBack).RealTime();
 }
 
-std::string UIStatProfit::Text() {
-    const std::string factor = Format("{0:0.##}", {Registry::Stats[Stat::FoodProfit]});
-    return std::stod(factor) > 1 ? "x" + factor : "";
+std::string UIStatProfit::Text(float part) {
+    const float profit = Registry::Stats[Stat::FoodProfit];
+    if (std::stod(Format("{0:0.##}", {profit})) <= 1) return "";
+    return "x" + Format(part < 1 ? "{0:0.0}" : "{0:0.##}", {1 + (profit - 1) * part});
 }
 
 void UIStatProfit::Draw(Painter& painter) {

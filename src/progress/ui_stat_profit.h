@@ -8,7 +8,7 @@ class UIStatProfit : public Visual {
   public:
     void Draw(Painter& painter) override;
     std::string Says() const override { return Text(); }
-    static std::string Text();  // "x2"; empty: nothing is shown
+    static std::string Text(float part = 1);  // "x2"; empty: nothing is shown. Less than 1: it counts up
 
   protected:
     void OnCreate() override;

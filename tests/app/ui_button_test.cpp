@@ -64,7 +64,7 @@ TEST_F(MainScreenButtons, ComeAndGoByWhatTheirLinesSay) {
     EXPECT_FALSE(Driver::Sees("btnUniverses"));
     EXPECT_FALSE(Driver::Sees("btnAfterLesson"));
     ASSERT_TRUE(Driver::Sees("btnTimed"));
-    EXPECT_EQ(Driver::Read("btnTimed"), "1M 30S");
+    EXPECT_EQ(Driver::Read("btnTimed"), "1 min 30 s");
     Driver::Tap("btnTimed");
     EXPECT_TRUE(offer.Opened);
     offer.On = false;

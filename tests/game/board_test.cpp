@@ -142,7 +142,10 @@ TEST_F(Board, MergesUpToAnEssenceWhateverHappens) {
     Drag({0, 0}, {6, 6});  // and one moves away
     LeaveByForce();
     Enter();
-    Drag({6, 6}, {0, 2.4f});  // a little beside its twin
+    Drag({6, 6}, {0, 4});
+    Drag({0, 4}, {0, 3.6f});  // still on its own cell
+    EXPECT_EQ(Levels(), (std::vector{0, 2, 2}));
+    Drag({0, 4}, {0, 2.4f});  // a little beside its twin
     EXPECT_EQ(Levels(), (std::vector{0, 3}));
     for (int taps = 0; taps < 60; taps++) Driver::Tap("spawnSalty");
     Driver::Pass(1);

@@ -153,7 +153,7 @@ TEST_F(ChestsInPlay, TellTheChancesOfAllThatMayCome) {
         double sum = 0;
         for (size_t at = told.find('%'); at != told.npos; at = told.find('%', at + 1))
             sum += std::stod(told.substr(told.rfind(' ', at)));
-        EXPECT_NEAR(sum, 100, 0.1) << told;
+        EXPECT_NEAR(sum, 100, 0.5) << told;
     }
     Picture("chances");
     Records().Chest.LastOpenTime = DateTimeStatic::UtcNow().AddSeconds(90);

@@ -346,25 +346,25 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     Driver::Tap("btnShop");
     Driver::Pass(0.5);
     for (int ad = 1; ad <= 3; ad++) {
-        Driver::Tap("cell1/btnWatch");
-        Driver::Tap("cell1/btnWatch");  // not so fast
+        Driver::Tap("cell0/btnWatch");
+        Driver::Tap("cell0/btnWatch");  // not so fast
         Driver::Pass(1);
         Picture("ad" + std::to_string(ad));
         EXPECT_EQ(easter.Held(), 15 * ad);
         Driver::Pass(600, 0.1);
     }
-    Driver::Tap("cell1/btnWatch");
+    Driver::Tap("cell0/btnWatch");
     Driver::Pass(1);
     EXPECT_EQ(easter.Held(), 45);
     Give(CurrencyType::Diamond, 40);
-    Driver::Tap("cell0/btnBuy");
+    Driver::Tap("cell1/btnBuy");
     Driver::Pass(1);
     EXPECT_EQ(easter.Held(), 145);
     EXPECT_EQ(Diamonds(), 0);
-    EXPECT_EQ(Driver::Read("cell1/btnWatch"), "0/3");
+    EXPECT_EQ(Driver::Read("cell0/btnWatch"), "0/3");
     Driver::SetClock(DateTime::Utc(2026, 12, 24));
     Driver::Pass(2);
-    EXPECT_EQ(Driver::Read("cell1/btnWatch"), "3/3");
+    EXPECT_EQ(Driver::Read("cell0/btnWatch"), "3/3");
     OpenEvent("btnEvent");
     Driver::Tap("btnDaily");
     Driver::Pass(0.5);
@@ -416,7 +416,7 @@ TEST_F(Events, ChristmasIsPlayedForSocks) {
     CloseAll();
     MainGameScene::S()->Show<UIHollyJollyShop>();
     Driver::Pass(0.5);
-    Driver::Tap("cell1/btnWatch");
+    Driver::Tap("cell0/btnWatch");
     Driver::Pass(1);
     EXPECT_EQ(christmas.Held(), 8);
 }

@@ -55,10 +55,14 @@ void DrawRunner(Painter& painter, const Runner& runner, Vec2 at, float size,
         pen.Box(-20, -100, 48, 17, Color::Hex(0xF57A1F), 8);
     }
     pen.Glyph(runner.Head, 4, -134, 100);
-    if (hat) hat(painter, {4, -150}, 108);
+    if (hat) {
+        Painter::Scope falls(painter, {4, -150 - runner.HatFalls},
+                             {1 + runner.HatSquashed / 2, 1 - runner.HatSquashed});
+        hat(painter, {}, 108);
+    }
     pen.Line(32, -80, 62, -66, 21, runner.Shirt.Bottom);
     pen.Disc(62, -60, 11.5f, runner.Skin);
     pen.Oval(90, -69, 96, 15, Color::Hex(0x6F7F8C));
     pen.Oval(90, -73, 96, 13, {Color::Hex(0xF4F8FA), Color::Hex(0xB4C1CB)});
-    pen.Glyph(runner.Dish, 90, -104, 70);
+    pen.Glyph(runner.Dish, 90, -104 - runner.Hop / 3, 70);  // it lags behind
 }

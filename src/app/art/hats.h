@@ -15,6 +15,7 @@ struct Runner {
     Gradient Shirt{Theme::White};
     Color Legs, Apron{0, 0, 0, 0};
     float Hop = 0;
+    float HatFalls = 0, HatSquashed = 0;  // how far it is above the head; a part of its height
     bool Step = false;  // the other leg is in front
 };
 // To the right, with a dish; between the feet. `hat` is drawn on the head.

@@ -80,12 +80,12 @@ void PriceButton::UpdateUI() {
     if (key) icon.Atlas = "Currency";  // the key alone
     const double amount = deal.Price.GetValue();
     std::string price = MathExtension::Show(amount);
-    // Keys and tokens are few, and no purse shows them: he sees how many he has.
+    // Keys and tokens are few, and no purse shows them: the player sees how many there are.
     UserSave& user = DataManager::Save->User;
+    const bool token = currency && std::ranges::count(Tokens, currency->Type);
     if (key) price = MathExtension::Show(user.Keys[key->Type]) + "/" + price;
-    if (currency && std::ranges::count(Tokens, currency->Type))
-        price = MathExtension::Show(user.Currency[currency->Type]) + "/" + price;
-    SetPrice(icon.Atlas, icon.Name, amount > 0 ? price : "");
+    SetCount(token ? MathExtension::Show(user.Currency[currency->Type]) + "/" + price : "");
+    SetPrice(icon.Atlas, icon.Name, amount > 0 && !token ? price : "");
     SetPaint(!BuyCondition() || (Condition && !Condition())        ? Theme::Grey
              : key                                                 ? Theme::Orange
              : currency && currency->Type == CurrencyType::Diamond ? Theme::Plum

@@ -42,12 +42,15 @@ DateTime WoodenChest::Next() {
     return adComes ? std::min(chests.LastOpenTime, chests.LastOpenAdsTime) : chests.LastOpenTime;
 }
 
+std::string WoodenChest::Level() {
+    return Terms::Translate("Level {0}", {DataManager::Save->Chest.Level + 1});
+}
+
 void WoodenChest::ShowLevel(ProgressBar& bar) {
     const ChestsSave& chests = DataManager::Save->Chest;
     const int needed = DataManager::Live->GameConfig.MilestoneChestWooden;
     const bool max = chests.Level >= static_cast<int>(DataManager::Base->Chest.List.size()) - 1;
-    bar.SetText(max ? Terms::Translate("Max")
-                    : Format("Lv.{0}    {1}/{2}", {chests.Level + 1, chests.Count, needed}));
+    bar.SetText(max ? Terms::Translate("Max") : Format("{0}/{1}", {chests.Count, needed}));
     bar.Set(max ? 1 : static_cast<float>(chests.Count) / static_cast<float>(needed));
 }
 

@@ -9,7 +9,8 @@ namespace WoodenChest {
 enum class Way { None, Free, Key, Ad };
 Way Now();                         // the cheapest one; in its lesson it is free
 Words Label();                     // of a button for it
-void ShowLevel(ProgressBar& bar);  // which rises as they are opened
+std::string Level();               // which rises as they are opened
+void ShowLevel(ProgressBar& bar);  // how far the next one is
 DateTime Next();                   // when there is a cheaper one
 void Take(Callback<> won);         // `won` opens it: he has it by then, whatever becomes of the screen
 }  // namespace WoodenChest

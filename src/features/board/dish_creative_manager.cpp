@@ -92,8 +92,9 @@ void DishCreativeManager::Pick(DishBase& piece) {
     evtSelectDish.Raise(piece);
 }
 
-// Who lets go of it a little beside its twin meant the twin.
-DishBase* DishCreativeManager::TwinBelow(const DishBase& piece) const {
+// Who lets go of it a little beside its twin meant the twin; on its own cell, nothing.
+DishBase* DishCreativeManager::TwinBelow(const DishBase& piece) {
+    if (grid.GetNode(piece.Host().Place) == piece.GetNode()) return nullptr;
     DishBase* nearest = nullptr;
     float least = 0.75f * Grid2d::Pitch;
     for (const auto& [identity, other] : Dishes) {
@@ -153,6 +154,8 @@ void DishCreativeManager::MergeMax(DishBase& piece, DishBase& target) {
     Burst(Host(), ParticleRule::Confetti(), at);
     AudioManager::Play("NewDish");
     evtMergeMax.Raise(type, at + CanvasSize / 2);
+    hint.Kill();
+    CheckTrickMerge();
 }
 
 // --- Who could be merged.

@@ -22,7 +22,7 @@ class DishCreativeManager : public Visual {
     DishBase& SpawnDish(Node& node, DishCreativeData data);
     void SpawnDishSave(const DishCreativeData& data);
     bool SpawnTutMerge(DishCreativeType type, Vec2 from);  // in the lesson, for nothing
-    DishBase* TwinBelow(const DishBase& piece) const;      // which it would merge with, if it were let go
+    DishBase* TwinBelow(const DishBase& piece);            // which it would merge with, if it were let go
     void OnMergeDish(DishBase& piece, DishBase& target);
     void MergeMax(DishBase& piece, DishBase& target);
 

@@ -475,6 +475,7 @@ void UIBasket::Draw(Painter& painter) {
 
 void UIFoundIt::Fill() {
     const Digging& game = Digging::Of(Asked.Event);
+    titleTxt->Plate = game.Look.Accent;
     basket->Set(game, Asked.Number, Asked.Basket);
     txtIndex->Set(Terms::Translate("Basket {0}", {Asked.Number + 1}));
     countTxt->Set(Format("{0}/{1}", {Asked.Basket.size(), game.Size}));

@@ -71,6 +71,7 @@ void UIEventDaily::Init() {
 void UIEventDaily::Fill() {
     const Season& season = Season::Of(Asked.Event);
     txtTitle->SetTerm("A gift a day");
+    txtTitle->Plate = season.Look.Accent;
     txtTime->SetActive(false);
     txtTime->Phrase = "Refresh after:";
     const MilestoneEventSave& saved = season.Saved();
@@ -95,6 +96,7 @@ void UIEventInfo::Fill() {
     const Season& season = Season::Of(Asked.Event);
     const std::string about = Asked.Digging ? "Dig info " : "Event info ";
     txtTitle->SetTerm(Asked.Digging ? Digging::Of(Asked.Event).Name : season.Name);
+    txtTitle->Plate = season.Look.Accent;
     txtPoints->Set(Terms::Translate(about + "points", {season.Look.Point}));
     txtSteps->Set(Terms::Translate(about + "steps", {season.Look.Point}));
     txtEnd->SetTerm(about + "end");

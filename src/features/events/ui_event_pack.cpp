@@ -519,6 +519,7 @@ void UIPopupMilestoneHelloSummer::Fill() {
     const Season& season = Season::Of(EventType::HelloSummer);
     const int step = season.Saved().Milestone;
     txtTitle->Set(Terms::Translate("Step {0} is full!", {step + 1}));
+    txtTitle->Plate = season.Look.Accent;
     special->SpawnSkin(season.GetSpecialId(step / season.PageSize()));
     rewards->Set(season.Gifts(step));
     btnBuy->SellProduct(season.Product(step));

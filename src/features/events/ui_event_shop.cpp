@@ -19,13 +19,68 @@
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
+// --- Heaps of the event's coin.
+
+namespace {
+// Few, many and a mountain, around the middle of the plate; x, y and width.
+struct Coin {
+    float X, Y, Wide;
+};
+const std::array<std::vector<Coin>, 3> Heaps{{{{-34, -8, 82}, {34, -8, 82}, {0, -40, 90}},
+                                              {{-62, -8, 80},
+                                               {62, -8, 80},
+                                               {-22, -10, 84},
+                                               {24, -10, 84},
+                                               {-40, -54, 84},
+                                               {38, -54, 84},
+                                               {0, -84, 90}},
+                                              {{-92, -8, 80},
+                                               {92, -8, 80},
+                                               {-48, -10, 84},
+                                               {48, -10, 84},
+                                               {0, -8, 86},
+                                               {-70, -54, 84},
+                                               {70, -54, 84},
+                                               {-24, -58, 86},
+                                               {26, -58, 86},
+                                               {-44, -102, 84},
+                                               {44, -102, 84},
+                                               {0, -132, 92}}}};
+
+// Carrots stand in a bunch, the back ones first.
+void DrawBunch(Painter& painter, int size, Vec2 at) {
+    struct Line {
+        int Carrots;
+        float Y, Apart;
+    };
+    const std::array<std::vector<Line>, 3> bunches{
+        {{{3, -34, 40}}, {{4, -64, 42}, {5, -34, 40}}, {{5, -98, 44}, {6, -66, 42}, {7, -34, 38}}}};
+    for (const auto& [carrots, y, apart] : bunches[static_cast<size_t>(size)])
+        for (int i = 0; i < carrots; i++) {
+            const float aside = static_cast<float>(i) - static_cast<float>(carrots - 1) / 2;
+            Painter::Scope turned(painter, at + Vec2{aside * apart, y + std::abs(aside) * 7}, {1, 1},
+                                  -45 + aside * (size == 0 ? 17.f : 11.f));
+            painter.Glyph("🥕", {}, 104);
+        }
+}
+
+void DrawHeap(Painter& painter, const LootData& points, int size, Vec2 at) {
+    if (SpriteOf(points)->Glyph == "🥕") return DrawBunch(painter, size, at);
+    for (const Coin& coin : Heaps[static_cast<size_t>(size)]) {
+        Painter::Scope turned(painter, at + Vec2{coin.X, coin.Y}, {1, 1}, coin.X * 0.28f);
+        DrawReward(painter, points, {}, coin.Wide);
+    }
+}
+}  // namespace
+
+// --- For an ad, or diamonds.
+
 CurrencyData UIEventOffer::Points() const {
     return {row.Of.Currency, row.Row->Rewards.front().GetValue()};
 }
 
 void UIEventOffer::Set(const SeasonOffer& newOffer) {
     row = newOffer;
-    SetIcon(*imgIcon, Points());
     txtAmount->Set("+" + MathExtension::Show(Points().Value));
     const bool ad = row.Row->Own.Type == OwnType::Ads;
     btnBuy->SetActive(!ad);
@@ -45,13 +100,36 @@ void UIEventOffer::Set(const SeasonOffer& newOffer) {
     }
 }
 
+bool UIEventOffer::Later() const {
+    return row.Row->Own.Type == OwnType::Ads && !row.Of.OutTimeWatchAds() && !row.Of.AdWaits();
+}
+
 void UIEventOffer::SetButtonAds() {
     const EventShopSave& saved = *row.Of.Saved;
-    const bool later = !row.Of.OutTimeWatchAds() && !row.Of.AdWaits();
     const int left = std::max(0, row.Of.AdsPerDay - saved.TimeWatchAdInDay);
-    btnWatch->SetLabel(later ? Words::Term("Not Ready") : Format("{0}/{1}", {left, row.Of.AdsPerDay}));
+    btnWatch->SetLabel(Later() ? Words::Term("Not Ready") : Format("{0}/{1}", {left, row.Of.AdsPerDay}));
     btnWatch->SetPaint(row.Of.AdWaits() ? Theme::Blue : Theme::Grey);
-    if (later) txtTime->Run(saved.LastOpenTime, {this, &UIEventOffer::SetButtonAds});
+    if (Later()) txtTime->Run(saved.LastOpenTime, {this, &UIEventOffer::SetButtonAds});
+}
+
+void UIEventOffer::Draw(Painter& painter) {
+    if (Unarranged()) Arrange();
+    const SeasonLook& look = row.At->Look;
+    painter.Fill({}, Theme::SmallShadow(Shape::Box(Host().Size, Theme::ButtonRadius, look.Line)));
+    painter.Fill({}, Shape::Box(Host().Size - Vec2{8, 8}, Theme::ButtonRadius - 4, Theme::White, look.Inset));
+    if (row.Row->Own.Type != OwnType::Ads) return DrawHeap(painter, Points(), 0, {-111, 40});
+    const Sprite* one = SpriteOf(Points());
+    Painter::Scope turned(painter, {-111, 20}, {1, 1}, one->Glyph == "🥕" ? -45.f : 0.f);
+    one->Draw(painter, {}, 118);
+}
+
+// The button tells when the next ad can be watched.
+void UIEventOffer::DrawOver(Painter& painter) {
+    if (!Later()) return;
+    const Vec2 at = btnWatch->Host().Place;
+    Theme::FillRaised(painter, at, btnWatch->Host().Size, Theme::ButtonRadius, Theme::Grey);
+    Theme::WriteFitted(painter, "⏳ " + txtTime->Get(), at - Vec2{0, 4},
+                       Theme::OnPaint(Theme::Grey, Theme::BodyText), btnWatch->Host().Size.x - 30);
 }
 
 void UIEventOffer::OnClick() {
@@ -83,31 +161,6 @@ void UIEventOffer::Fly(PriceButton& from) {
 // --- Bundles.
 
 namespace {
-// Few, many and a mountain, around the middle of the plate; x, y and width.
-struct Coin {
-    float X, Y, Wide;
-};
-const std::array<std::vector<Coin>, 3> Heaps{{{{-34, -8, 82}, {34, -8, 82}, {0, -40, 90}},
-                                              {{-62, -8, 80},
-                                               {62, -8, 80},
-                                               {-22, -10, 84},
-                                               {24, -10, 84},
-                                               {-40, -54, 84},
-                                               {38, -54, 84},
-                                               {0, -84, 90}},
-                                              {{-92, -8, 80},
-                                               {92, -8, 80},
-                                               {-48, -10, 84},
-                                               {48, -10, 84},
-                                               {0, -8, 86},
-                                               {-70, -54, 84},
-                                               {70, -54, 84},
-                                               {-24, -58, 86},
-                                               {26, -58, 86},
-                                               {-44, -102, 84},
-                                               {44, -102, 84},
-                                               {0, -132, 92}}}};
-
 struct TableLook {
     int Special;
     Color Cloth;
@@ -146,10 +199,7 @@ void UIPackageEventItem::Draw(Painter& painter) {
     pen.Oval(plate.x, plate.y - 2, wide, 80, Accent.Top);
     pen.Oval(plate.x, plate.y - 3, wide - 20, 68, Theme::White);
     pen.Oval(plate.x, plate.y - 3, wide - 84, 44, Color::Hex(0xE9EEF0));
-    for (const Coin& coin : Heaps[static_cast<size_t>(Size)]) {
-        Painter::Scope turned(painter, plate + Vec2{coin.X, coin.Y - 10}, {1, 1}, coin.X * 0.28f);
-        DrawReward(painter, rewards.front(), {}, coin.Wide);
-    }
+    DrawHeap(painter, rewards.front(), Size, plate - Vec2{0, 10});
     const TextStyle style{.Size = 56};
     const std::string amount = AmountOf(rewards.front());
     Theme::FillRaised(painter, {150, 161}, {std::max(150.f, Painter::Measure(amount, style).x + 56), 74}, 24,
@@ -183,20 +233,23 @@ void UIPackageEvent::Set(const std::vector<PackageType>& bundles, const Paint& a
 }
 
 void UIPackageEvent::OnFrame() {
+    age.Tick();
     const std::array all{few.Get(), many.Get(), most.Get()};
     const auto turn =
         static_cast<size_t>(Time::Real() / DataManager::Live->GameConfig.TimeScrollPackage) % all.size();
     for (size_t i = 0; i < all.size(); i++) {
-        const float wanted = i == turn ? 1.06f : 1, now = all[i]->Host().Scale.x;
-        const float scale = now + (wanted - now) * std::min(1.f, 8 * static_cast<float>(Time::RealDelta()));
-        all[i]->Host().Scale = {scale, scale};
+        float& size = sizes[i];
+        size += ((i == turn ? 1.06f : 1) - size) * std::min(1.f, 8 * static_cast<float>(Time::RealDelta()));
+        const float popped = age.Part(0.15f + 0.08f * static_cast<float>(i), 0.2f),
+                    pop = popped < 0.7f ? 1.1f * popped / 0.7f : 1.1f - (popped - 0.7f) / 3;
+        all[i]->Host().Scale = Vec2{1, 1} * std::max(size * pop, 0.01f);
     }
 }
 
 void UIEventTable::Draw(Painter& painter) {
     if (!season) return;
     Painter::Scope corner(painter, Host().Size / -2 - Vec2{8, 8});  // the window's own places
-    painter.Cached("table of " + std::string(EnumName(season->Event)), 0, {8, 8, 944, 1180},
+    painter.Cached("table of " + std::string(EnumName(season->Event)), 0, {0, 0, 960, 1196},
                    [&] { DrawTable(painter); });
 }
 
@@ -205,6 +258,7 @@ void UIEventTable::DrawTable(Painter& painter) const {
     const SeasonLook& look = season->Look;
     const TableLook table = TableOf(season->Event);
     Pen pen(painter);
+    pen.Box(0, 0, 960, 1196, Theme::White, Theme::WindowRadius);
     Painter::Window inside(painter, {8, 8, 944, 1180});
     pen.Box(8, 8, 944, 1180, {look.SkyTop, look.SkyBottom}, 48);
     DrawSeasonLand(pen, look, {-10, 62}, top + 10);
@@ -244,6 +298,7 @@ EventShop UIEventShop::Shop() const {
 
 void UIEventShop::Show() {
     UIView::Show();
+    bundles->Begin();
     ShowPurse(true);
     MainGameScene::S()->Fix->ShowExtraCurrency(Shop().Currency);
     closing.Set(*this, Season::Of(Asked.Event).Ends());
@@ -263,14 +318,15 @@ void UIEventShop::ShowPurse(bool value) {
 
 void UIEventShop::Fill() {
     txtTitle->Set(Terms::Translate("More {0}", {Terms::Translate(TermOf(CurrencyData{Shop().Currency, 0}))}));
-    std::vector<SeasonOffer> offers;  // one for a currency, one for ads
+    const Season& season = Season::Of(Asked.Event);
+    txtTitle->Plate = season.Look.Accent;
+    std::vector<SeasonOffer> offers;  // one for ads, one for a currency
     for (const EventShopEntity& row : *Shop().Rows)
         if (!std::ranges::count(offers, row.Own.Type, [](const auto& offer) { return offer.Row->Own.Type; }))
-            offers.push_back({Shop(), &row});
+            offers.push_back({&season, Shop(), &row});
+    std::ranges::stable_partition(offers,
+                                  [](const auto& offer) { return offer.Row->Own.Type == OwnType::Ads; });
     listExchanges->Set(std::move(offers));
-    listExchanges->Wanted(860);
-    listExchanges->Resize(listExchanges->Host().Size);
-    const Season& season = Season::Of(Asked.Event);
     table->Set(season);
     bundles->Set(Shop().Bundles, season.Look.Accent);
 }

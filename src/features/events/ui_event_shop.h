@@ -1,7 +1,10 @@
 #pragma once
 // Where more of an event's points come from, and more shovels.
+#include <array>
+
 #include "app/blocks/countdown.h"
 #include "app/blocks/price_button.h"
+#include "app/blocks/show_time.h"
 #include "app/blocks/ui_event.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/events.h"
@@ -9,22 +12,24 @@
 #include "features/events/season.h"
 
 struct SeasonOffer {
+    const Season* At;
     EventShop Of;
     const EventShopEntity* Row;
 };
 
 class UIEventOffer : public Cell<SeasonOffer> {
   public:
-    SHOWS(Image, imgIcon)
     SHOWS(UICountdown, txtTime)  // until the next ad
     SHOWS(Text, txtAmount)
     SHOWS(PriceButton, btnBuy, btnWatch)
     TAPS(WatchAds, OnClick)
 
     void Set(const SeasonOffer& newOffer) override;
-    Vec2 Wanted(float width) override { return {width, 108}; }
+    void Draw(Painter& painter) override;
+    void DrawOver(Painter& painter) override;
 
   private:
+    bool Later() const;  // the next ad has to wait
     CurrencyData Points() const;
     void SetButtonAds();
     void Fly(PriceButton& from);
@@ -53,9 +58,14 @@ class UIPackageEvent : public Panel {
   public:
     SHOWS(UIPackageEventItem, few, many, most)
     void Set(const std::vector<PackageType>& bundles, const Paint& accent);
+    void Begin() { age.Begin(); }  // they pop onto their plates, the smallest first
 
   protected:
     void OnFrame() override;
+
+  private:
+    ShowTime age;
+    std::array<float, 3> sizes{1, 1, 1};
 };
 
 // The event's special serves behind the table.

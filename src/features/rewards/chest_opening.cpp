@@ -19,22 +19,43 @@
 #include "tables/datalive_manager.h"
 
 namespace {
+// Weights as the next chest begins.
+ChestWeights WeightsOf(ChestType type) {
+    const DatabaseManager& tables = *DataManager::Base;
+    ChestsSave& chests = DataManager::Save->Chest;
+    const ChestEntity& row = ChestOfMode(type);
+    ChestWeights weights{type == ChestType::Wooden
+                             ? tables.Chest.List[static_cast<size_t>(chests.Level)].Wooden
+                             : row.Equipment,
+                         {},
+                         {}};
+    // Special staff comes only to who knows what it is for.
+    if (!Tutorials::S().IsComplete(Lesson::Recruit)) return weights;
+    weights.Special = row.Special;
+    if (type != ChestType::Season) return weights;
+    // The season's own staff takes its part of the chances of all.
+    weights.Season = chests.GetSeason();
+    const float sum = std::accumulate(row.Special.begin(), row.Special.end(), 0.f);
+    for (float& weight : weights.Special) weight *= sum > 0 ? (sum - weights.Season.Rate) / sum : 0;
+    return weights;
+}
+
+// Once special staff came, more of it comes less often in this chest.
+void DecreaseRate(ChestType type, ChestWeights& weights) {
+    const GameConfig& config = DataManager::Live->GameConfig;
+    if (type != ChestType::Season && DataManager::Save->Mode != GameMode::Normal) return;
+    const float part = type == ChestType::Season ? config.DecreaseRateSeason : config.DecreaseRateSpecial;
+    float taken = 0;
+    for (float& weight : weights.Special) {
+        taken += weight * part;
+        weight -= weight * part;
+    }
+    for (float& weight : weights.Equipment) weight += taken / static_cast<float>(weights.Equipment.size());
+}
+
 class Draw {
   public:
-    explicit Draw(ChestType type)
-        : type(type),
-          row(ChestOfMode(type)),
-          equipment(type == ChestType::Wooden ? tables.Chest.List[static_cast<size_t>(chests.Level)].Wooden
-                                              : row.Equipment) {
-        // Special staff comes only to who knows what it is for.
-        if (!Tutorials::S().IsComplete(Lesson::Recruit)) return;
-        special = row.Special;
-        if (type != ChestType::Season) return;
-        // The season's own staff takes its part of the chances of all.
-        season = chests.GetSeason();
-        float sum = std::accumulate(special.begin(), special.end(), 0.f);
-        for (float& weight : special) weight *= sum > 0 ? (sum - season.Rate) / sum : 0;
-    }
+    explicit Draw(ChestType type) : type(type), row(ChestOfMode(type)), weights(WeightsOf(type)) {}
 
     std::vector<LootData> Cards() {
         while (static_cast<int>(cards.size()) < row.Amount && DrawOne()) {
@@ -60,16 +81,16 @@ class Draw {
 
     // False: nothing is left that may come.
     bool DrawOne() {
-        std::vector<float> weights = equipment;
-        for (size_t i = 0; i < weights.size(); i++) {
+        std::vector<float> all = equipment;
+        for (size_t i = 0; i < all.size(); i++) {
             int most = tables.Rarity.Dictionary.Find(RarityAt(i))->MaxEquipment;
-            if (most != -1 && drawn[i] >= most) weights[i] = 0;
+            if (most != -1 && drawn[i] >= most) all[i] = 0;
         }
-        weights.insert(weights.end(), special.begin(), special.end());
-        weights.push_back(season.Id == -1 ? 0 : season.Rate);
-        if (std::ranges::max(weights) <= 0) return false;
+        all.insert(all.end(), special.begin(), special.end());
+        all.push_back(season.Id == -1 ? 0 : season.Rate);
+        if (std::ranges::max(all) <= 0) return false;
 
-        auto at = static_cast<size_t>(MathExtension::RandomIndexRate(weights));
+        auto at = static_cast<size_t>(MathExtension::RandomIndexRate(all));
         if (at < equipment.size()) {
             auto id = type == ChestType::Wooden && !Tutorials::S().IsComplete(Lesson::Collection)
                           ? config.IdTutorialChest
@@ -82,25 +103,13 @@ class Draw {
             cards.push_back(Staff(*id));
             hasSpecial = hasReward = true;
             hasSeason |= id == season.Id;
-            DecreaseRate();
+            DecreaseRate(type, weights);
         } else {
             cards.push_back(Staff(season.Id));
             hasReward = true;
-            DecreaseRate();
+            DecreaseRate(type, weights);
         }
         return true;
-    }
-
-    // Once special staff came, more of it comes less often in this chest.
-    void DecreaseRate() {
-        if (type != ChestType::Season && !normal) return;
-        float part = type == ChestType::Season ? config.DecreaseRateSeason : config.DecreaseRateSpecial,
-              taken = 0;
-        for (float& weight : special) {
-            taken += weight * part;
-            weight -= weight * part;
-        }
-        for (float& weight : equipment) weight += taken / static_cast<float>(equipment.size());
     }
 
     // --- What comes for sure after so many chests.
@@ -163,8 +172,9 @@ class Draw {
     const ChestType type;
     const ChestEntity& row;
 
-    std::vector<float> equipment, special;  // weights by rarity, as they are now
-    SeasonData season;
+    ChestWeights weights;  // as they are now
+    std::vector<float>&equipment = weights.Equipment, &special = weights.Special;
+    const SeasonData& season = weights.Season;
     std::vector<LootData> cards;
     std::array<int, 5> drawn{};  // equipment by rarity
     bool hasSpecial = false, hasReward = false, hasSeason = false;
@@ -175,6 +185,33 @@ const ChestEntity& ChestOfMode(ChestType type) {
     const DatabaseManager& tables = *DataManager::Base;
     return DataManager::Save->Mode == GameMode::Normal ? *tables.Chest.Dictionary.Find(type)
                                                        : *tables.Chest_Resource.Dictionary.Find(type);
+}
+
+ChestWeights ChancesOf(ChestType type) {
+    const ChestWeights first = WeightsOf(type);
+    const int cards = ChestOfMode(type).Amount;
+    ChestWeights chances{std::vector<float>(first.Equipment.size()),
+                         std::vector<float>(first.Special.size()),
+                         {first.Season.Id, 0}};
+    // How likely it is that so many special staff have come by now.
+    std::vector<float> staff{1};
+    for (int card = 0; card < cards; card++) {
+        std::vector<float> next(staff.size() + 1);
+        ChestWeights now = first;
+        for (size_t came = 0; came < staff.size(); came++, DecreaseRate(type, now)) {
+            const float season = now.Season.Id == -1 ? 0 : now.Season.Rate,
+                        more = std::accumulate(now.Special.begin(), now.Special.end(), season),
+                        all = std::accumulate(now.Equipment.begin(), now.Equipment.end(), more),
+                        part = all > 0 ? staff[came] / all : 0, each = part / static_cast<float>(cards);
+            for (size_t i = 0; i < now.Equipment.size(); i++) chances.Equipment[i] += now.Equipment[i] * each;
+            for (size_t i = 0; i < now.Special.size(); i++) chances.Special[i] += now.Special[i] * each;
+            chances.Season.Rate += season * each;
+            next[came] += staff[came] - more * part;
+            next[came + 1] += more * part;
+        }
+        staff = std::move(next);
+    }
+    return chances;
 }
 
 std::optional<CurrencyData> PriceOfAnother(ChestType type) {

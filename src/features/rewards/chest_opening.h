@@ -1,5 +1,6 @@
 #pragma once
 // What is in a chest. Knows no screen: all of it is the player's, and stored, before he sees any of it.
+#include "save/chests_save.h"
 #include "save/granting.h"
 #include "tables/item_rows.h"
 
@@ -9,5 +10,12 @@ std::vector<LootData> CardsFromChest(ChestType type);
 std::vector<Given> OpenChest(ChestType type);
 
 const ChestEntity& ChestOfMode(ChestType type);
+// How likely a card is to be of a kind, those by rarity from common up.
+struct ChestWeights {
+    std::vector<float> Equipment, Special;
+    SeasonData Season;  // one of the special staff in particular
+};
+// Of all cards of the next chest together; they come to 1.
+ChestWeights ChancesOf(ChestType type);
 // What another one costs, for whoever has just opened one; wooden ones can't be bought.
 std::optional<CurrencyData> PriceOfAnother(ChestType type);

@@ -6,6 +6,8 @@
 #include "app/art/figures.h"
 #include "app/blocks/burst.h"
 #include "app/blocks/card_view.h"
+#include "app/blocks/show_time.h"
+#include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
@@ -18,12 +20,15 @@
 #include "platform/world/clips.h"
 #include "platform/world/tween.h"
 #include "save/chests_save.h"
+#include "save/collection_save.h"
 #include "save/datasave_manager.h"
 #include "save/deal.h"
 #include "save/user_save.h"
 
 namespace {
 constexpr Vec2 LargeCard{340, 432}, InFront{0, -170}, ChestAt{0, 320}, Mouth{0, 250};
+constexpr Vec2 Alone{-54, -354};  // the only card; it is larger, and leans
+constexpr float AloneScale = 1.28f, AloneTurn = -3, Rise = 0.35f, Apart = 0.08f;
 constexpr Vec2 ChestLower{0, 50}, InFrontLower{0, 24};  // below two rows of cards
 
 // A card that came out of the chest.
@@ -41,13 +46,8 @@ class UIChestReward : public Visual {
             Theme::WriteFitted(painter, Terms::Translate("New!"), corner, Theme::OnPaint(Theme::Red, 40),
                                130);
         }
-        const auto* piece = card.Reward.As<EquipmentData>();
-        if (piece && piece->Value > 1) {
-            const Vec2 corner{LargeCard.x / 2 - 34, -LargeCard.y / 2 + 34};
-            painter.Fill(corner, Theme::SmallShadow(Shape::Ellipse({116, 116}, Theme::Orange.Bottom))
-                                     .WithBorder(6, Theme::White));
-            painter.Write("x" + MathExtension::Show(piece->Value), corner, Theme::OnPaint(Theme::Orange, 58));
-        }
+        if (const int count = Count(); count > 1) DrawCount(painter, count);
+        if (Only && card.Diamonds == 0) DrawNeeded(painter);
         if (card.Diamonds > 0) {
             Vec2 foot{0, LargeCard.y / 2 - 104};
             painter.Fill(foot, Shape::Box({190, 66}, 33, Theme::Ink));
@@ -56,10 +56,84 @@ class UIChestReward : public Visual {
         }
     }
     std::string Says() const override { return look.Name; }
+    bool Only = false;  // it has the screen to itself
+
+  protected:
+    void OnFrame() override { age.Tick(); }
+
+  private:
+    // Equal ones come one after the other, and each raises the number.
+    int Count() const {
+        const auto* piece = card.Reward.As<EquipmentData>();
+        const int all = piece ? static_cast<int>(piece->Value) : 1;
+        return Only ? std::clamp(static_cast<int>((age - Rise) / Apart) + 1, 1, all) : all;
+    }
+    void DrawCount(Painter& painter, int count) const {
+        const float since = age - Rise - Apart * static_cast<float>(count - 1),
+                    swell = Only ? 1 + 0.3f * std::max(0.f, 1 - since / 0.15f) : 1;
+        const float wide = Only ? 162 : 118;
+        const Vec2 corner = Only ? Vec2{LargeCard.x / 2 - 4, -LargeCard.y / 2 + 50}
+                                 : Vec2{LargeCard.x / 2 - 44, -LargeCard.y / 2 + 44};
+        Painter::Scope place(painter, corner, Vec2{swell, swell}, -8);
+        painter.Fill({0, 7}, Theme::MediumShadow(Shape::Ellipse({wide, wide}, Theme::Orange.Lip)));
+        painter.Fill({}, Shape{.Kind = Shape::Form::Ellipse,
+                               .Size = {wide, wide},
+                               .Top = Theme::Orange.Top,
+                               .Bottom = Theme::Orange.Bottom}
+                             .WithBorder(7, Theme::White));
+        painter.Write("x" + std::to_string(count), {},
+                      Theme::OnPaint(Theme::Orange, wide * (count < 10 ? 0.6f : 0.47f), 6));
+    }
+    // What the player has of it, and needs for the next level.
+    void DrawNeeded(Painter& painter) const {
+        const auto* piece = card.Reward.As<EquipmentData>();
+        const CollectionSave& collection = *DataManager::Save->Collection;
+        const EquipmentSave* saved = piece ? collection.Equipment.Find(piece->Id) : nullptr;
+        if (!saved || collection.IsMax(piece->Id)) return;
+        const int needed = collection.Cards(piece->Id);
+        const bool enough = saved->Count >= needed;
+        Painter::Scope place(painter, {5, 250}, Vec2{1, 1} / AloneScale, -AloneTurn);
+        painter.Fill({0, 4}, Shape::Box({392, 76}, 38, Color::Hex(0x2A1710)));
+        Theme::FillBar(painter, {}, {380, 64},
+                       std::min(1.f, static_cast<float>(saved->Count) / static_cast<float>(needed)),
+                       Theme::Green);
+        painter.Write(Format("{0} / {1}", {saved->Count, needed}), {enough ? -20.f : 0.f, 0},
+                      Theme::OnPaint({{}, {}, Theme::Ink}, 42));
+        if (!enough) return;
+        painter.Fill({190, 0}, Shape{.Kind = Shape::Form::Ellipse,
+                                     .Size = {92, 92},
+                                     .Top = Theme::Green.Top,
+                                     .Bottom = Theme::Green.Bottom}
+                                   .WithBorder(5, Theme::White));
+        Theme::DrawMark(painter, Theme::Mark::Up, {190, 0}, 44);
+    }
+    CardLook look;
+    Given card;
+    ShowTime age;
+};
+
+// Those that follow the first one out of the chest, and end behind it.
+class Followers : public Visual {
+  public:
+    Followers(const Given& card, int count) : look(CardLook::Of(card.Reward)), count(count) {}
+    void Draw(Painter& painter) override {
+        for (int i = count; i > 0; i--) {
+            const float part = age.Part(Apart * static_cast<float>(i), Rise);
+            if (part <= 0 || part >= 1) continue;
+            const Vec2 aside{90 * std::sin(part * Pi), 0};
+            Painter::Scope place(painter, Mouth + (Alone - Mouth) * part + aside,
+                                 Vec2{1, 1} * (0.3f + 0.9f * part), 24 * (1 - part));
+            look.Draw(painter, LargeCard);
+        }
+    }
+
+  protected:
+    void OnFrame() override { age.Tick(); }
 
   private:
     CardLook look;
-    Given card;
+    int count;
+    ShowTime age;
 };
 
 // Equal pieces of equipment leave the chest together.
@@ -157,7 +231,7 @@ void UIChest::Start(ChestType newType, std::vector<Given> newCards) {
     shown = 0;
     ready = false;
     for (::Object* card : std::vector(stage->Children()))
-        if (card->Get<UIChestReward>()) card->Destroy();
+        if (card->Get<UIChestReward>() || card->Get<Followers>()) card->Destroy();
     txtName->SetTerm("Name_Chest/" + std::string(EnumName(type)));
     fillChestWooden->SetActive(type == ChestType::Wooden);
     fillChestWooden->Set();
@@ -212,14 +286,25 @@ void UIChest::Reveal(bool large) {
             .Ease(Ease::OutBack)
             .RealTime();
     const Given& card = cards[shown++];
+    const auto* piece = card.Reward.As<EquipmentData>();
+    const bool only = large && cards.size() == 1;
+    if (only && piece && piece->Value > 1)
+        ::Object::New("followers", stage)->Add<Followers>(card, static_cast<int>(piece->Value) - 1);
     front = ::Object::New("card", stage);
     front->Size = LargeCard;
     front->Place = Mouth;
     front->Scale = {0.1f, 0.1f};
-    front->Add<UIChestReward>(card);
+    front->Add<UIChestReward>(card)->Only = only;
     if (!large) return Gather();
-    Tweens::Scale(front, {1, 1}, 0.4f).Ease(Ease::OutBack).RealTime();
-    Tweens::Move(front, TwoRows() ? InFrontLower : InFront, 0.4f).Ease(Ease::OutCubic).RealTime();
+    front->Turn = only ? AloneTurn : 0;
+    Tweens::Scale(front, Vec2{1, 1} * (only ? AloneScale : 1), Rise).Ease(Ease::OutBack).RealTime();
+    Tweens::Move(front,
+                 only        ? Alone
+                 : TwoRows() ? InFrontLower
+                             : InFront,
+                 Rise)
+        .Ease(Ease::OutCubic)
+        .RealTime();
     AudioManager::Play("Card_" + std::string(EnumName(CardLook::Of(card.Reward).Rarity)));
     if (CardLook::Of(card.Reward).Rarity < Rarity::Rare) return;
     AudioManager::Play("SoundSpecial");
@@ -235,7 +320,7 @@ Vec2 UIChest::Spot(size_t card) const {
 }
 
 void UIChest::Gather() {
-    if (!front) return;
+    if (!front || front->Get<UIChestReward>()->Only) return;  // it stays where it is
     float width = cards.size() > 1 ? std::min(230.f, Spot(1).x - Spot(0).x - 16) : 230;
     Vec2 size = LargeCard * (width / LargeCard.x);
     front->Scale = front->Scale * (LargeCard.x / width);
@@ -284,7 +369,12 @@ void UIChest::OfferAnother() {
                  .Location = "Chest",
                  .LocationId = std::string(EnumName(type)) + "_sale"};
     buttonKey->Patience = buttonCurrency->Patience = 1;  // he taps to see his cards sooner
-    if (DataManager::Save->Mode == GameMode::Normal) buttonKey->Sell(another, {this, &UIChest::OpenAnother});
+    if (DataManager::Save->Mode == GameMode::Normal) {
+        buttonKey->Sell(another, {this, &UIChest::OpenAnother});
+        buttonKey->SetIcon("Currency", IconOf(another.Price).Name);
+        buttonKey->SetPrice("", "", "");
+        buttonKey->SetCount(std::to_string(DataManager::Save->User.Keys[static_cast<KeyType>(type)]));
+    }
     auto price = PriceOfAnother(type);
     bool buy = price && !buttonKey->Host().ActiveSelf();
     buttonCurrency->SetActive(buy);

@@ -5,7 +5,17 @@
 #include "app/screens/requests/rewards.h"
 
 void UIFillChestWooden::Set() {
+    txtLevel->Set(WoodenChest::Level());
     WoodenChest::ShowLevel(*fill);
+}
+
+// On a plate of its own, so that nothing shines through.
+void UIFillChestWooden::Draw(Painter& painter) {
+    if (Unarranged()) Arrange();
+    const Vec2 size = Host().Size;
+    painter.Fill({0, 2}, Theme::MediumShadow(Shape::Box(size, size.y / 2, Color::Hex(0x2A1710))));
+    painter.Fill({}, Shape::Box(size, size.y / 2, Color::Hex(0x6A3F28), Color::Hex(0x4A2A1A))
+                         .WithBorder(5, Color::Hex(0xE3A468)));
 }
 
 void UIFillChestWooden::ShowPopupInfor() {

@@ -4,9 +4,11 @@
 
 class UIFillChestWooden : public Panel {
   public:
+    SHOWS(Text, txtLevel)
     SHOWS(ProgressBar, fill)
     SHOWS(Button, btnInfor)
     TAPS(ShowPopupInfor)
 
     void Set();
+    void Draw(Painter& painter) override;
 };

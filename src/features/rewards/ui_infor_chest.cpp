@@ -1,11 +1,10 @@
 #include "features/rewards/ui_infor_chest.h"
 
 #include <algorithm>
-#include <numeric>
 
+#include "app/blocks/figure.h"
 #include "core/constant.h"
-#include "core/lessons.h"
-#include "core/tutorials.h"
+#include "features/rewards/chest_opening.h"
 #include "platform/drawing/hex.h"
 #include "platform/screen/terms.h"
 #include "save/chests_save.h"
@@ -23,7 +22,7 @@ void UIInforChestItem::SetRate(const std::vector<float>& chances) {
         if (chances[i] <= 0) continue;
         auto rarity = static_cast<Rarity>(i);
         if (!rates.empty()) rates += "   ";
-        rates += Format("<color={0}>{1} {2:0.##}%</color>",
+        rates += Format("<color={0}>{1} {2:0.#}%</color>",
                         {ToHex(Constant::Rarity2Color2.Get(rarity)),
                          Terms::Translate(std::string(EnumName(rarity)) + " chance"), chances[i] * 100});
     }
@@ -32,15 +31,16 @@ void UIInforChestItem::SetRate(const std::vector<float>& chances) {
 
 void UIInforChest::Fill() {
     txtName->SetTerm("Name_Chest/" + std::string(EnumName(Asked.Type)));
-    const ChestEntity& row = *DataManager::Base->Chest.Dictionary.Find(Asked.Type);
-    std::vector<ChestRow> rows{{Terms::Translate("Equipment"), row.Equipment}};
-    if (Tutorials::S().IsComplete(Lesson::Recruit))
-        rows.push_back({Terms::Translate("Special staff"), row.Special});
-    // What can't come yet leaves its part to the others.
-    float all = 0;
-    for (const ChestRow& part : rows) all = std::accumulate(part.Chances.begin(), part.Chances.end(), all);
-    for (ChestRow& part : rows)
-        for (float& chance : part.Chances) chance /= std::max(all, 0.001f);
+    const ChestWeights chances = ChancesOf(Asked.Type);
+    std::vector<ChestRow> rows{{Terms::Translate("Equipment"), chances.Equipment}};
+    if (std::ranges::any_of(chances.Special, [](float chance) { return chance > 0; }))
+        rows.push_back({Terms::Translate("Special staff"), chances.Special});
+    if (chances.Season.Id != -1) {
+        ChestRow season{NameOfSpecial(chances.Season.Id), std::vector<float>(5)};
+        const auto rarity = DataManager::Base->Special.Dictionary.Find(chances.Season.Id)->Rarity;
+        season.Chances[static_cast<size_t>(rarity)] = chances.Season.Rate;
+        rows.push_back(season);
+    }
     infors->Set(std::move(rows));
 }
 

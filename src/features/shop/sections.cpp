@@ -153,7 +153,10 @@ void UIChestAds::Set(const ChestType& newType) {
 }
 
 void UIChestAds::Look() {
+    // Its level is text: in so small a bar nobody could read it.
     WoodenChest::ShowLevel(*fillChestWooden);
+    txtItem->Set(CardsIn(type) + "   " + WoodenChest::Level() + "   " + fillChestWooden->Says());
+    fillChestWooden->SetText("");
     const WoodenChest::Way way = WoodenChest::Now();
     btnFree->SetActive(way != WoodenChest::Way::None);
     btnFree->SetLabel(WoodenChest::Label());

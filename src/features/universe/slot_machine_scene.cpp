@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/art/host.h"
 #include "app/art/pen.h"
 #include "app/art/trimmings.h"
 #include "app/blocks/ui_item.h"
@@ -103,6 +104,9 @@ void UIMachineScene::Run(const std::array<int, 3>& symbols, float newLength) {
 bool UIMachineScene::Runs() const {
     return Time::Real() - began < length;
 }
+void UIMachineScene::Receive() {
+    received = Time::Real();
+}
 void UIMachineScene::Pay(std::vector<LootData> newWon, int newLine) {
     won = std::move(newWon);
     line = newLine;
@@ -157,6 +161,21 @@ void UIMachineScene::Draw(Painter& painter) {
         DrawReward(painter, reward, {x - 38, 0}, 50);
         Theme::WriteFitted(painter, AmountOf(reward), {x + 24, 0}, {.Size = 32}, 76);
         x += 150;
+    }
+}
+
+// From the booth that sells them.
+void UIMachineScene::DrawOver(Painter& painter) {
+    const auto age = static_cast<float>(Time::Real() - received);
+    if (age > 1) return;
+    Painter::Scope canvas(painter, CanvasPlace(Host()) * -1);
+    for (int i = 0; i < 5; i++) {
+        const float part = std::clamp((age - 0.06f * static_cast<float>(i)) / 0.5f, 0.f, 1.f);
+        if (part >= 1) continue;
+        const Vec2 from{240 + static_cast<float>(i) * 150, 1078}, to{72, 70};
+        Painter::Scope turned(painter, from + (to - from) * Eased(Ease::InOutSine, part),
+                              Vec2{1, 1} * (1 - 0.5f * part), static_cast<float>(i - 2) * 5 - 30 * part);
+        DrawReward(painter, CurrencyData{Slot().Ticket, 1}, {}, 176);
     }
 }
 
@@ -380,6 +399,8 @@ void UITicketBooth::DrawBooth(Painter& painter) const {
         const float x = 20 + chance() * 920, y = 40 + chance() * 440;
         pen.Disc(x, y, 1.5f + chance() * 3, Color::Hex(0xFFF3C4, 0.25f + chance() * 0.65f));
     }
+    DrawRays(pen, {480, 330}, 820);
+    pen.Glow(480, 330, 260, Theme::White, 0.3f);
     pen.Glyph(look.Things[0].Glyph, 120, 240, 150, -14);
     pen.Glyph(look.Things[1].Glyph, 850, 210, 130);
     {

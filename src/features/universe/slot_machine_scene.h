@@ -25,9 +25,11 @@ class UIMachineScene : public Widget {
   public:
     static constexpr float Length = 5.2f;  // of a run, in seconds
     void Run(const std::array<int, 3>& symbols, float newLength = Length);
+    void Receive();                                       // a strip of tickets flies into the purse
     void Pay(std::vector<LootData> newWon, int newLine);  // what it has brought; nothing while it runs
 
     void Draw(Painter& painter) override;
+    void DrawOver(Painter& painter) override;
     std::string Says() const override;
     int Times = 1;
     double Tickets = 0;  // that the player has
@@ -46,7 +48,7 @@ class UIMachineScene : public Widget {
     float At(size_t reel) const;
 
     std::array<SlotMachineController, 3> reels{};
-    double began = -100;  // real time
+    double began = -100, received = -100;  // real time
     float length = Length;
     int line = -1;
     std::vector<LootData> won;

@@ -236,4 +236,6 @@ void UINoEnoughTicket::Rewards() {
     Loot::Give({CurrencyData{Slot().Ticket, static_cast<double>(Config().AddValueTicket)}}, "Universe",
                "Reward");
     Hide();
+    MainGameScene* scene = MainGameScene::S();
+    if (scene->IsShow<UISlotMachine>()) scene->View<UISlotMachine>()->scene->Receive();
 }

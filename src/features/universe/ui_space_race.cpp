@@ -294,7 +294,6 @@ void UIShipRaceRewards::Draw(Painter& painter) {
 void UISpaceShipRace::Init() {
     scene->Host().SetParent(content->Child("window"));
     scene->Host().SetFirst();
-    txtTime->Phrase = "Event end in:";
 }
 void UISpaceShipRace::Fill() {
     txtTime->Run(Saved().LastTime, {this, &UISpaceShipRace::Hide});

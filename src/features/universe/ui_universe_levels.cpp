@@ -11,6 +11,7 @@
 #include "core/observer.h"
 #include "features/universe/journey.h"
 #include "features/universe/ui_event_universe.h"
+#include "platform/devices/store.h"
 #include "platform/world/time.h"
 #include "progress/renovation/photo.h"
 #include "progress/renovation/renovation.h"
@@ -153,22 +154,31 @@ void UIFactoryItem::Draw(Painter& painter) {
                              {scale, scale});
         Photo::Draw(painter, map);
     }
-    if (locked) {
-        pen.Box(18, top + 18, size.x - 36, 400, {Color::Hex(0xBFD6EE, 0.66f), Color::Hex(0x7D9CC0, 0.66f)},
-                24);
-        painter.Fill(
-            {size.x / 2, top + 220},
-            Theme::MediumShadow(Shape::Ellipse({168, 168}, Theme::White)).WithBorder(6, Theme::White));
-        pen.Glyph("🔒", size.x / 2, top + 218, 104);
-    }
+    const auto& view = *Above<UISantaFactory>();
+    const float lights = view.Opened(level, 0.3f, 0.6f);
+    if (const float opened = locked ? 0 : view.Opened(level, 0.9f, 0.5f); opened < 1)
+        DrawLocked(painter, opened);
     Seeded chance(7);
     for (float x = 30; x < size.x - 26; x += 34) {
         const float flake = 17 + chance() * 11;
         pen.Disc(x, top + 2, flake, Color::Hex(0xD5E6F5));
         pen.Disc(x, top - 3, flake, Theme::White);
     }
-    if (getIndex() > 0) DrawBulbs(pen, 0, size.x, 6, 10, 15);  // from house to house
+    if (getIndex() > 0) {  // from house to house
+        Painter::Window lit(painter, {0, -40, size.x * lights, 120});
+        DrawBulbs(pen, 0, size.x, 6, 10, 15);
+    }
     if (State() == CellState::Done) Theme::DrawDone(painter, {size.x - 160, top + 530}, 96);
+}
+
+void UIFactoryItem::DrawLocked(Painter& painter, float opened) const {
+    const float wide = Host().Size.x, veil = 0.66f * (1 - opened);
+    Pen pen(painter);
+    pen.Box(18, 46, wide - 36, 400, {Color::Hex(0xBFD6EE, veil), Color::Hex(0x7D9CC0, veil)}, 24);
+    Painter::Scope falls(painter, {wide / 2, 246 + 700 * opened * opened}, {1, 1}, 60 * opened);
+    painter.Fill({},
+                 Theme::MediumShadow(Shape::Ellipse({168, 168}, Theme::White)).WithBorder(6, Theme::White));
+    pen.Glyph("🔒", 0, -2, 104);
 }
 
 void UIVillageSky::Draw(Painter& painter) {
@@ -194,7 +204,16 @@ void UIFactoryItem::OnEnterFactory() {
     MainGameScene::S()->Show<UIEventUniverse>({{special}});
 }
 
+float UISantaFactory::Opened(int level, float from, float length) const {
+    return level == opens ? age.Part(from, length) : 1;
+}
+
 void UISantaFactory::Show() {
+    const char* key = "VillageSeen";
+    const int reached = UniverseSlot::Of(Asked.Special).Progress.Level;
+    opens = reached > Store::GetInt(key) ? reached : -1;
+    Store::Set(key, reached);
+    age.Begin();
     UIView::Show();
     closing.Set(*this, UniverseSlot::Of(Asked.Special).Event.Ends());
 }

@@ -1,5 +1,6 @@
 #pragma once
 // The levels of a world: how the player is welcomed there, and how he moves on.
+#include "app/blocks/show_time.h"
 #include "app/blocks/ui_event.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/universes.h"
@@ -68,6 +69,7 @@ class UIFactoryItem : public Cell<int> {
 
   private:
     void SetLocalize();
+    void DrawLocked(Painter& painter, float opened) const;  // 0 to 1: the padlock falls, the colours come
     int level = 0;
 };
 // It snows.
@@ -82,10 +84,15 @@ class UISantaFactory : public UIView {
     Request<UISantaFactory> Asked;
 
     void Show() override;
+    // 1, but while a house is seen for the first time since it can be entered.
+    float Opened(int level, float from, float length) const;
 
   protected:
     void Fill() override;
+    void OnFrame() override { age.Tick(); }
 
   private:
     ClosingTime closing;
+    int opens = -1;  // the house that does
+    ShowTime age;
 };

@@ -74,7 +74,7 @@ void ProgressBar::Draw(Painter& painter) {
     float full = reward ? size.x - Disc / 2 : size.x;
     Theme::FillBar(painter, {0, y}, {size.x, height}, part * full / size.x, paint);
     if (!inside.empty()) {
-        TextStyle style = Theme::OnPaint({{}, {}, Theme::Ink}, std::min(Theme::CaptionText, height * 0.62f));
+        TextStyle style = Theme::OnPaint({{}, {}, Theme::Ink}, std::min(Theme::ButtonText, height * 0.62f));
         painter.Write(inside, {(full - size.x) / 2, y}, style);
     }
     if (reward) {

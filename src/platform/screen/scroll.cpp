@@ -132,7 +132,7 @@ int ListView::FirstShown() const {
 }
 
 float ListView::Edge() const {
-    return tiles ? InsetEdge : 0;
+    return tiles && !bare ? InsetEdge : 0;
 }
 
 float ListView::Gap() const {
@@ -165,7 +165,7 @@ Vec2 ListView::Wanted(float width) {
     columns = !tiles ? 1 : asked > 0 ? asked : ColumnsFor(count);
     float inner = width - 2 * Edge();
     cellSize.x = (inner - static_cast<float>(columns - 1) * Gap()) / static_cast<float>(columns);
-    if (tiles) cellSize.x = std::min(cellSize.x, TileWidth);
+    if (tiles && !bare) cellSize.x = std::min(cellSize.x, TileWidth);
     cellSize.y = 0;
     heights.clear();
     for (Panel* cell : shown) {
@@ -232,10 +232,12 @@ void ListView::ScrollToItem(int index, bool centred, float seconds) {
 void ListView::Apply(const Layout& layout) {
     Widget::Apply(layout);
     asked = static_cast<int>(layout.Number("columns", 0));
+    bare = layout.Text("bare") == "yes";
 }
 
 void ListView::Draw(Painter& painter) {
-    if (tiles && count > 0) painter.Fill({}, Shape::Box(Host().Size, Theme::InsetRadius, Theme::Inset));
+    if (tiles && !bare && count > 0)
+        painter.Fill({}, Shape::Box(Host().Size, Theme::InsetRadius, Theme::Inset));
 }
 
 // Carousel

@@ -82,7 +82,7 @@ class ListView : public ScrollView {
     std::vector<float> heights;
     Vec2 cellSize;  // of a tile, and of each row of a long list
     float wantedLength = 0;
-    bool tiles = false;
+    bool tiles = false, bare = false;  // bare: tiles have no ground in common
 };
 
 // Where a row is no more than its number; all others are Rows.

@@ -110,10 +110,20 @@ void Theme::DrawDone(Painter& painter, Vec2 centre, float size) {
     DrawMark(painter, Mark::Tick, centre, size * 0.5f);
 }
 
-void Theme::DrawBadge(Painter& painter, Vec2 centre, std::string_view text) {
-    TextStyle style{.Size = SmallestText, .Ink = White};
-    float width = std::max(44.f, Painter::Measure(text, style).x + 24);
-    painter.Fill(centre, SmallShadow(Shape::Box({width, 44}, 22, White)));
-    painter.Fill(centre, Shape::Box({width - 8, 36}, 18, Red.Bottom));
+namespace {
+void DrawDisc(Painter& painter, Vec2 centre, std::string_view text, float size, Color color) {
+    const TextStyle style{.Size = Theme::SmallestText, .Ink = Theme::White};
+    const float width = std::max(size, Painter::Measure(text, style).x + 24);
+    painter.Fill(centre, Theme::SmallShadow(Shape::Box({width, size}, size / 2, Theme::White)));
+    painter.Fill(centre, Shape::Box({width - 8, size - 8}, size / 2 - 4, color));
     painter.Write(text, centre, style);
+}
+}  // namespace
+
+void Theme::DrawBadge(Painter& painter, Vec2 centre, std::string_view text) {
+    DrawDisc(painter, centre, text, 44, Red.Bottom);
+}
+
+void Theme::DrawCount(Painter& painter, Vec2 centre, std::string_view text) {
+    DrawDisc(painter, centre, text, 54, Ink);
 }

@@ -78,4 +78,6 @@ void DrawMark(Painter& painter, Mark mark, Vec2 centre, float size, Color color 
 void DrawDone(Painter& painter, Vec2 centre, float size = 40);
 // The red disc at a corner, with a number or a "!".
 void DrawBadge(Painter& painter, Vec2 centre, std::string_view text);
+// A disc in ink: how many the player owns.
+void DrawCount(Painter& painter, Vec2 centre, std::string_view text);
 }  // namespace Theme

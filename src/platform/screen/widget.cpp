@@ -106,14 +106,14 @@ void Text::Draw(Painter& painter) {
     if (Empty()) return;
     switch (Sort()) {
         case ::Sort::Title: {
-            Theme::FillRaised(painter, {}, size, 40, Theme::Orange);
+            const Paint& plate = Plate ? *Plate : Theme::Orange;
+            Theme::FillRaised(painter, {}, size, 40, plate);
             const float lip = size.y * 0.09f, edge = 2 * Theme::Border;
             const Vec2 face{size.x, size.y - lip}, middle{0, -lip / 2};
-            for (Color rim : {Theme::Orange.Top, Theme::White.Faded(0.45f)})
+            for (Color rim : {plate.Top, Theme::White.Faded(0.45f)})
                 painter.Fill(middle, Shape::Box(face, 40, rim));
-            painter.Fill(middle,
-                         Shape::Box(face - Vec2{edge, edge}, 36, Theme::Orange.Top, Theme::Orange.Bottom));
-            style = Theme::OnPaint(Theme::Orange, Theme::TitleText, 6);
+            painter.Fill(middle, Shape::Box(face - Vec2{edge, edge}, 36, plate.Top, plate.Bottom));
+            style = Theme::OnPaint(plate, Theme::TitleText, 6);
             if (Painter::Measure(Get(), style).x > size.x - 80) style.Size = 44;
             if (Painter::Measure(Get(), style).x > size.x - 80) {
                 style.Size = Theme::BodyText;  // the plate is as high as two lines of it
@@ -269,7 +269,8 @@ void Button::Apply(const Layout& layout) {
 
 std::string Button::Says() const {
     std::string said = labelled ? label.Get() : SpokenName(Name());
-    if (!price.empty()) said += (said.empty() ? "" : " ") + price;
+    for (const std::string& more : {price, count})
+        if (!more.empty()) said += (said.empty() ? "" : " ") + more;
     return said;
 }
 
@@ -323,6 +324,7 @@ void Button::Draw(Painter& painter) {
         }
     }
     if (!badge.empty()) Theme::DrawBadge(painter, {size.x / 2 - 12, -size.y / 2 + 8}, badge);
+    if (!count.empty()) Theme::DrawCount(painter, {size.x / 2 - 8, -size.y / 2 + 4}, count);
 }
 
 std::string Button::ShownName() const {
@@ -339,7 +341,7 @@ namespace {
 // A long word stands rather in two lines.
 TextStyle OnPill(const std::string& text) {
     TextStyle style = Ink(Theme::SmallestText, Theme::White);
-    constexpr float widest = 150;
+    constexpr float widest = 180;
     if (Painter::Measure(text, style).x > widest) style.Width = widest;
     return style;
 }

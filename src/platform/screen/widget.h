@@ -75,6 +75,7 @@ class Text : public Widget {
     TextStyle Style;                   // as arranged; one line shrinks to Smallest before it is cut
     float Smallest = 28, OwnSize = 0;  // a size given by the layout
     bool Pill = false;                 // on a light ground of its own
+    std::optional<Paint> Plate;        // of a title; else orange
 
   private:
     Words text;
@@ -119,6 +120,8 @@ class Button : public Widget {
                   std::string amount);  // after the label; "": none
     // Below a round one's picture.
     void SetAmount(std::string newAmount) { amount = std::move(newAmount); }
+    // At its corner: how many the player owns.
+    void SetCount(std::string newCount) { count = std::move(newCount); }
     void SetInteractable(bool on) { interactable = on; }
     bool Interactable() const { return interactable; }
     void SetPaint(const Paint& newPaint) { ownPaint = newPaint; }
@@ -148,7 +151,7 @@ class Button : public Widget {
 
   private:
     Words label;
-    std::string badge, price, amount;
+    std::string badge, price, amount, count;
     bool labelled = false;  // else its label comes from its name
     mutable std::optional<ButtonRank> rank;
     std::string ShownName() const;

@@ -34,7 +34,7 @@
 //     txtHint: Come back every day for more!
 //     txtNews: {text: Now with more pizza, as: Countdown, size: 32}  # a Sort of widget.h
 //     btnClaim: {label: Claim, icon: Currency/Diamond, paint: green, tap: Claim}
-//     listDays: {columns: 4}
+//     listDays: {columns: 4, bare: yes}       # bare: tiles without a ground in common
 //     objNone: {hidden: yes, holds: [txtEmpty, btnShop]}   # switched on and off together
 //
 // What is not declared is made: txt..., img..., btn..., obj.... A screen of its own design gives places, from

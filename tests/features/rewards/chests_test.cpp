@@ -85,6 +85,31 @@ TEST_F(Chests, KeepTheirChances) {
     }
 }
 
+// Whoever buys one reads before what comes out of it. Some chests hold a good piece for sure on top.
+TEST_F(Chests, TellWhatTheyGive) {
+    for (auto [type, mode] : {std::pair{Silver, GameMode::Normal},
+                              {Golden, GameMode::Normal},
+                              {Season, GameMode::Normal},
+                              {Golden, GameMode::Universe}}) {
+        SCOPED_TRACE(std::string(EnumName(type)) + " " + std::string(EnumName(mode)));
+        Records().Mode = mode;
+        Records().UpdateGameMode();
+        const ChestWeights told = ChancesOf(type);
+        std::map<std::string, double> given;
+        constexpr int times = 2000;
+        for (int chest = 0; chest < times; chest++)
+            for (const auto& [what, count] : Count(CardsFromChest(type)))
+                given[what] += static_cast<double>(count) / times / ChestOfMode(type).Amount;
+        double staff = static_cast<double>(told.Season.Rate);
+        for (float chance : told.Special) staff += static_cast<double>(chance);
+        EXPECT_NEAR(given["Special"], staff, 0.02);
+        for (size_t i = 0; i < told.Equipment.size(); i++) {
+            const std::string rarity(EnumName(static_cast<Rarity>(i)));
+            EXPECT_NEAR(given["Equipment " + rarity], static_cast<double>(told.Equipment[i]), 0.03) << rarity;
+        }
+    }
+}
+
 TEST_F(Chests, HoldSomethingGoodForSureInTime) {
     const GameConfig& config = DataManager::Live->GameConfig;
     Random::Use([] { return 0.9999; });  // always the most common

@@ -59,7 +59,7 @@ void UIBoostItem::Set(const CurrencyType& newType) {
     imgIcon->Set("Currency", Utils::GetCurrency(type));
     txtTitle->SetTerm(type == Coins ? "Desc_GiftInformation/Currency_Coin" : "Desc_Operation/" + name);
     coins = lasts ? 0 : CoinsOf(type);
-    txtDesc->Set(lasts ? MathExtension::ShowTime(TimeSpan::FromSeconds(RowOf(type).Time))
+    txtDesc->Set(lasts ? Terms::Translate("{0}M", {RowOf(type).Time / 60})
                        : "+" + MathExtension::Show(coins));
     const bool runs = lasts && Running(type).TimeBoost() > TimeSpan{};
     txtDesc->SetActive(!runs);
@@ -73,7 +73,7 @@ void UIBoostItem::Set(const CurrencyType& newType) {
               .Location = "OperationHat",
               .LocationId = name};
     if (!pays) Book(deal);
-    btnBuy->SetLabel(Words::Term(pays ? "Use" : "Buy"));
+    btnBuy->SetLabel(pays ? Words::Term("Use") : Words{});
     if (lasts)
         return btnBuy->Sell(deal, {this, &UIBoostItem::BuySuccessBoost}, [type = type] {
             Running(type).Buy(RowOf(type).Time);

@@ -43,13 +43,14 @@ std::vector<StatData> StatsOfHat() {
 // --- The window.
 
 void UIProfitHatItem::Set(const StatData& stat) {
-    Text::Set(Terms::Translate("Desc_Operation/" + std::string(EnumName(stat.Stat)),
-                               {Format("{0:0.##}", {stat.Value * 100})}));
+    const std::string glyph = stat.Stat == Stat::CookingTime   ? "🍳 "
+                              : stat.Stat == Stat::WorkerSpeed ? "🏃 "
+                                                               : "🚶 ";
+    Text::Set(glyph + Terms::Translate("Desc_Operation/" + std::string(EnumName(stat.Stat)),
+                                       {Format("{0:0.##}", {stat.Value * 100})}));
 }
 
 void UIOperation::Init() {
-    txtTimeHat->Phrase = "Time end:";
-    txtTimeReady->Phrase = "Refresh after:";
     btnAds->SellForAd("R_OperationHat", {this, &UIOperation::ClickHat});
     for (GameEvent<>* changed : {&evtClickHat, &evtEndTimeHat, &evtReadyHat})
         changed->AddListener(Callback<>(this, [this] {
@@ -64,11 +65,11 @@ void UIOperation::Fill() {
     scene->Set(Runs()    ? UIHatScene::State::On
                : Ready() ? UIHatScene::State::Ready
                          : UIHatScene::State::Rests,
-               Saved().MilestoneHat, 2 * minutes);
-    btnAbout->SetLabel(Runs()    ? Terms::Translate("Everybody is quicker")
-                       : Ready() ? Terms::Translate("Everybody is quicker for {0} minutes",
-                                                    {special ? 2 * minutes : minutes})
-                                 : Terms::Translate("The hats are in the wash"));
+               Saved().MilestoneHat, 2 * minutes,
+               Runs()    ? Terms::Translate("Everybody is quicker")
+               : Ready() ? Terms::Translate("Everybody is quicker for {0} minutes",
+                                            {special ? 2 * minutes : minutes})
+                         : Terms::Translate("The hats are in the wash"));
     UIProfitHatItem* const lines[]{txtCookingTime, txtWorkerSpeed, txtCustomerSpeed};
     const std::vector<StatData> stats = StatsOfHat();
     for (size_t i = 0; i < stats.size(); i++) lines[i]->Set(stats[i]);
@@ -79,10 +80,12 @@ void UIOperation::Fill() {
         txtTimeReady->Run(Saved().TimeReady, {this, &UIOperation::Fill});
     btnAds->SetActive(Ready());
     operationItems->Set({CurrencyType::BoosterX2, CurrencyType::BoosterX5, CurrencyType::JackPot});
-    const Vec2 size{864, operationItems->Wanted(864).y};
-    operationItems->At = {480, 924 + size.y / 2};
-    operationItems->Resize(size);
     ShowFacts(false);
+}
+
+void UIOperation::Show() {
+    UIView::Show();
+    scene->Begin();
 }
 
 void UIOperation::About() {

@@ -32,6 +32,7 @@ class UIOperation : public UIView, public IPopup {
     SHOWS(Rows<UIOperationItem>, operationItems)
     TAPS(About)
 
+    void Show() override;
     void Hide() override;
 
   protected:

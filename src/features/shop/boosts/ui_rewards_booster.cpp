@@ -61,7 +61,7 @@ void UIRewardsBooster::Show() {
 
 void UIRewardsBooster::Fill() {
     imgIcon->Set("Currency", "BoosterX2");
-    txtDesc->Set(Terms::Translate("X2 profit in", {Format("{0} min", {Booster().Time / 60})}));
+    txtDesc->Set(Terms::Translate("X2 profit in", {Terms::Translate("{0}M", {Booster().Time / 60})}));
     btnBuy->Sell({.Price = CurrencyData{CurrencyType::Diamond, Booster().Price},
                   .Location = "Boost",
                   .LocationId = "BoostX2"},

@@ -93,6 +93,7 @@ void UIProfitItem::Draw(Painter& painter) {
     if (getIndex() > 0)
         for (float x = 28 - size.x / 2; x < size.x / 2 - 28; x += 19)
             painter.Fill({x + 5, -size.y / 2 - 8}, Shape::Box({10, 4}, 2, Theme::Line));
+    if (txtTime->Host().ActiveSelf()) painter.Glyph("⏳", {150 - size.x / 2, 74 - size.y / 2}, 32);
 }
 
 // --- The till.
@@ -101,16 +102,30 @@ namespace {
 constexpr float Slot = 446, Line = 108;  // where the receipt comes out, and the height of each of its lines
 }  // namespace
 
-void UITill::Set(size_t lines) {
-    high = 616 + Line * static_cast<float>(std::max<size_t>(lines, 1));
+void UITill::Set(size_t newLines) {
+    lines = std::max<size_t>(newLines, 1);
+    high = 616 + Line * static_cast<float>(lines);
     Host().Size = {944, high - 52};  // the window ends 44 below
     At = {480, 8 + Host().Size.y / 2};
+}
+
+// A bit for each line.
+float UITill::Rolled() const {
+    const float all = age.Part(0.4f, 0.5f) * static_cast<float>(lines), whole = std::floor(all);
+    return whole + std::min((all - whole) * 2, 1.f);
+}
+
+size_t UITill::Printed() const {
+    return static_cast<size_t>(Rolled() + 0.1f);
 }
 
 void UITill::Draw(Painter& painter) {
     Painter::Scope corner(painter, Host().Size / -2 - Vec2{8, 8});  // the window's own places
     painter.Cached("till", static_cast<int>(high), {8, 8, 944, high - 16}, [&] { DrawTill(painter); });
+    DrawReceipt(painter);
     Pen pen(painter);
+    const float rings = age.Part(0.15f, 0.8f);
+    pen.Glyph("🛎️", 882, 372, 104, 12 * (1 - rings) * std::sin(rings * 40));
     // Eight keys with the dishes of the house.
     const std::vector<int> dishes = Registry::Machines.Keys();
     for (size_t key = 0; key < 8; key++) {
@@ -134,7 +149,6 @@ void UITill::DrawTill(Painter& painter) const {
     pen.Box(8, 8, 944, high - 16, {Color::Hex(0x2E9C92), Color::Hex(0xA9E6CF)}, 48);
     DrawRays(pen, {480, 240}, 900);
     DrawWorktop(pen, 408, high - 8);
-    pen.Glyph("🛎️", 882, 372, 104);
     pen.Glyph("🌷", 70, 352, 110);
     const Gradient red{Color::Hex(0xF2685A), Color::Hex(0xD2463A)};
     constexpr Color lip = Color::Hex(0x8E2F27), rim = Color::Hex(0xFFB5A6);
@@ -147,8 +161,15 @@ void UITill::DrawTill(Painter& painter) const {
     painter.Fill({480, 182}, Shape::Box({708, 204}, 56, red.Top, red.Bottom).WithBorder(6, rim));
     pen.Box(158, 108, 644, 148, Color::Hex(0x5A1E17), 40);
     pen.Box(162, 114, 636, 138, {Color::Hex(0x33241C), Color::Hex(0x4A3226)}, 36);
-    // The receipt, torn off below.
-    const float end = high - 58;
+}
+
+// Torn off below.
+void UITill::DrawReceipt(Painter& painter) const {
+    const float full = high - 58 - Slot, more = full - Line * static_cast<float>(lines),
+                end = Slot + full - Line * (static_cast<float>(lines) - Rolled()) -
+                      more * (1 - std::min(Rolled(), 1.f));
+    if (end < Slot + 12) return;
+    Pen pen(painter);
     painter.Fill({480, (Slot + end) / 2}, Theme::SmallShadow(Shape::Box({656, end - Slot}, 0, Theme::White)));
     for (float x = 172.5f; x < 808; x += 41) pen.Disc(x, end, 20.5f, Theme::White);
     pen.Box(152, Slot, 656, 34, {Color::Hex(0xC9B79E, 0.75f), Color::Hex(0xFFFFFF, 0.75f)});
@@ -157,6 +178,7 @@ void UITill::DrawTill(Painter& painter) const {
 // --- The window.
 
 void UITotalBoostProfit::Init() {
+    txtNone->Smallest = 38;
     RegisterListener<EventID::ChangeStat>({this, &UITotalBoostProfit::OnChangeStat});
 }
 
@@ -165,10 +187,23 @@ void UITotalBoostProfit::OnChangeStat(Stat stat) {
     if (stat == Stat::FoodProfit && IsShow()) Fill();
 }
 
+void UITotalBoostProfit::Show() {
+    UIView::Show();
+    till->Begin();
+}
+
+void UITotalBoostProfit::OnFrame() {
+    if (!IsShow()) return;
+    txtTotal->Set(UIStatProfit::Text(till->Counted()));
+    for (Panel* line : items->Cells())
+        line->Host().Alpha = line->getIndex() < static_cast<int>(till->Printed()) ? 1 : 0;
+    txtNone->Host().Alpha = till->Printed() > 0 ? 1 : 0;
+}
+
 void UITotalBoostProfit::Fill() {
     const auto* stats = Scenes::Find<StatManager>();
     if (!stats) return;  // the restaurant has closed, and takes its windows along
-    txtTotal->Set(UIStatProfit::Text());
+    txtTotal->Set(UIStatProfit::Text(till->Counted()));
     std::vector<ProfitLine> lines = Lines(*stats);
     const size_t count = lines.size();
     till->Set(count);

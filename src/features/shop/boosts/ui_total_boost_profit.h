@@ -1,6 +1,7 @@
 #pragma once
 // Where the profit comes from, and how long.
 #include "app/blocks/countdown.h"
+#include "app/blocks/show_time.h"
 #include "app/screens/requests/boosts.h"
 #include "app/screens/ui_view.h"
 
@@ -27,12 +28,22 @@ class UIProfitItem : public Cell<ProfitLine> {
 // A till: its display says how often each dish is paid, its receipt what that is made of.
 class UITill : public Widget {
   public:
-    void Set(size_t lines);
+    void Set(size_t newLines);
+    void Begin() { age.Begin(); }  // it counts up, the bell rings, and the receipt rolls out
+    float Counted() const { return age.Part(0.15f, 0.5f); }
+    size_t Printed() const;  // lines of the receipt
     void Draw(Painter& painter) override;
+
+  protected:
+    void OnFrame() override { age.Tick(); }
 
   private:
     void DrawTill(Painter& painter) const;
+    void DrawReceipt(Painter& painter) const;
+    float Rolled() const;  // lines, with a part of the next one
+    size_t lines = 1;
     float high = 0;  // of the window
+    ShowTime age;
 };
 
 class UITotalBoostProfit : public UIView, public IPopup {
@@ -42,7 +53,9 @@ class UITotalBoostProfit : public UIView, public IPopup {
     SHOWS(Rows<UIProfitItem>, items)
 
     void Init() override;
+    void Show() override;
     void Fill() override;
+    void OnFrame() override;
 
   private:
     void OnChangeStat(Stat stat);

@@ -215,6 +215,7 @@ void UIPackageItem::CloseBeside() {
 void UIPackageCard::Set(const OnOffer& newType) {
     type = newType;
     offer = PackageOffer::Of(type);
+    piggy.Set(offer.Full);
     txtTime->SetActive(offer.End.Set());
     if (offer.End.Set()) txtTime->Run(offer.End);
     btnBuy->SellProduct(offer.Product, offer.Special);
@@ -232,7 +233,7 @@ void UIPackageCard::Draw(Painter& painter) {
     const Vec2 size = Host().Size;
     if (offer.Most > 0) {
         Painter::Scope corner(painter, size / -2);
-        return DrawPiggyCard(painter, offer, size);
+        return piggy.Draw(painter, offer, size);
     }
     const Paint accent = PackageLook::Of(offer.Name).Paint();
     painter.Fill({}, Theme::MediumShadow(Shape::Box(size, 48, accent.Lip)));

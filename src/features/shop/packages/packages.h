@@ -7,6 +7,7 @@
 #include "app/screens/requests/shop.h"
 #include "app/screens/ui_view.h"
 #include "features/shop/packages/package_offer.h"
+#include "features/shop/packages/piggy.h"
 
 void OfferPackages();
 
@@ -114,4 +115,5 @@ class UIPackageCard : public Cell<OnOffer> {
   private:
     OnOffer type;
     PackageOffer offer;
+    PiggyCard piggy;
 };

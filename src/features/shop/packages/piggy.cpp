@@ -29,7 +29,8 @@ void DrawBelly(Painter& painter, const LootData& savings, Vec2 at, float full) {
              Theme::White.Faded(0.5f));
 }
 
-void DrawPig(Painter& painter, const LootData& savings, float full) {
+// `falls`: 0 to 1, what is on its way into the slot.
+void DrawPig(Painter& painter, const LootData& savings, float full, float falls) {
     Pen pen(painter);
     const float wide = 286 + 34 * full, high = 220 + 34 * full, middle = -high / 2 - 26;
     for (Vec2 leg : {Vec2{-78, -6}, {-22, 0}, {58, 0}, {104, -6}})
@@ -41,7 +42,7 @@ void DrawPig(Painter& painter, const LootData& savings, float full) {
         const Vec2 from = tail(i * 0.75f), to = tail((i + 1) * 0.75f);
         pen.Line(from.x, from.y, to.x, to.y, 11, Color::Hex(0xE39A86));
     }
-    if (full < 1) DrawReward(painter, savings, {30, middle - high / 2 - 14}, 62);  // on its way in
+    if (full < 1) DrawReward(painter, savings, {30, middle - high / 2 - 14 - 220 * (1 - falls)}, 62);
     pen.Oval(8, middle + 5, wide, high, Color::Hex(0xB9624E));
     pen.Oval(8, middle, wide, high, {Color::Hex(0xFFE3D2), Color::Hex(0xF3A893)});
     pen.Oval(50, middle - high * 0.36f, wide * 0.42f, high * 0.13f, Theme::White.Faded(0.45f));
@@ -51,8 +52,30 @@ void DrawPig(Painter& painter, const LootData& savings, float full) {
 }
 }  // namespace
 
-void DrawPiggyCard(Painter& painter, const PackageOffer& offer, Vec2 size) {
-    const float full = std::clamp(offer.Full, 0.f, 1.f);
+void PiggyCard::Set(float newFull) {
+    newFull = std::clamp(newFull, 0.f, 1.f);
+    if (newFull > full) filled = Time::Real();
+    if (newFull < full) {
+        opened = Time::Real();
+        before = full;
+    }
+    full = newFull;
+}
+
+void PiggyCard::DrawBurst(Painter& painter, const LootData& savings, Vec2 feet) const {
+    const auto part = static_cast<float>(Time::Real() - opened - 0.35) / 0.7f;
+    if (part < 0 || part > 1) return;
+    for (int i = 0; i < 16; i++) {
+        const float turn = static_cast<float>(i) * 2 * Pi / 16,
+                    far = (170 + static_cast<float>(i * 37 % 60)) * part;
+        Painter::Scope place(
+            painter, feet + Vec2{std::cos(turn) * far, std::sin(turn) * far - 150 + 160 * part * part},
+            Vec2{1, 1} * (1.2f - part), static_cast<float>(i * 40) + part * 180);
+        DrawReward(painter, savings, {}, 72);
+    }
+}
+
+void PiggyCard::Draw(Painter& painter, const PackageOffer& offer, Vec2 size) const {
     const LootData& savings = offer.Rewards.front();
     Pen pen(painter);
     painter.Cached("piggy bank's card", 0, {0, 0, size.x, size.y}, [&] {
@@ -65,17 +88,24 @@ void DrawPiggyCard(Painter& painter, const PackageOffer& offer, Vec2 size) {
     painter.Fill({size.x / 2, size.y / 2 - 5},
                  Shape::Box(size - Vec2{0, 10}, 48, Color{255, 255, 255, 0}).WithBorder(6, Theme::White));
     {
-        // It breathes, and hops when it can take no more.
-        const auto now = static_cast<float>(Time::Real());
-        const float breath = 1 + 0.01f * std::sin(now * 2),
-                    hop = full >= 1 ? 14 * std::max(0.f, std::sin(std::fmod(now, 2.f) * 2 * Pi)) *
-                                          (std::fmod(now, 2.f) < 0.5f ? 1.f : 0.f)
-                                    : 0,
-                    scale = 1.08f * (0.7f + 0.34f * full);
+        // It breathes, and hops when it can take no more. When it is opened, it swells before it bursts.
+        const double now = Time::Real();
+        const auto since = static_cast<float>(now - opened),
+                   falls = static_cast<float>(now - filled - 0.3) / 0.35f;
+        const bool swells = since < 0.35f;
+        const float shown = swells ? before : full, part = static_cast<float>(std::fmod(now, 2.)),
+                    hop = full >= 1 && part < 0.5f ? 14 * std::sin(part * 2 * Pi) : 0,
+                    breath = 1 + 0.01f * std::sin(static_cast<float>(now) * 2),
+                    wobble = falls > 1 && falls < 3 ? 0.05f * std::sin(falls * 2 * Pi) * (3 - falls) / 2 : 0,
+                    scale = 1.08f * (0.7f + 0.34f * shown) * (swells ? 1 + 0.15f * since / 0.35f : 1);
         const Vec2 feet{232, size.y - 44};
-        pen.Oval(feet.x, feet.y + 2, 210 + 120 * full, 26, Theme::Ink.Faded(0.2f));
-        Painter::Scope place(painter, feet - Vec2{0, hop}, {scale, scale * breath});
-        DrawPig(painter, savings, full);
+        pen.Oval(feet.x, feet.y + 2, 210 + 120 * shown, 26, Theme::Ink.Faded(0.2f));
+        {
+            Painter::Scope place(painter, feet - Vec2{0, hop},
+                                 {scale * (1 + wobble), scale * (breath - wobble)});
+            DrawPig(painter, savings, shown, std::clamp(falls, 0.f, 1.f));
+        }
+        DrawBurst(painter, savings, feet);
     }
     const float left = size.x - 458;
     TextStyle title = Theme::OnPaint(Theme::Pink, 58, 6);
@@ -87,8 +117,9 @@ void DrawPiggyCard(Painter& painter, const PackageOffer& offer, Vec2 size) {
     // From its middle on it can be opened.
     const bool opens = full >= 0.5f;
     Theme::FillBar(painter, {left + 210, 234}, {420, 56}, full, Theme::Pink);
-    painter.Write(AmountOf(CurrencyData{CurrencyType::Diamond, offer.Most}), {left + 402, 234},
-                  {.Size = 32, .Ink = full > 0.75f ? Theme::White : Theme::Ink, .Across = Align::Right});
+    TextStyle most = full > 0.75f ? Theme::OnPaint(Theme::Pink, 32, 3) : TextStyle{.Size = 32};
+    most.Across = Align::Right;
+    painter.Write(AmountOf(CurrencyData{CurrencyType::Diamond, offer.Most}), {left + 402, 234}, most);
     pen.Box(left + 207, 200, 6, 68, Theme::White, 3);
     if (opens) {
         Theme::DrawDone(painter, {left + 210, 234}, 48);
