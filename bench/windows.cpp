@@ -93,16 +93,13 @@ void Opened(benchmark::State& state) {
     state.SetLabel(window.Name);
     Display::OpenHidden(width, width * 16 / 9);
     OpenFullRestaurant();
-    Cost first{1e9}, then{1e9, 1e9};
+    Cost first, then;
     for (auto _ : state) {
         CloseAll();
-        Display::Close();  // forgets all images
-        Display::OpenHidden(width, width * 16 / 9);
         Watch(2);
         window.Open();
-        if (Cost cost = Watch(0.5); cost.Longest < first.Longest) first = cost;
-        Cost cost = Watch(3);
-        then = {std::min(then.Longest, cost.Longest), std::min(then.All, cost.All)};
+        first = Watch(0.5);
+        then = Watch(1);
         state.SetIterationTime(first.Longest);
     }
     if (const char* folder = std::getenv("PICTURES"))
@@ -110,10 +107,10 @@ void Opened(benchmark::State& state) {
     state.counters["first ms"] = first.Longest * 1000;
     state.counters["waits"] = first.Waits;
     state.counters["then ms"] = then.Longest * 1000;
-    state.counters["share %"] = then.All / 3 * 100;
+    state.counters["share %"] = then.All * 100;
     state.counters["MB"] = static_cast<double>(Display::CacheBytes()) / 1e6;
     Display::Close();
     Engine::Reset();
 }
-BENCHMARK(Opened)->ArgsProduct({{0, 1, 2, 3, 4, 5, 6}, {1080, 2160}})->UseManualTime()->Iterations(3);
+BENCHMARK(Opened)->ArgsProduct({{0, 1, 2, 3, 4, 5, 6}, {1080, 2160}})->UseManualTime()->Iterations(1);
 }  // namespace

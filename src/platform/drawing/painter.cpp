@@ -142,7 +142,7 @@ bool Painter::Wide(int left, int right, int alpha) const {
 }
 
 void Painter::Put(const Bitmap* made, Vec2 at) {
-    if (!made) return;
+    if (!made || !ImageCache::Get().Complete()) return;  // nobody will see this picture
     const Bitmap& image = *made;
     int alpha = static_cast<int>(std::lround(std::clamp(now.Alpha, 0.f, 1.f) * 256));
     Vec2 to = Target(at);
@@ -197,7 +197,7 @@ void Painter::FillPlain(Shape box, Vec2 low) {
     Vec2 fraction{0.5f, box.Size.y / 2 - std::floor(box.Size.y / 2)};
     const Bitmap* made =
         ImageCache::Get().FindOrMake(KeyOf(box, fraction), [&] { return ShapeImage(box, fraction); });
-    if (!made) return;
+    if (!made || !ImageCache::Get().Complete()) return;
     const Bitmap& image = *made;
     int left = static_cast<int>(std::lround(now.At.x) +
                                 std::lround(now.Across.x < 0 ? -low.x - static_cast<float>(width) : low.x));
@@ -274,8 +274,10 @@ void Painter::Keeping::Paint(Color color) {
 
 Painter::Keeping::~Keeping() {
     if (!Stale) return;
-    image->Finish();
-    if (!ImageCache::Get().Complete()) image->Version = Unfinished;
+    if (ImageCache::Get().Complete())
+        image->Finish();
+    else
+        image->Version = Unfinished;
 }
 
 void Painter::ShowCached(std::string_view name, Rect area) {
