@@ -91,7 +91,7 @@ void UIGiftPass::DrawGift(Painter& painter, const PassGift& gift, Vec2 at) const
     if (can) pen.Glow(at.x, at.y, 110, Color::Hex(0xFFE36B), 0.9f);
     DrawReward(painter, gift.Reward, at, (can ? 104 : 88) * beat);
     if (gift.Reward.GetValue() > 1)
-        painter.Write(std::to_string(static_cast<int>(gift.Reward.GetValue())) + " ×", at + Vec2{0, 46},
+        painter.Write(std::to_string(static_cast<int>(gift.Reward.GetValue())) + " ×", at + Vec2{0, 58},
                       Theme::OnPaint(Theme::Orange, 30));
     if (can) Theme::DrawBadge(painter, at + Vec2{42, -46}, "!");
 }
