@@ -160,6 +160,7 @@ void UILeaderBoardNormal::UpdateRank(const Request<UIRewardsEvent>& asked) {
         if (user == 0) own->Set(rows.back());
     }
     txtLock->SetActive(!open);
+    Element("imgLock")->SetActive(!open);
     txtLock->Set(
         Terms::Translate("Condition Unlock Leaderboard", {DataManager::Live->GameConfig.TutorialUniverse}));
     ranks->SetActive(open);
