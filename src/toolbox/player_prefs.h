@@ -6,6 +6,7 @@
 
 #include "platform/datetime.h"
 #include "platform/devices/store.h"
+#include "platform/drawing/hex.h"
 #include "toolbox/texts.h"
 #include "toolbox/vectors.h"
 

@@ -6,6 +6,7 @@
 #include "platform/devices/store.h"
 #include "platform/log.h"
 #include "platform/random.h"
+#include "platform/world/object.h"
 
 class NullSaver : public ISaver {
   public:

@@ -3,6 +3,7 @@
 #include <initializer_list>
 #include <map>
 
+#include "core/math_extension.h"
 #include "core/record.h"
 #include "platform/devices/display.h"
 #include "platform/screen/scroll.h"

@@ -3,6 +3,7 @@
 //
 //     SHOWS(RewardStrip, rewards)     // rewards->Set(package.Rewards)
 #include "core/rewards.h"
+#include "platform/screen/widgets.h"
 
 struct RewardIcon {
     std::string Atlas, Name;

@@ -2,6 +2,7 @@
 // The wooden chest: free every few hours, in between for a key or an ad. Its button on the main screen and
 // the shop offer the same.
 #include "core/enums.h"
+#include "platform/datetime.h"
 #include "platform/owner.h"
 #include "platform/screen/widgets.h"
 

@@ -1,4 +1,6 @@
 #pragma once
+#include "platform/drawing/visual.h"
+
 // What bubbles of talk keep off: stations, the sign. Pixels around its object.
 class KeptClear : public Component {
   public:
@@ -14,8 +16,6 @@ class KeptClear : public Component {
 };
 
 // A bubble over somebody's head. It grows out of it, and knows whether it covers a face or another bubble.
-#include "platform/drawing/visual.h"
-
 class Bubble : public Visual {
   public:
     virtual Vec2 Room() const = 0;  // that it takes above its object; none: nothing is shown

@@ -1,5 +1,6 @@
 #pragma once
 // What skills put into the room, to be seen and sometimes tapped. All of it is the loan's.
+#include "platform/drawing/sprites.h"
 #include "restaurant/people/loan.h"
 
 class Worker;
