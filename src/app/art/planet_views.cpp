@@ -1,4 +1,6 @@
 // What lies on the small planets between which one travels, and who does.
+#include <utility>
+
 #include "app/art/shuttle_art.h"
 #include "app/art/view_kinds.h"
 #include "platform/screen/theme.h"

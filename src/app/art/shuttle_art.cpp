@@ -1,6 +1,7 @@
 #include "app/art/shuttle_art.h"
 
 #include <cmath>
+#include <tuple>
 
 #include "app/art/pen.h"
 #include "platform/screen/theme.h"

@@ -6,6 +6,7 @@
 #include "app/art/pen.h"
 #include "app/art/trimmings.h"
 #include "app/art/views.h"
+#include "platform/screen/terms.h"
 #include "platform/screen/theme.h"
 
 namespace {

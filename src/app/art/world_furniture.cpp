@@ -3,6 +3,7 @@
 #include <array>
 #include <cmath>
 #include <map>
+#include <utility>
 
 #include "app/art/trimmings.h"
 #include "platform/screen/theme.h"
