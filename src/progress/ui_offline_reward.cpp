@@ -275,8 +275,10 @@ void UIOfflineReward::NoAds() {
 // What makes the restaurant earn longer.
 void UIOfflineReward::Increase() {
     for (const auto& [id, piece] : DataManager::Base->ZoneUniverse.LevelMode().Equipment)
-        if (piece.Stat == Stat::OfflineTime)
+        if (piece.Stat == Stat::OfflineTime) {
             MainGameScene::S()->Show<UIInforEquipment>({.Id = id, .Preview = true});
+            return;
+        }
 }
 
 void UIOfflineReward::Watched() {

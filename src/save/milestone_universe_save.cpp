@@ -22,13 +22,21 @@ void MilestoneUniverseSave::Clear() {
     Max = false;
 }
 
+void MilestoneUniverseSave::Fix() {
+    if (const double last = Last(); last > 0) Max = Milestone >= last;
+}
+
+double MilestoneUniverseSave::Last() const {
+    double last = 0;
+    for (const auto& [id, step] : Own().Level().Milestone) last = std::max(last, step.Milestone);
+    return last;
+}
+
 void MilestoneUniverseSave::IncreaseCurrencyMilestoneUniverse(double value) {
     if (Max) Own().Rank().SetMilestone(Milestone);  // the rank may have been stored before it
-    const auto& steps = Own().Level().Milestone;
+    const double last = Last();
     // Coins may also come late, when the slot has another event and the steps still wait to be paid.
-    if (Max || steps.Empty() || !Own().Event.IsCurrentEventOpening()) return;
-    double last = 0;
-    for (const auto& [id, step] : steps) last = std::max(last, step.Milestone);
+    if (Max || last == 0 || !Own().Event.IsCurrentEventOpening()) return;
     Milestone = std::min(MathExtension::AddCapped(Milestone, value), last);
     Max = Milestone >= last;
     Own().Rank().SetMilestone(Milestone);

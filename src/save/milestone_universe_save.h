@@ -17,9 +17,13 @@ class MilestoneUniverseSave : public UniverseRecord, public ICounts {
     bool Max = false;      // all steps are reached
     double Paid = 0;  // the steps up to so many coins are paid: the player has claimed the level and stayed
 
+    void Fix() override;  // an update may have brought further steps
     void Clear() override;
     void IncreaseCurrencyMilestoneUniverse(double value);
     void Earned(CurrencyType type, double value) override;
+
+  private:
+    double Last() const;  // coins of the last step; 0: there are none
 };
 MEMBERS(MilestoneUniverseSave, DicMilestone, Milestone, Max, Paid, key)
 

@@ -483,6 +483,24 @@ TEST_F(Record, AnEndedJourneyTakesNothingFromTheEventsThatRun) {
     EXPECT_FALSE(slot.Milestones.Max);
 }
 
+TEST_F(Record, AJourneyThatWasStoredBeforeItHadMoreStepsGoesOnToThem) {
+    const UniverseSlot& slot = UniverseSlot::Of(GameModeUniverse::Event1);
+    Records().EventLoop.CurrentEvent = static_cast<int>(EventType::Moon);
+    Records().EventLoop.CurentEventBeginTime = static_cast<int64_t>(Now.AddDays(-1).Unix());
+    Records().EventLoop.CurrentEventLastTime = static_cast<int64_t>(Now.AddDays(1).Unix());
+    slot.Progress.SetZoneUniverse();
+    slot.Progress.Level = 1;
+    double last = 0, before = 0;
+    for (const auto& [id, step] : slot.Level().Milestone) before = std::exchange(last, step.Milestone);
+    slot.Milestones.Milestone = before;
+    slot.Milestones.Max = true;
+    Records().Save();
+    Start();
+    slot.Milestones.Earned(slot.Coin, last);
+    EXPECT_EQ(slot.Milestones.Milestone, last);
+    EXPECT_TRUE(slot.Milestones.Max);
+}
+
 TEST_F(Record, CoinsFollowTheKindOfGame) {
     Records().EventLoop.CurrentEvent = static_cast<int>(EventType::Moon);
     Records().EventLoopSpecial.CurrentEvent = static_cast<int>(EventType::Halloween);

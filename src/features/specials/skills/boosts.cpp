@@ -16,7 +16,8 @@
 
 namespace {
 bool HasFiveStars(const Worker& worker) {
-    return worker.Special()->Star > 4;
+    const HumanSave& card = *worker.Special();
+    return card.MilestoneStar > 0 || card.Star > 4;  // each milestone counts its stars anew
 }
 std::vector<Worker*> Everybody() {
     std::vector<Worker*> workers;
