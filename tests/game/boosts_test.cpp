@@ -74,12 +74,12 @@ TEST_F(Boosting, AHatIsAnnouncedAlone) {
 }
 
 TEST_F(Boosting, TokensComeBeforeDiamondsAndBoostsGoOnWhileTheGameIsClosed) {
-    Has(CurrencyType::Diamond) = 100;
+    Has(CurrencyType::Diamond) = 200;
     Has(CurrencyType::BoosterX2) = 1;
     const float before = Profit();
     MainGameScene::S()->Show<UIOperation>();
     Driver::Pass(0.5);
-    for (double diamonds : {100, 80}) {
+    for (double diamonds : {200, 180}) {
         Driver::Tap("operationItems/cell0/btnBuy");
         Driver::Pass(0.6);
         EXPECT_EQ(Has(CurrencyType::Diamond), diamonds);
@@ -179,7 +179,7 @@ TEST_F(Boosting, TheShopBeginsWithAGift) {
 }
 
 TEST_F(Boosting, APiggyBankIsOfferedOnceADayWhenItCanBeBroken) {
-    Has(CurrencyType::Piggy) = 490;
+    Has(CurrencyType::Piggy) = 495;
     Has(CurrencyType::Coin) = 1e9;
     for (bool offered : {true, false}) {
         MainGameScene::S()->Show<UIUpgrades>();

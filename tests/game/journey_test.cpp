@@ -1,23 +1,32 @@
 // How long an ordinary player needs for the restaurants of the later countries, with what he has won by then.
+#include "app/screens/requests/boosts.h"
+#include "app/screens/requests/shop.h"
 #include "core/date_time.h"
 #include "game/player.h"
 #include "save/collection_save.h"
 #include "save/creative_save.h"
 #include "save/map_save.h"
+#include "save/remote_values.h"
+#include "save/shop_save.h"
 #include "save/special_save.h"
 
 namespace {
 constexpr int Countries = 7;  // restaurants in each
 
-class Journey : public PlayerTest, public testing::WithParamInterface<int> {
+class Later : public PlayerTest {
   protected:
     void SetUp() override {
         if (!std::getenv("ZESTORIA_HOURS")) GTEST_SKIP() << "takes hours of play";
         PlayerTest::SetUp();
         holds = 2.5;
+        calendar = RemoteValues::Get("EventLoop");
+        RemoteValues::Keep("EventLoop", R"({"StartDate":"01-05-2026 00:00:00","Events":[)"
+                                        R"({"Name":"Jerwelry","Duration":60}],"Specials":[]})");
     }
     void TearDown() override {
-        if (!IsSkipped()) PlayerTest::TearDown();
+        if (IsSkipped()) return;
+        RemoteValues::Set("EventLoop", calendar);
+        PlayerTest::TearDown();
     }
 
     // As after a month with four visits a day, and some more with each further country.
@@ -56,12 +65,36 @@ class Journey : public PlayerTest, public testing::WithParamInterface<int> {
         Open();
     }
 
+    static int MapNow() { return Records().Map.Zone * Countries + Records().Map.Level; }
     static int Owned() {
         int all = static_cast<int>(std::ranges::count(Records().Upgrade->Bought, true));
         for (const Machines* station : Registry::Machines.Values()) all += station->Data.Level + 1;
         return all;
     }
+    // An hour brings some 230 at first, and more with what the player owns by then: a ladder of fourteen days
+    // still lasts for most of them.
+    static void ExpectPoints(double minutes) {
+        const double hourly = Records().User.Currency[CurrencyType::Point] / minutes * 60;
+        double ladder = 0;
+        for (const auto& step : DataManager::Base->Valentine.Packs) ladder += step.Milestone;
+        std::cout << Format("{0:0} points an hour\n", {hourly});
+        EXPECT_GT(hourly, 170);
+        EXPECT_GT(ladder / hourly, 10);  // days of an hour
+    }
+
+    // Whatever a shelf sells: piles of coins, or boosts.
+    static void Buy(const std::string& button) {
+        Object& thing = Driver::Find(button);
+        if (auto* list = thing.GetAbove<ScrollView>())
+            list->SetOffset(list->Offset() + CanvasPlace(thing).y - CanvasSize.y / 2);
+        Driver::Pass(0.1, Frame);
+        Touch(thing);
+        Leave();
+    }
+
+    std::string calendar;
 };
+class Journey : public Later, public testing::WithParamInterface<int> {};
 }  // namespace
 
 // Four visits of ten minutes a day, without an ad.
@@ -78,7 +111,7 @@ TEST_P(Journey, TakesAFewDaysInEachRestaurant) {
             Mind();
             if (std::exchange(owned, Owned()) != owned) bought = Time::Real();
             longest = std::max(longest, Time::Real() - bought);
-            return Records().Map.Zone * Countries + Records().Map.Level != map;
+            return MapNow() != map;
         };
         finished = ActUntil(look, 10);
         minutes += (Time::Real() - came) / 60;
@@ -90,7 +123,44 @@ TEST_P(Journey, TakesAFewDaysInEachRestaurant) {
     const double wanted = 70 + 9 * (map % Countries);
     EXPECT_NEAR(minutes, wanted, wanted * 0.3);
     EXPECT_LT(longest, 6 * 60);
+    ExpectPoints(minutes);
 }
 
 // The first and the last of each country; nothing follows on the very last.
 INSTANTIATE_TEST_SUITE_P(Later, Journey, testing::Values(14, 20, 21, 27, 28, 34, 35, 40));
+
+// All that nine days of an hour each have brought for nothing goes into one more hour: both boosts, and a
+// pile of coins whenever the purse is empty.
+TEST_F(Later, AnHourWithAllSavedDiamondsFinishesThreeRestaurantsAtMost) {
+    constexpr int first = 9;
+    Enter(first);
+    double& diamonds = Records().User.Currency[CurrencyType::Diamond];
+    diamonds = 384;
+    const auto& rows = DataManager::Base->Boost.List;
+    const auto runs = [](int boost) { return Records().Shop.Boosts[boost].TimeBoost() > TimeSpan{}; };
+    ActUntil(
+        [&] {
+            if (!MainGameScene::S() || !MainGameScene::S()->Open().empty()) return false;
+            Mind();
+            if (!Registry::Machines.CheckAllMachine(0) && Owned() < 10)
+                return false;  // it has to earn something
+            for (int boost : {2, 1})
+                if (!runs(boost) && diamonds >= rows[1].Price + (boost == 2 ? rows[2].Price : 0)) {
+                    MainGameScene::S()->Show<UIOperation>();
+                    Driver::Pass(0.3, Frame);
+                    Buy("operationItems/cell" + std::to_string(boost - 1) + "/btnBuy");
+                }
+            const int owned = Owned();
+            BuyCheapest();
+            if (Owned() == owned && diamonds >= rows[0].Price && (runs(2) || diamonds < rows[2].Price)) {
+                MainGameScene::S()->Show<UIShop>({ShopStatus::Boost});
+                Driver::Pass(0.3, Frame);
+                Buy("UIShop/boosts/items/cell0/btnBuy");
+            }
+            return false;
+        },
+        60);
+    std::cout << Format("{0} restaurants in an hour\n", {MapNow() - first});
+    EXPECT_GE(MapNow(), first + 2);
+    EXPECT_LE(MapNow(), first + 3);
+}

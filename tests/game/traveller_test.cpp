@@ -1,7 +1,10 @@
 // Somebody plays whole journeys by touching the screen.
+#include "app/boot/main_game_manager.h"
+#include "app/screens/requests/boosts.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/universes.h"
 #include "game/player.h"
+#include "save/leader_board_save.h"
 #include "save/map_save.h"
 #include "save/milestone_universe_save.h"
 #include "save/remote_config_save.h"
@@ -107,3 +110,66 @@ INSTANTIATE_TEST_SUITE_P(All, Traveller,
                                          Destination{Universe::Halloween, false},
                                          Destination{Universe::Noel_New, false}),
                          [](const auto& info) { return std::string(EnumName(info.param.World)); });
+
+namespace {
+class OnTheMoon : public PlayerTest, public testing::WithParamInterface<int> {
+  protected:
+    void SetUp() override {
+        if (!std::getenv("ZESTORIA_HOURS")) GTEST_SKIP() << "takes hours of play";
+        PlayerTest::SetUp();
+        calendar = RemoteValues::Get("EventLoop");
+        RemoteValues::Keep("EventLoop", R"({"StartDate":"03-05-2026 00:00:00","Events":[)"
+                                        R"({"Name":"Moon","Duration":15}],"Specials":[]})");
+        Records().Map.Level = Records().Map.OldLevel = 3;
+        Records().Map.FirtsMap = false;
+        Records().Map.Save();
+        for (int lesson = 1; lesson < 400; lesson++) Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+        holds = 2.5;
+    }
+    void TearDown() override {
+        if (IsSkipped()) return;
+        holds = 0.05;
+        RemoteValues::Set("EventLoop", calendar);
+        PlayerTest::TearDown();
+    }
+    static void Visit(DateTime moment, double minutes) {
+        Open(moment);
+        if (Records().Mode != GameMode::Universe) {
+            ASSERT_TRUE(MainGameManager::S()->LoadUniverse(false));
+            ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Universe; }, 20));
+        }
+        Driver::Pass(2);
+        ActUntil(
+            [] {
+                auto* scene = MainGameScene::S();
+                if (scene && scene->IsShow<UIRewardsBooster>()) Touch::Back();  // he has no diamonds for it
+                Mind();
+                return false;
+            },
+            minutes);
+        Leave();
+        if (Slot().Progress.Level == 0 && Slot().Milestones.Max && Registry::Machines.CheckAllLevelMax() &&
+            Records().Upgrade->First < 0) {
+            ASSERT_TRUE(MainGameManager::S()->NextLevelUniverse());
+            ASSERT_TRUE(Driver::PassUntil([] { return Slot().Progress.Level == 1; }, 20));
+            Driver::Pass(1);
+        }
+    }
+    std::string calendar;
+};
+}  // namespace
+
+// Half an hour a day, in one visit or in six: it makes no difference to the others on the board.
+TEST_P(OnTheMoon, ADailyHalfHourEndsInTheMiddleOfTheBoard) {
+    const DateTime start = DateTime::Utc(2026, 5, 4, 9);
+    for (int day = 0; day < 14; day++)
+        for (int visit = 0; visit < GetParam(); visit++)
+            Visit(start.AddDays(day).AddSeconds(visit * 16 * 3600 / GetParam()), 30.0 / GetParam());
+    const int place = LeaderBoardSave::PlaceIn(Slot().LeaderBoard.Users) + 1;
+    std::cout << Format("{0} visits a day: place {1}\n", {GetParam(), place});
+    EXPECT_GE(place, 30);
+    EXPECT_LE(place, 80);
+}
+
+INSTANTIATE_TEST_SUITE_P(Visits, OnTheMoon, testing::Values(1, 6));

@@ -8,6 +8,7 @@
 #include "restaurant/world.h"
 #include "save/humans_save.h"
 #include "save/special_save.h"
+#include "tables/datalive_manager.h"
 
 using testing::Each;
 using testing::ElementsAre;
@@ -147,13 +148,14 @@ TEST_F(Rules, LevelsMakeFasterUpToACapThatBoostsPass) {
     float map = waiter.Data.MoveSpeed / 1.5f;
     waiter.SetLevel(2);
     EXPECT_FLOAT_EQ(waiter.Data.MoveSpeed, 1.5f * map + 0.4f);
-    waiter.SetLevel(10);
-    EXPECT_FLOAT_EQ(waiter.Data.MoveSpeed, 3);
+    waiter.SetLevel(20);
+    const float most = DataManager::Live->GameConfig.MaxMoveSpeed;
+    EXPECT_FLOAT_EQ(waiter.Data.MoveSpeed, most);
     Registry::Stats.AddStat({Stat::SpeedUp, 2});
-    EXPECT_FLOAT_EQ(waiter.Data.MoveSpeed, 3 * 2 * 0.7f);
+    EXPECT_FLOAT_EQ(waiter.Data.MoveSpeed, most * 2 * 0.7f);
     Registry::Stats.AddStat({Stat::SpeedUp, 0});  // could never be taken back
     Registry::Stats.RemoveStat({Stat::SpeedUp, 2});
-    EXPECT_FLOAT_EQ(waiter.Data.MoveSpeed, 3);
+    EXPECT_FLOAT_EQ(waiter.Data.MoveSpeed, most);
 }
 
 TEST_F(Rules, ADraggedWorkerIsDroppedOnWhoeverIsThere) {
