@@ -61,7 +61,8 @@ class Events : public EventTest {
     }
     // Whatever lies open, only the icon leads back to the event.
     static void OpenEvent(const char* icon) {
-        CloseAll();
+        do CloseAll();  // a new dish shows itself a little later
+        while (!MainGameScene::S()->Open().empty());
         Driver::Tap(icon);
         Driver::Pass(0.5);
     }
