@@ -6,13 +6,13 @@
 
 class Object;
 
-// What the player has just got in his restaurant, and from where; the purse shows how it comes in.
+// What the player has just got in the restaurant, and from where; the purse shows how it comes in.
 inline GameEvent<CurrencyData, Object*> evtPaid, evtTipped;  // many guests pay, so not all of it is shown
 
 inline GameEvent<int> evtOpenDish;  // the player has opened this dish's station
 
 inline GameEvent<> evtRareEquipment;  // a rare piece came or rose
 
-// He leaves the restaurant for another one, for another world or for today: what is his in it comes along
-// now.
+// The player leaves the restaurant for another one, for another world or for today: what still lies in it
+// comes along now.
 inline GameEvent<> evtLeave;

@@ -31,7 +31,7 @@ class TutorialOverlay {
     // Near the parent, else near what the hand points at; never over it.
     virtual void ShowText(const std::string& /*content*/, Object* /*parent*/ = nullptr) {}
     virtual void HideText() {}
-    // What somebody says, over him.
+    // What somebody says, in a bubble over the speaker.
     virtual void ShowBoxChat(const std::string& /*message*/, Object* /*parent*/) {}
     virtual void HideBoxChat() {}
     virtual void ShowTap2Continue() {}            // a button that takes the hand and the chat away

@@ -1,6 +1,6 @@
 #pragma once
 // Small helpers that people and screens share. Those for rewards stand in core/rewards.h, those that ask
-// where the player is beside his records.
+// where the player is beside the records.
 #include <functional>
 #include <optional>
 

@@ -1,5 +1,5 @@
 #pragma once
-// Game objects die while others still know them. So nobody keeps a bare pointer to what he does not own: a
+// Game objects die while others still know them. So nobody keeps a bare pointer to what belongs to others: a
 // Ref reads as null once its object is gone, and a Callback then does nothing.
 #include <array>
 #include <cstddef>

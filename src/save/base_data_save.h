@@ -67,7 +67,7 @@ class IClock {
   public:
     virtual ~IClock() = default;
     // What has a longest time ends within it. Of what has none, an end after `left`, the last moment at which
-    // he was seen, comes as much earlier as the clock went back since.
+    // the player was seen, comes as much earlier as the clock went back since.
     virtual void FixClock(DateTime left) = 0;
 };
 // The player moves on to the next restaurant.

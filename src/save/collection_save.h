@@ -1,6 +1,6 @@
 #pragma once
 // The player's equipment. Its cards come from chests and other rewards, and a few of them raise a piece by a
-// level. While he owns a piece the restaurant has its bonus.
+// level. The restaurant has the bonus of each piece that the player owns.
 #include <optional>
 
 #include "core/rewards.h"
@@ -45,7 +45,7 @@ class CollectionSave : public BaseDataSave {
     static const RarityEntity* RarityOf(int id);
     bool IsMax(int id) const;       // can rise no further
     int Cards(int id) const;        // that its next level takes
-    bool CanLevelUp(int id) const;  // he has them
+    bool CanLevelUp(int id) const;  // there are enough cards for its next level
     // False: it can rise no further and took none. Saves.
     bool ReciveReward(const EquipmentData& reward);
     // Keeps cards to be shown later. Saves.

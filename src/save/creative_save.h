@@ -41,7 +41,7 @@ MEMBERS(CreativeSave, Dictionary, Currency, TimeAddWater, LastOpenTime, key)
 struct DishsSave {
     int Id = 0;
     int Level = -1;    // -1: not owned; 1: won more than once
-    bool New = false;  // he has looked at it
+    bool New = false;  // the player has looked at the dish
 
     void OpenDish() { Level = Level == -1 ? 0 : 1; }
 };
@@ -56,11 +56,11 @@ class CollectionDishSave : public BaseDataSave {
     bool NewDish = false;  // one came since the player last looked
 
     void Fix() override;
-    float Profit() const;       // the factor of all that he owns on the profit of all food
-    bool ReciveReward(int id);  // true: he had none. Saves
+    float Profit() const;       // what all dishes of the book multiply the profit of all food by
+    bool ReciveReward(int id);  // true: the first card of this dish. Saves
     void ReciveReward(int id, const RewardDishSave& data);  // keeps it to be shown later; saves
     // The card to show next, and whether it was the first of its kind; id -1: none is left.
     std::pair<int, bool> GetReward();
-    void OldDish(int id);  // he has looked at it; saves
+    void OldDish(int id);  // the player has looked at the dish; saves
 };
 MEMBERS(CollectionDishSave, Dish, Rewards, NewDish, key)

@@ -262,7 +262,7 @@ void DatasaveManager::NextUniverseSpecial() {
     Roll(&IUniverseSpecial::NextUniverse, true);
 }
 
-// On the merge board he is away from his restaurant.
+// Who plays on the merge board is away from the restaurant.
 void DatasaveManager::TimeOut() {
     Store::Batch both;
     DeviceClock::Seen();

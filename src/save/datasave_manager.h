@@ -142,7 +142,7 @@ class DatasaveManager : public Owner {
     void ClearUniverseSpecial();
     void NextUniverseSpecial();
 
-    // He leaves the restaurant that runs: from now on it earns without him. Saves.
+    // The player leaves the restaurant that runs: from now on it earns by itself. Saves.
     void TimeOut();
 
     // --- A change of mode: ChangeMode, then Mode, then UpdateGameMode.
@@ -182,6 +182,6 @@ class DatasaveManager : public Owner {
 
     std::unique_ptr<SaveService> service;
     // Under which the records lie, and the letters that hide them from a curious eye. No secret, but every
-    // player has his own.
+    // player has different ones.
     std::string path, password;
 };

@@ -17,9 +17,9 @@ struct Deal {
     std::vector<LootData> Rewards{};
     std::string Location{}, LocationId{};  // as the analytics know them
 
-    // What the player is told when he can't pay; empty when he can.
+    // What the player is told who can't pay; empty: the price can be paid.
     std::string Lacks() const;
-    // What he got, or nothing when he can't pay. `change` does what else the price buys, say opens a station,
-    // and saves it; when it throws, nothing is paid. Throws when a reward can't be given.
+    // What was given, or nothing when the price can't be paid. `change` does what else the price buys, say
+    // opens a station, and saves it; when it throws, nothing is paid. Throws when a reward can't be given.
     std::optional<std::vector<Given>> Close(const std::function<void()>& change = {}) const;
 };

@@ -1,6 +1,6 @@
 #pragma once
-// What the player has reached in the four events with a ladder: he pours the event's points into its steps,
-// one after the other, and takes a gift from each full one.
+// What the player has reached in the four events with a ladder: the event's points are poured into its steps,
+// one after the other, and each full one pays a gift.
 #include "save/base_data_save.h"
 
 struct MilestoneEventTable;
@@ -23,10 +23,10 @@ class EventShopSave : public BaseDataSave {
 class MilestoneEventSave : public EventShopSave, public INextDay, public IClock {
   public:
     int Milestone = 0;   // the step that takes points
-    int DayCurrent = 0;  // gifts of a day that he took
+    int DayCurrent = 0;  // gifts of a day that were taken
     bool IsReceivableDaily = false;
     std::vector<DailyExtraRewardSave> ListExtraDaily;
-    int CountAds = 0;  // watched for the step that he takes now
+    int CountAds = 0;  // watched for the step whose gift is being taken
 
     void Fix() override;
     void FixClock(DateTime left) override;

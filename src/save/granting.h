@@ -1,5 +1,5 @@
 #pragma once
-// What the player is given is his here, at once and stored. Knows no screen.
+// Gives rewards to the player: they count at once, and are stored. Knows no screen.
 #include <functional>
 
 #include "core/rewards.h"
@@ -25,7 +25,7 @@ std::vector<LootData> Prepare(const std::vector<LootData>& rewards);
 bool Knows(const LootData& reward);
 // Throws one clear sentence when something of the list can't be given.
 void Check(const std::vector<LootData>& rewards);
-// Each in its turn. Checks them first, so an error leaves the player and his store as they were.
+// Each in its turn. Checks them first, so an error changes nothing.
 std::vector<Given> Give(const std::vector<LootData>& rewards, const std::string& location,
                         const std::string& locationId);
 // Cards of special staff stay in the world in which they come, and vanish with its journey. What the player

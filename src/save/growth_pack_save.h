@@ -22,7 +22,7 @@ MEMBERS(AreaSave, Zone, Open, List, BoughtNormal, BoughtVip)
 class GrowthPackSave : public BaseDataSave, public INextMap {
   public:
     ::Dictionary<int, AreaSave> DicArea;  // by zone
-    bool First = false;                   // he has looked at it once
+    bool First = false;                   // the player has looked at the pass once
     int Buying = 0;                       // ordered by an earlier version: the zone whose track it was
 
     void Fix() override { Init(); }
@@ -30,8 +30,8 @@ class GrowthPackSave : public BaseDataSave, public INextMap {
     static bool Counts(int zone) {
         return WorldOf(zone) == Universe::None;
     }                                                    // universes bring their own gifts
-    void Init();                                         // opens what he has reached
+    void Init();  // opens the gifts of all restaurants that the player has reached
     void ShowFirst();
-    bool HasGift(int zone) const;  // that he can take now
+    bool HasGift(int zone) const;  // a gift can be taken now
 };
 MEMBERS(GrowthPackSave, DicArea, First, Buying, key)

@@ -17,12 +17,12 @@ class HelperSave : public BaseDataSave, public IClock {
     int Free = -1;                     // invitations left that need no ad
     DateTime LastTimeExistSpecial;     // when the invited one leaves
     std::optional<HelperData> Helper;  // who was invited last
-    int CountHelper = 0;               // how often he has offered to stay on
+    int CountHelper = 0;               // how often the helper has offered to stay on
 
     void Fix() override;
     void FixClock(DateTime left) override;
     void OpenFree() { Free--; }
-    void SetHelper(const HelperData& data);  // he comes, or stays on
+    void SetHelper(const HelperData& data);  // the helper comes, or stays on
     void ReusedHelper() { CountHelper++; }
     void ResetHelper() { CountHelper = 0; }
 };

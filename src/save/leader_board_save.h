@@ -1,5 +1,6 @@
 #pragma once
-// The board of a journey: the player against others that the game makes up. They go on while he is away.
+// The board of a journey: the player against others that the game makes up. They go on while the player is
+// away.
 #include "save/deeds.h"
 #include "save/universe_record.h"
 
@@ -24,7 +25,7 @@ class LeaderBoardSave : public UniverseRecord, public IClock, public ICounts {
     std::vector<UserFarmSave> Users;  // the first is the player
     ::Dictionary<int, MissionFarmSave> DicMission;
     int NotiLeaderBoar = 0;        // how often it was pointed out
-    bool OpenLeaderBoard = false;  // from then on he scores
+    bool OpenLeaderBoard = false;  // from then on the player scores
     bool ReceivedReward = false;   // the prizes of the last journey are paid
     double OldAllCurrency = 0;     // income at the last look
     DateTime LastTimeBot;
@@ -40,7 +41,7 @@ class LeaderBoardSave : public UniverseRecord, public IClock, public ICounts {
     void Update(double sumMachine);      // the others catch up; saves
     void Calculator(double value);       // the player earns
     void Earned(CurrencyType type, double value) override;
-    void SetRank(bool endEvent);         // his place, now or at the end of the last journey
+    void SetRank(bool endEvent);         // the player's place, now or at the end of the last journey
     TimeSpan TimeLeaderBoard() const;    // until it closes
     // Positions in a board, the best first. Of equals the one before, so the player.
     static std::vector<int> Order(const std::vector<UserFarmSave>& users);

@@ -1,6 +1,6 @@
 #pragma once
-// What the player has reached at the fair: goals that pay tickets, what its merchant gave him, and how often
-// he turned the wheel.
+// What the player has reached at the fair: goals that pay tickets, what its merchant gave, and how often
+// the wheel was turned.
 #include "save/base_data_save.h"
 #include "save/deeds.h"
 

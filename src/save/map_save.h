@@ -25,7 +25,7 @@ class MapSave : public BaseDataSave, public INextMap {
     bool InitLevel();
     void NextMap() override;
     void SetLevel(int level) { Level = level; }
-    // Takes over where the user's record says he was. Saves.
+    // Takes the place over that the purse's record had kept. Saves.
     void FixOldDataMap();
 
   private:

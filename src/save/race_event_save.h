@@ -16,8 +16,8 @@ class RaceEventSave : public UniverseRecord, public INextDay, public IClock {
     DateTime LastTime;                          // its end
     DateTime LastTimeBot;                       // when the others caught up last
     std::vector<UserRaceEvent> UserRaceEvents;  // the first is the player
-    bool IsHelloRateEvent = false;              // he was welcomed
-    int DifferenceScore = 0;                    // what he gained since the others caught up
+    bool IsHelloRateEvent = false;              // the player was welcomed
+    int DifferenceScore = 0;                    // what the player gained since the others caught up
 
     void Init();  // whoever is missing joins
     void Fix() override;
@@ -34,7 +34,7 @@ class RaceEventSave : public UniverseRecord, public INextDay, public IClock {
     void CalculatorBotOnline();
     void CalculatorBotOffLine();  // the others catch up
     void CalculatorYou(double value);
-    int FinalPlace();  // of the player, whose prize is still due; -1: he took no part
+    int FinalPlace();  // of the player, whose prize is still due; -1: the player took no part
     void ResetRank();  // saves
     void SetWelCome(bool init) { IsHelloRateEvent = init; }
 

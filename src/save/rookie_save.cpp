@@ -61,7 +61,7 @@ void RookieSave::Open() {
     Save();
 }
 
-// What he has reached already counts; it may run again at any time.
+// What the player has reached before the programme begins counts, too. May run again at any time.
 void RookieSave::InitMission() {
     const DatabaseManager& tables = *DataManager::Base;
     Dictionary<int, int> levels;

@@ -15,7 +15,7 @@ class RookieSave : public BaseDataSave, public IClock, public ICounts {
     int Point = 0;
     bool IsOpen = false;
     DateTime LastTime, OpenTime;  // its end, its beginning
-    DateTime CheckInTime;         // the day on which he came last
+    DateTime CheckInTime;         // the last day on which the player came
     int Day = 0;                  // since it began
 
     void Fix() override;
@@ -31,7 +31,7 @@ class RookieSave : public BaseDataSave, public IClock, public ICounts {
     void Tracking(RookieMissionType type, double value);
     void Happened(Deed deed, double count) override;
     void Spent(CurrencyType type, double value) override;
-    void CheckDay();  // he is here today
+    void CheckDay();  // the player is here today
     // Pays its points, once for each day. False: it was paid.
     bool Receive(const RookieMissionEntity& mission, int day);
     void Reward(int id) { Rewarded.push_back(id); }

@@ -8,7 +8,7 @@ struct PackageSave {
     bool Open = false;        // its time of sale has begun
     int Count = 0;            // bought
     DateTime LastTime;        // end of the sale
-    bool Noti = true;         // he has not looked at it yet
+    bool Noti = true;         // the player has not looked at the offer yet
     bool BuySuccess = false;  // ever
     bool ShowFirst = false;   // closed once, and its icon has flown to its button
 
@@ -56,7 +56,7 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     int CountPremiumExclusive = 0;
     int CountAllProfit = 0;                                    // how often all profits were raised for good
     int ClosetIndex = 0;                                       // whose day it is in the closet pack
-    bool CheckNoti_X2Profit = false, CheckNoti_NoAds = false;  // he has not looked at them today
+    bool CheckNoti_X2Profit = false, CheckNoti_NoAds = false;  // not looked at today
     bool ShowBooster = false, ShowPiggyBank = false, ShowOffer = false;  // came up by themselves today
     bool OpenNoAdsWhenUnlock = false;                                    // came up by itself once
     std::vector<PurchaseOrder> Orders;                                   // that the store has yet to answer
@@ -82,7 +82,7 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     static std::vector<LootData> WithCard(int special);  // what comes with it
     bool CanBuy(PackageType type) const;                 // it is not sold out
     bool OnSale(PackageType type) const;                 // and its time has not passed
-    bool& NotiOf(PackageType type);                      // he has not looked at it
+    bool& NotiOf(PackageType type);                      // the player has not looked at the offer
     // These save.
     void SetNoti(PackageType type, bool noti);
     void SetShowBooster(bool shown);
@@ -110,7 +110,7 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     // The piggy bank that a package breaks; none for all others.
     static std::optional<CurrencyType> PotOf(PackageType type);
     static float FullnessOf(CurrencyType pot);  // 1: full; it breaks from a half on
-    static PackageType PotHere();               // that which fills where he is
+    static PackageType PotHere();               // the piggy bank that fills in the world that is played
 
     // A pack of a universe was taken, for nothing or for an ad.
     void NextOpenTime();

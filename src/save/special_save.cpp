@@ -82,7 +82,7 @@ void SpecialSave::ReciveReward(const SpecialRwData& reward, const std::string& l
             card->DecreaseStar();
             card->UpMilestoneStar();
         }
-        if (played) PostEvent<EventID::UpStarSpecial>(reward.Id);  // each one does something else for his skill
+        if (played) PostEvent<EventID::UpStarSpecial>(reward.Id);  // a star may change the skill
     }
     card->SetNewSpecial(false);
     NewSpecial = true;

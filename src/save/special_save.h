@@ -18,9 +18,9 @@ class SpecialSave : public BaseDataSave {
     void Clear() override;
 
     bool IsMax(int id) const { return IsMax(*Dictionary.Find(id)); }
-    static bool IsMax(const HumanSave& card);        // has all his stars
+    static bool IsMax(const HumanSave& card);        // there is no star left to win
     static bool HasSpare(const HumanSave& card);     // and cards beyond them
-    static int CardsForStar(const HumanSave& card);  // that his next one takes
+    static int CardsForStar(const HumanSave& card);  // cards that the next star takes
     // Grants cards of one who is named. Spare ones become stars. Saves.
     void ReciveReward(const SpecialRwData& reward, const std::string& location,
                       const std::string& locationId);
@@ -33,7 +33,7 @@ class SpecialSave : public BaseDataSave {
     void AddRend(int index, int id) { Rend[index] = id; }
     void RemoveRend(int index) { Rend[index] = -1; }
     int FindBlank() const;     // a free slot, or -1
-    bool Works(int id) const;  // he has a slot
+    bool Works(int id) const;  // in the restaurant, in one of the slots
 };
 MEMBERS(SpecialSave, Dictionary, Rend, Rewards, NewSpecial, key)
 

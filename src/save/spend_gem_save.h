@@ -27,7 +27,7 @@ class SpendGem1Save : public BaseDataSave, public IClock {
     void CreateNewMysticShop();  // saves
     MysticShopItemSave* GetMysticShopItem(int itemId);
     void SentGem(int amount);        // spent while the event runs; saves
-    bool ClaimMerchantGift(int id);  // saves; false: he has it
+    bool ClaimMerchantGift(int id);  // saves; false: it was claimed before
     bool IsReceived(int id) const;
 };
 MEMBERS(SpendGem1Save, GemSpentAmount, MerchantGiftsReceived, MysticShopRenewalLastTime, MysticShopItems, key)

@@ -1,5 +1,5 @@
 #pragma once
-// When the player last left the restaurant; what it earned without him counts from there.
+// When the player last left the restaurant; what it earns meanwhile counts from there.
 #include "platform/datetime.h"
 #include "save/base_data_save.h"
 
@@ -10,7 +10,7 @@ class TimeSave : public BaseDataSave, public IClock {
     void Fix() override;
     void FixClock(DateTime left) override;
     void Clear() override { SetLastTimeOut(); }
-    TimeSpan TimeOut() const;  // how long he has been away
+    TimeSpan TimeOut() const;  // how long the player has been away
     void SetLastTimeOut();
 };
 MEMBERS(TimeSave, LastTimeOut, key)

@@ -8,7 +8,7 @@ class TutorialSave : public BaseDataSave, public INextMap {
     int CurStep = 0;            // from 1
     std::vector<int> Complete;  // in the order in which they were done
 
-    // Forgets the running one, and takes nobody back through the lessons of maps that he has left.
+    // Forgets the running one, and counts the lessons of maps that lie behind the player as seen.
     void Fix() override;
     void NextMap() override;
 

@@ -9,7 +9,7 @@ class UniverseSave : public UniverseRecord {
     std::vector<bool> Complete;
     std::vector<bool> CompleteLeaderboard;  // by level: its prizes are taken
     bool IsInit = false;                    // the map was entered before
-    bool IsWellcome = true;                 // he is still to be welcomed
+    bool IsWellcome = true;                 // the player is still to be welcomed
 
     void Fix() override;
     void Clear() override;
@@ -24,7 +24,7 @@ class UniverseSave : public UniverseRecord {
     void SetZoneUniverse();            // follows the calendar; saves
 
   protected:
-    // The player's purse and lessons go with him.
+    // The purse and the lessons go with the player.
     void ClearPlayer();
     void NextPlayer();
 
@@ -53,11 +53,11 @@ MEMBERS_OF(UniverseSpecialSave, UniverseSave)
 
 class OldUniverseSave : public UniverseRecord {
   public:
-    bool Max = false;                 // he had reached the last milestone
+    bool Max = false;                 // the last milestone was reached
     std::vector<UserFarmSave> Users;  // the final board
-    bool OpenLeaderBoard = false;     // he took part in it, and its prize is not paid yet
+    bool OpenLeaderBoard = false;     // the player took part in the board, and its prize is not paid yet
     int Level = 0;
-    int RacePlace = -1;  // in a race of spaceships whose prize he has not taken
+    int RacePlace = -1;  // in a race of spaceships whose prize is not taken yet
     double Paid = 0;     // coins whose milestones were paid when the level was claimed
 
     void Fix() override;

@@ -42,12 +42,12 @@ struct UniverseSlot {
     static const UniverseSlot& Of(bool special);
     // Where the player is, or came from to the merge board. At home: the normal slot.
     static const UniverseSlot& Played();
-    static bool IsAway();  // he is in another world
+    static bool IsAway();  // the player is in another world
 
     bool Special() const { return Id == GameModeUniverse::Event2; }
     ::Universe Theme() const;     // of the event that runs; none when it is no journey
-    ::Universe OldTheme() const;  // where he was last
-    RankDataSave& Rank() const;   // how he stands; it outlasts the journey
+    ::Universe OldTheme() const;  // of the last journey
+    RankDataSave& Rank() const;   // the player's place and score, which outlast the journey
     const LevelUniverseEntity& Level() const;
     const LevelUniverseEntity& LevelOld() const;
     // The journey is over: the board closes, and what it came to waits to be paid.

@@ -89,9 +89,9 @@ std::optional<UserDataCloud> UserDataCloud::Read(const std::string& text) {
     UserDataCloud copy;
     for (const auto& [name, value] : *members)
         if (const auto* record = value.As<std::string>()) copy.records[name] = *record;
-    // Old versions had fewer records, and none of the map: the player's own said where he was. Since then a
-    // copy has all of them; whoever adds one has to let it be missing here, or older copies can't be read any
-    // more.
+    // Old versions had fewer records, and none of the map: the purse's record said where the player was.
+    // Since then a copy has all of them; whoever adds one has to let it be missing here, or older copies
+    // can't be read any more.
     const bool old = !json->Find("Map");
     if (old && !Json::Parse(copy.TextOf("User")).value_or(JsonValue{}).Find("Zone")) return std::nullopt;
     for (const auto& record : DataManager::Save->All())

@@ -17,7 +17,7 @@ class UserDataCloud {
     static std::optional<UserDataCloud> Read(const std::string& text);
     std::string Text() const;
 
-    // The player has something by now that this copy would cost him.
+    // The player has something by now that this copy lacks and would take away.
     bool IsBehind() const;
     // Changes with whatever the player gains or spends, but not with what comes by itself.
     std::string Mark() const;
@@ -27,7 +27,7 @@ class UserDataCloud {
     std::string TextOf(const std::string& key) const;  // empty: it lacks this record
     template <class Record>
     Record Get(const std::string& key) const;
-    // What the player would miss, and how much of it he has. The first number that differs decides.
+    // What the player would miss, and how much of it there is. The first number that differs decides.
     std::map<std::string, std::vector<double>> Belongings() const;
 
     Dictionary<std::string, std::string> records;

@@ -23,7 +23,7 @@ struct EarnSpecialResourceEvent {
 // How the player stands in the universe of a slot.
 struct RankDataSave {
     int Rank = -1;         // 0: the first
-    double Complete = -1;  // his score there
+    double Complete = -1;  // the score there
     double Milestone = 0;
 
     void SetRank(int value);  // -1: the last
@@ -46,8 +46,8 @@ class UserSave : public BaseDataSave {
     int CloudVersion = 0;  // of the copy posted or restored last
     int CloudPost = 0;
     std::vector<int> Point, Point2;  // bought in the point shops of the two event slots
-    std::string TimeStartDelete;     // when the player asked to delete his account; empty: he did not
-    // Where he was before the map had a record of its own.
+    std::string TimeStartDelete;     // when the player asked to delete the account; empty: never
+    // Where the player was, from before the map had a record of its own.
     int Zone = 0, Level = 0, OldZone = 0, OldLevel = -1;
     bool FirtsMap = false;
 
@@ -56,7 +56,7 @@ class UserSave : public BaseDataSave {
     // A restaurant opens: gives what a map starts with, `capital` times. Saves.
     void Init(float capital);
 
-    std::string ShownName() const;  // of who never signed in: "You", in his language
+    std::string ShownName() const;  // "You", in the language of the game, for who never signed in
     double Balance(CurrencyType type) const;
     // Amounts below 1000 are set and spent in whole numbers, rounded up.
     void SetCurrency(CurrencyType type, double value);
@@ -100,7 +100,7 @@ class UserSave : public BaseDataSave {
     int CloudVersionCode() const { return CloudVersion + 1; }  // of the next copy, once the server has it
     void StartDelete();      // the player asks to delete it; saves
     bool IsStartGameNormal() const { return TimeStartDelete.empty(); }
-    bool IsDeleteAccountDone() const;  // more than a minute after he asked
+    bool IsDeleteAccountDone() const;  // more than a minute after the player asked for it
 
   private:
     void Reset(std::initializer_list<CurrencyType> pending, std::initializer_list<CurrencyType> none);

@@ -190,7 +190,7 @@ struct GameConfig {
     float ExistButtonHelper = 10;          // that it stays
     float ExistInviteHelper = 10;          // that one waits for an invitation
     float ExistSpecialHelper = 120;        // that an invited one stays
-    float TimeSkillHelper = 60;            // between two of his skills
+    float TimeSkillHelper = 60;            // between two skills of a helper
     std::vector<int> RandomSpecialHelper;  // special staff who come as helpers
     int FreeHelper = 5;                    // invitations without an ad
     int CountHelper = 5;                   // how often one may be kept for an ad

@@ -1,7 +1,7 @@
 #pragma once
-// Where the player is and what he owns, as far as look-ups in the tables depend on it. They ask at every
-// call, so a change of map or mode counts at once. The records answer; before they are there, a newcomer's
-// answers stand here. Who knows the records asks them instead.
+// Where the player is and what the player owns, as far as look-ups in the tables depend on it. They ask at
+// every call, so a change of map or mode counts at once. The records answer; before they are there, a
+// newcomer's answers stand here. Who knows the records asks them instead.
 #include <optional>
 
 #include "core/enums.h"

@@ -1,5 +1,5 @@
 #pragma once
-// Special staff: who there is, and what each star does for his skill. Stars are counted anew in each of five
+// Special staff: who there is, and what each star does for the skill. Stars are counted anew in each of five
 // milestones.
 #include "core/cells.h"
 #include "tables/data_table.h"
@@ -26,7 +26,7 @@ struct SpecialEntity {
     float CookingSpeed = 1, OrderSpeed = 1;
     float Profit = 1;
     ::Rarity Rarity = ::Rarity::Common;
-    bool Owen = false;        // may be drawn before the player has him
+    bool Owen = false;        // may be drawn before the player has this one
     float ExitTimeSkill = 0;  // seconds that the skill lasts
     float CooldownSkill = 0;
     std::vector<StarEntity> Star;

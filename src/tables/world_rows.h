@@ -5,11 +5,11 @@
 // When a VIP guest comes. Times are seconds.
 struct VipEntity {
     TypeVip Type = TypeVip::Rexmond;
-    int64_t Spawn = 0;     // until he comes
+    int64_t Spawn = 0;     // until the guest comes
     int64_t SpawnOld = 0;  // the same for who has bought that there are no more ads
-    int64_t Destroy = 0;   // that he stays
+    int64_t Destroy = 0;   // that the guest stays
     CurrencyType Currency = CurrencyType::Coin;
-    int Zone = 0, Level = 0;  // the first map on which he comes
+    int Zone = 0, Level = 0;  // the first map on which the guest comes
 };
 MEMBERS(VipEntity, Type, Spawn, SpawnOld, Destroy, Currency, Zone, Level)
 using DB_Vip = RowsOf<"Vip">;
@@ -33,7 +33,7 @@ using OutSideTable = KeyedTable<DB_OutSide, OutSideEntity, &OutSideEntity::Type>
 
 // One of the helpers that offer themselves.
 struct HelperEntity {
-    RateArray Star;  // which milestone he has reached
+    RateArray Star;  // the milestone that the helper has reached
 };
 MEMBERS(HelperEntity, Star)
 using DB_Helper = RowsOf<"Helper">;

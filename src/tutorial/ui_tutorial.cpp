@@ -150,7 +150,7 @@ void UITutorial::ShowLock(LockType type) {
     lockTransparent->SetActive(type == LockType::Transparent);
     auto* scene = MainGameScene::S();
     if (scene) scene->LockTutorial = type != LockType::None;
-    // What he earns meanwhile is seen, but nothing there can be tapped.
+    // What is earned meanwhile is seen, but nothing there can be tapped.
     purse.reset();
     glass->SetActive(type == LockType::Black);
     if (scene && scene->Fix && type == LockType::Black)
@@ -203,7 +203,7 @@ void UITutorial::HideText() {
 }
 
 void UITutorial::ShowBoxChat(const std::string& message, Object* speaker) {
-    constexpr float above = 150;  // his feet
+    constexpr float above = 150;  // the speaker's feet
     boxChat->Set(message);
     const Vec2 room = (CanvasSize - boxChat->Host().Size) / 2;
     const Vec2 at = CanvasPlace(*speaker) - CanvasSize / 2 - Vec2{0, above + boxChat->Host().Size.y / 2};

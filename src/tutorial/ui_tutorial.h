@@ -1,5 +1,5 @@
 #pragma once
-// What the player sees of a tutorial: a lock over the whole screen, on it what he may touch, then the hand
+// What the player sees of a tutorial: a lock over the whole screen, on it what may be touched, then the hand
 // and a short text. It lives as long as its scene.
 #include <list>
 

@@ -38,7 +38,7 @@ void MainGameManager::OnStart() {
     else if (const int* track = Constant::Music.Find(DataManager::Base->ZoneB.Zone().Zone))
         AudioManager::S()->PlayLoop(std::to_string(*track));
     nextDay = Routines::StartFor(this, NextDay(), Segment::Real);
-    if (!board) stamp = Routines::StartFor(this, Stamp(), Segment::Real);  // his restaurant is left alone
+    if (!board) stamp = Routines::StartFor(this, Stamp(), Segment::Real);  // the restaurant is left alone
 }
 
 void MainGameManager::OnDisable() {
@@ -68,7 +68,8 @@ void MainGameManager::OnAppPause(bool pause) {
     if (closed) return;
     if (!pause) return tick.RegisterTick();
     tick.RemoveTick();
-    // Who only looks at the title has not been back: what was earned without him is still to be paid.
+    // Who only looks at the title has not been back: what the restaurant earned meanwhile is still to be
+    // paid.
     DataManager::Save->TimeOut();
     DataManager::Save->General.Save();
     DataManager::Save->Map.Save();
@@ -83,7 +84,7 @@ Routine MainGameManager::NextDay() {
     }
 }
 
-// Who is killed can't say when he left, and must not be paid for the time in which he played.
+// A game that is killed can't say when the player left, and must not pay for the time that was played.
 Routine MainGameManager::Stamp() {
     while (true) {
         co_yield Seconds(60);
@@ -124,7 +125,7 @@ Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
     scene->LockTutorial = true;
     const bool covered =
         scene->Show<UILoadingMap>({moved.Zone, abroad, {this, &MainGameManager::Arrive}}) != nullptr;
-    // From here on he has moved, whatever happens to the show.
+    // From here on the player has moved, whatever happens to the show.
     evtLeave.Raise();
     GameManager::KillAll();
     records.Happened(Deed::FinishRestaurant);

@@ -66,7 +66,7 @@ class UIButton : public Button {
   protected:
     void OnCreate() override;  // overriding ones call it
     virtual void OnClick();
-    void EndHand();                               // he has done what it asked for
+    void EndHand();                               // the player has done what the hand asked for
     virtual bool Calls() const { return false; }  // it shakes now and then
 
   private:

@@ -37,7 +37,8 @@ class UIMainGame : public Screen {
     Object* GetPosIconPackage(PackageType type) const;
     bool ActiveSelfIconPackage(PackageType type) const { return GetPosIconPackage(type); }
     bool Calls() const;  // somebody is here for a moment: nothing else asks for attention
-    // What the player has closed for the first time flies to where he finds it again. A glyph, or atlas/name.
+    // What the player has closed for the first time flies to where it can be found again. A glyph, or
+    // atlas/name.
     static void ShowTrainIconFx(const std::string& icon, const Object& place);
 
     // Shown only while nothing lies over them: windows hide both, those that leave room only the sides.

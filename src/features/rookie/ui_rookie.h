@@ -61,7 +61,7 @@ class UIItemRookie : public SlipCell<MissionRow> {
     MissionRow row{};
 };
 
-// What his points bring.
+// What the points of the missions bring.
 class UIRewardRookie : public UIGiftPass {};
 
 class UIRookie : public UIView, public IPopup {

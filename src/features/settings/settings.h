@@ -1,3 +1,3 @@
 #pragma once
-// What the player sets as he likes it, and what the game asks of him. Once, when the program starts.
+// Offers what the player can set, and what the game asks the player. Once, when the program starts.
 void OfferSettings();

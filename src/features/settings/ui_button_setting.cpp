@@ -7,7 +7,7 @@
 #include "save/general_save.h"
 
 namespace {
-// Until he has looked once.
+// Until the player has looked once.
 bool IsNew() {
     return !DataManager::Save->General.FirtSetting && Tutorials::S().IsComplete(Lesson::Settings);
 }

@@ -1,5 +1,5 @@
 #pragma once
-// How the player likes his game: sound, language, and the ways to its community.
+// How the player likes the game: sound, language, and the ways to its community.
 #include "app/screens/requests/settings.h"
 #include "app/screens/ui_view.h"
 

@@ -68,7 +68,7 @@ struct StoreProduct {
     std::string LocalizedPriceString;  // $9.99
 };
 
-// How long the player has what he pays for again and again.
+// How long one payment of a subscription lasts.
 struct SubscriptionInfo {
     bool IsSubscribed, IsExpired, IsCancelled, IsFreeTrial, IsAutoRenewing, IsIntroductoryPricePeriod;
     DateTime PurchaseDate, SubscriptionExpireDate, SubscriptionCancelDate;

@@ -206,7 +206,7 @@ float Tabs::ItemWidth() const {
 
 void Tabs::Tapped(Vec2 at) {
     const int tab = static_cast<int>((at.x + Host().Size.x / 2 + scrolled) / (ItemWidth() + Theme::Gap));
-    if (tab == selected) return OnSelect(tab);  // he may have scrolled away from it
+    if (tab == selected) return OnSelect(tab);  // the player may have scrolled away from the page
     Select(tab);
 }
 

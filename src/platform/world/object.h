@@ -46,7 +46,7 @@ class Component : public Owner {
     friend class SceneTree;
     friend class Touchable;
     void Sync();
-    // For the platform itself, so that nobody has to call the callbacks of his base.
+    // For the platform itself, so that no class has to call the callbacks of its base.
     virtual void Creating() {}  // before OnCreate
     virtual void Enabling() {}  // before OnEnable
     virtual void Disabled() {}  // after OnDisable
