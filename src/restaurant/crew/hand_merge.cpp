@@ -15,7 +15,7 @@
 #include "tables/datalive_manager.h"
 
 namespace {
-// A window or a button may lie over him.
+// A window or a button may lie over the worker.
 bool InSight(const Ref<Worker>& worker) {
     if (!worker) return true;
     const Touchable* above = Touch::At(CanvasPlace(worker->Host()) - Vec2{0, 95 * Camera::Zoom()});

@@ -15,7 +15,7 @@
 namespace {
 constexpr float Distance = 0.01f;  // squared; a tap does not move anybody that far
 
-// On the first map there is nobody to merge; and who leaves again soon would take the other one with him.
+// On the first map there is nobody to merge; and a helper who leaves soon would take the other one along.
 bool CanMerge(const Worker& worker) {
     return !DataManager::Save->Map.IsFirst() && !worker.Save->Helper;
 }
@@ -110,7 +110,7 @@ void TouchHuman::Sell() {
     evtDeselectHuman.Raise(worker);
 }
 
-// He may go while he is held, and others wait for that to end.
+// The worker may go while held, and others wait for that to end.
 void TouchHuman::OnDisable() {
     if (std::exchange(held, Free) != Free) evtDeselectHuman.Raise(worker);
 }

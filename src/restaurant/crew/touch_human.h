@@ -1,6 +1,6 @@
 #pragma once
-// Lets the player pick a worker up and drop him onto one of the same kind and level, which merges the two, or
-// where staff is sent away for coins. Wherever else he is dropped, he is put back.
+// Lets the player drag a worker onto one of the same kind and level, which merges the two, or to where staff
+// is sent away for coins. Dropped anywhere else, the worker is put back.
 #include "platform/geometry.h"
 #include "platform/world/object.h"
 
@@ -27,7 +27,7 @@ class TouchHuman : public Component {
     void Sell();
 
     Worker* worker = nullptr;
-    Vec2 position;  // where he was picked up
+    Vec2 position;  // where the worker was picked up
     enum { Free, Touched, Dragged } held = Free;
 };
 

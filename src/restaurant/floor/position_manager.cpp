@@ -29,7 +29,7 @@ T Take(std::deque<T>& queue) {
     queue.pop_front();
     return first;
 }
-// Whether he still waits for this very record of his order.
+// Whether the guest still waits for this very record of the order.
 bool Owes(ICustomer* customer, const DishPtr& dish) {
     if (!customer) return false;
     const DishPtr* owed = customer->DishData().Find(dish->Id);

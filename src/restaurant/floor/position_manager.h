@@ -69,7 +69,7 @@ class PositionManager : public Component {
     std::deque<std::shared_ptr<CookingCompleteData>> cookingCompleteChefs;
     std::deque<std::shared_ptr<WaitDishCounterData>> waitDishCounters;
     // One for each portion that is not on its way to a guest yet, the oldest first. Who takes a portion to
-    // bring it, or cooks one to bring it himself, takes an entry of that dish with it.
+    // bring it, or cooks one to bring it, too, takes an entry of that dish with it.
     std::vector<WaitDishCustomerData> orderCustomers;
     std::deque<PositionShuttle*> activeShuttles;
     std::vector<Ref<IStaff>> staffWaitCompany;  // with the product of one station for the next

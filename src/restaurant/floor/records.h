@@ -110,30 +110,30 @@ struct StaffData {
 struct WorkerData {
     WorkerStatus Status = WorkerStatus::None;
     bool Listener = true;                                                  // gets jobs at all
-    float RatioMoveSpeed = 1, RatioOrderSpeed = 1, RatioCookingSpeed = 1;  // his own factors
-    float Sprint = 0;                                                      // on top of his own speed
+    float RatioMoveSpeed = 1, RatioOrderSpeed = 1, RatioCookingSpeed = 1;  // factors of this one alone
+    float Sprint = 0;                                                      // on top of the speed
 };
 
 struct BlankCustomerData;
 struct BringChefData;
 struct WaitCookingCookData;
 
-// --- Roles. Whatever begins with Start takes a worker out of the free ones at once; he comes back by
-// himself.
+// --- Roles. Whatever begins with Start takes a worker out of the free ones at once; who is done
+// comes back alone.
 
 class ICustomer {
   public:
     virtual ~ICustomer() = default;
-    virtual PositionDinner* Dinner() const = 0;  // where he sits, and is served
+    virtual PositionDinner* Dinner() const = 0;  // the guest's seat, and where the dishes go
     virtual ::CustomerData& CustomerData() = 0;
     virtual const Dictionary<int, DishPtr>& DishData() const = 0;  // still owed, by dish
     virtual UIProgress* Progress() const = 0;
-    virtual void WaiterTakeOrder() = 0;  // somebody is on his way to take the order
+    virtual void WaiterTakeOrder() = 0;  // somebody is coming to take the order
     virtual Object& GetTransform() const = 0;
     virtual void ProgressOrder(SpeedPtr speed, Callback<> complete) = 0;
     virtual void HideProgressOrder() = 0;
     virtual void OrderComplete(const std::vector<DishPtr>& dishes) = 0;  // each dish once
-    virtual void Pay(const ::DishData& dish) = 0;  // a portion has come; what he never ordered is ignored
+    virtual void Pay(const ::DishData& dish) = 0;  // a portion has come; what was never ordered is ignored
     virtual void TakeOrder() = 0;                  // wants to order
     virtual void StopProgressOrder() = 0;
     virtual void TelePort(Vec2 position) = 0;
@@ -154,7 +154,7 @@ class IChef {
     virtual void StartBring(const BringChefData& job) = 0;
 };
 
-// Takes orders, cooks, and brings what he has cooked.
+// Takes orders, cooks, and brings the dishes, too.
 class IStaff {
   public:
     virtual ~IStaff() = default;
@@ -175,7 +175,7 @@ struct BlankCustomerData {  // a free seat
     PositionShuttle* Shuttle = nullptr;  // by which the guest came
 };
 struct WaitDishCustomerData {  // a portion that a guest waits for
-    DishPtr Dish;              // to be served: the very record of his order
+    DishPtr Dish;              // to be served: the very record of the guest's order
     Ref<ICustomer> Customer;
 };
 struct WaitCookingCookData {  // a dish to be cooked for a guest

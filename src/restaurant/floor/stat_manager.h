@@ -1,6 +1,7 @@
 #pragma once
-// Brings every bonus of the player into Registry::Stats when a map begins, and keeps them there as he changes
-// them. Whoever gives a bonus for a while posts AddStat, and takes it back by RemoveStat with the same value.
+// Brings every bonus of the player into Registry::Stats when a map begins, and keeps them there as they
+// change. Whoever gives a bonus for a while posts AddStat, and takes it back by RemoveStat with the same
+// value.
 #include "platform/world/routine.h"
 #include "restaurant/floor/records.h"
 
@@ -13,7 +14,7 @@ class StatManager : public Component {
     float ProfitSpecial = 1;       // 1 and what special staff brings
     float ProfitDishCreative = 1;  // and what the recipe book brings
     float ProfitInviteHelper() const { return profitHelper; }
-    // What one of them brings, with his stars, whether or not he works here.
+    // What a special brings with the stars of this card, at work here or not.
     static float ProfitOf(const HumanSave& card);
 
     // And takes it back after so many seconds of real time; -1: never.

@@ -2,7 +2,7 @@
 // Answers the player's finger, wherever it touches.
 #include "platform/drawing/visual.h"
 
-// Sparkles where he taps.
+// Sparkles where the player taps.
 class TouchDetection : public Component {
   protected:
     void OnStart() override;

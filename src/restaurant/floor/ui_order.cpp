@@ -23,7 +23,7 @@ void UIOrder::Hide() {
 }
 
 float UIOrder::Aside() const {
-    constexpr float between = 51;  // him and the middle of his table
+    constexpr float between = 51;  // from the guest to the middle of the table
     float side = type == OrderType::Left ? -1 : type == OrderType::Right ? 1 : 0;
     return side * std::max(0.f, BubbleWidth(dishes.size()) / 2 + 2 - between);
 }

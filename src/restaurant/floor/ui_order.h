@@ -1,5 +1,5 @@
 #pragma once
-// The bubble over a guest with all that he still waits for.
+// The bubble over a guest, with the dishes that are still to come.
 #include "restaurant/floor/bubble.h"
 #include "restaurant/floor/records.h"
 
@@ -15,7 +15,7 @@ class UIOrder : public Bubble {
     std::string Says() const override;
 
   private:
-    float Aside() const;  // from somebody who sits beside him
+    float Aside() const;  // away from the guest at the next seat
     std::vector<DishPtr> dishes;
     OrderType type = OrderType::Mid;
 };

@@ -17,14 +17,14 @@ class PersonVisual : public Visual {
   public:
     PersonLook Look;
     ::Pose Pose;
-    bool Sits = false;  // when he is idle
+    bool Sits = false;  // when idle
     bool Sleeps = false, Fast = false;
-    bool Performs = false;                           // swings what he holds
-    int Copies = 0;                                  // that follow him while he runs
-    float Closeness = 1;                             // he is seen smaller where many stand side by side
+    bool Performs = false;                           // swings the tool
+    int Copies = 0;                                  // that follow the figure while it runs
+    float Closeness = 1;                             // smaller where many stand side by side
     float Offset = 0;                                // seconds: nobody moves in step
-    const Sprite* Vehicle = nullptr;                 // that is seen in his place
-    const std::vector<Sketch>* Startling = nullptr;  // what moves in the house, and may make him hop
+    const Sprite* Vehicle = nullptr;                 // that is seen in place of the figure
+    const std::vector<Sketch>* Startling = nullptr;  // what moves in the house, and may make the figure hop
     inline static Ref<Object> Party;                 // as long as it is there everybody dances
 
     void Draw(Painter& painter) override;

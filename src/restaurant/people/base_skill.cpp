@@ -10,7 +10,7 @@
 #include "tables/database_manager.h"
 
 BaseSkill::BaseSkill(Worker& worker) : worker(&worker) {
-    // A helper stays as he came.
+    // A helper gains no stars.
     if (!worker.Save->Helper) RegisterListener<EventID::UpStarSpecial>({this, &BaseSkill::OnUpStarSpecial});
     Cooldown();
 }

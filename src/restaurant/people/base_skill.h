@@ -1,7 +1,7 @@
 #pragma once
-// The skill that a special lends to the worker he works as. It recharges in real time, waits under a button
-// over the worker, is announced when the player taps that, and then plays. Every special has one of his own,
-// SpecialSkill0 to SpecialSkill23, which says what happens:
+// The skill that a special lends to the worker whose place was taken. It recharges in real time, waits under
+// a button over the worker, is announced when the player taps that, and then plays. Every special has another
+// one, SpecialSkill0 to SpecialSkill23, which says what happens:
 //
 //     void SpecialSkill9::Play() {
 //         BaseSkill::Play();
@@ -39,14 +39,14 @@ class BaseSkill : public Owner {
     virtual void Stop();      // ends it at once, wherever it is
     // Nothing was chosen: it can be played again at once.
     void Cancel();
-    // The worker says his line; or each of these does, and what others answer to it.
+    // The worker says the line of the skill; or each of these does, or what others answer to it.
     virtual void ShowChat(bool myself, const std::vector<Human*>& humans = {});
 
     void ApplyStar();  // all that the special has
     void Remove();     // the special is taken out of the worker
 
   protected:
-    // Ends it after ExitTime, and then as soon as the worker has done his job.
+    // Ends it after ExitTime, and then as soon as the worker's job is done.
     void Exit(bool isWaitFree);
     // It recharges only from the next Complete on.
     void Hold() { cooldown.Kill(); }

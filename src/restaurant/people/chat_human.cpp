@@ -15,7 +15,7 @@
 
 namespace {
 constexpr float Leaving = 0.12f;  // seconds
-constexpr double Reading = 2;     // what somebody says to his own skill
+constexpr double Reading = 2;     // a line on one's own skill
 const TextStyle Style{.Size = Theme::SmallestText, .Width = 280};
 }  // namespace
 
@@ -57,7 +57,7 @@ void UIChat::Draw(Painter& painter) {
     float scale = text.empty() ? 1 - static_cast<float>(Time::Now() - hidden) / Leaving : Size();
     if (seen.empty() || scale <= 0) return;
     Painter::Scope grown(painter, {}, {scale, scale});
-    // It stays on the screen, and over his head.
+    // The bubble stays on the screen, and over the speaker's head.
     float x = CanvasPlace(Host()).x, half = size.x / 2 + 16, reach = size.x / 2 - 44;
     float aside = std::clamp(std::clamp(x, half, CanvasSize.x - half) - x, -reach, reach);
     Vec2 centre{aside, -size.y / 2 - 18};

@@ -36,14 +36,14 @@ class ChatHuman : public Owner {
   public:
     explicit ChatHuman(Human& human) : human(human) {}
 
-    bool Skill = false;     // speaks of his skill, and more often
+    bool Skill = false;     // speaks of the skill, and more often
     bool ChatStop = false;  // is silent
 
     void Init(Object& canvas);
     void Show(ChatType type);
     bool CheckShowChat();
     void SetChat(const std::string& text, double covers = 0) { bubble->Set(text, covers); }
-    // Lines of a special's skill: his own, or what others say to it.
+    // Lines of a special's skill: those of the special, or what others say to it.
     void ShowChatSkill(int special, bool myself);
     void ShowChatIncreaseProfit(int special, int dish, float value);
     void Hide() { bubble->Hide(); }

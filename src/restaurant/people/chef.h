@@ -16,7 +16,7 @@ class Chef : public Role<Chef, HumanType::Chef, Registry::Chefs, ChefData>, publ
     void TakeDish();
     void AtCounter();
 
-    PositionCook* cook = nullptr;  // that he holds
+    PositionCook* cook = nullptr;  // the cooking place that is taken
     BringChefData bring;
-    std::shared_ptr<CookingCompleteData> cooked;  // waits beside him for a counter
+    std::shared_ptr<CookingCompleteData> cooked;  // a dish that waits for room on a counter
 };

@@ -50,7 +50,7 @@ void Customer::Served() {
     Routines::StartFor(this, StandUp());
 }
 
-// For a moment he still sits before his empty bubble and a full plate.
+// For a moment the guest still sits before an empty bubble and a full plate.
 Routine Customer::StandUp() {
     co_yield Seconds(0.8);
     blank.Place->Served = -1;

@@ -1,5 +1,5 @@
 #pragma once
-// The guest who comes on foot: sits down, and frees his seat when he has paid.
+// The guest who comes on foot: sits down, and frees the seat after paying.
 #include "restaurant/people/guest.h"
 
 class Customer : public Guest {

@@ -43,5 +43,5 @@ class Guest : public Human, public ICustomer {
     Dictionary<int, DishPtr> dishes;  // still owed
     UIOrder* order = nullptr;
     UIProgress* progress = nullptr;
-    CurrencyType currency = CurrencyType::Coin;  // that he pays in
+    CurrencyType currency = CurrencyType::Coin;  // in which the guest pays
 };

@@ -22,11 +22,11 @@ class HelperHuman : public Visual {
   private:
     Routine Stay();
     void Leave();
-    float Part() const;  // of his time that is left
+    float Part() const;  // of the time that is left
     Worker& worker;
     Callback<> left;
     bool invites = false;
 };
 
-// Who shows the player his offer; it is given what to do when he leaves after all.
+// Shows the player a helper's offer to stay. Gets what to do if the helper leaves after all.
 inline GameEvent<Callback<>> evtHelperOffers;

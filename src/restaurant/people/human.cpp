@@ -81,12 +81,12 @@ void MoveHuman::Tick() {
         Vec2 way = human.Ai.DesiredVelocity();
         Direction now = human.Data.Direction;
         bool left = now == Direction::II || now == Direction::III;
-        // Nearly straight up or down he would turn round at every corner.
+        // Walking nearly straight up or down, the figure would turn round at every corner.
         bool keeps = std::abs(way.y) > 0.98f && std::abs(way.x) <= 0.1f && left == (way.y < 0);
         if (!isChange) human.Set(HumanStatus::Move, keeps ? now : Facing(way));
         return;
     }
-    // Somebody has put him elsewhere.
+    // The player has put the worker elsewhere.
     if ((human.Host().Position() - end).LengthSquared() > 0.01f) return human.Ai.SetDestination(end);
     Callback<> there = std::move(complete);
     Cancel();

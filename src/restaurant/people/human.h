@@ -12,10 +12,10 @@
 class Human;
 class HumanSave;
 
-// Which way somebody looks who goes there: upwards one sees his back, leftwards he is mirrored.
+// Which way somebody looks who goes there: upwards one sees the back, leftwards the figure is mirrored.
 Direction Facing(Vec2 offset);
 
-// The legs. While they are switched off the dispatcher has no work for him.
+// The legs. While they are switched off the dispatcher has no work for their owner.
 class AIHuman {
   public:
     void Init(Object& host) { walker = host.Add<Walker>(); }
@@ -36,7 +36,7 @@ class AIHuman {
 };
 
 // Walks somewhere and then does what was asked, wanders about, sleeps. What is to be done on arrival is done
-// once, and never after a Cancel: it belongs to the job that sent him.
+// once, and never after a Cancel: it belongs to the job that led there.
 class MoveHuman : public Owner {
   public:
     explicit MoveHuman(Human& human) : human(human) {}
@@ -51,7 +51,7 @@ class MoveHuman : public Owner {
     void Sleep();
     void WakeUp();
     bool IsMove() const { return tick.IsRuning(); }
-    Vec2 Goal() const;                          // where he will stand
+    Vec2 Goal() const;                          // where the walk ends
     void SetChange(bool on) { isChange = on; }  // a turn is shown: no steps meanwhile
 
   private:
@@ -107,8 +107,8 @@ class Human : public Component {
     ChatHuman Chat{*this};
     ColliderHuman Cl;
     SpeedUpHuman SpeedUp{*this};
-    Object* Content = nullptr;  // what is seen of him
-    Object* Canvas = nullptr;   // what floats over him, in pixels around his feet
+    Object* Content = nullptr;  // the figure
+    Object* Canvas = nullptr;   // what floats over the figure, in pixels around its feet
 
     virtual void Set(const InitHumanData& init = {});
     virtual void Run();
@@ -116,7 +116,7 @@ class Human : public Component {
     virtual void InitData(const InitHumanData& init);
     virtual void ForceDestroy();  // leaves the floor for good
     virtual void Resume();
-    virtual void Stop();  // all he does, until Resume
+    virtual void Stop();  // everything, until Resume
     virtual void Set(HumanStatus status, Direction direction);
     virtual void Flip(Direction direction);
     virtual void TelePort(Vec2 position);
@@ -124,7 +124,7 @@ class Human : public Component {
 
   protected:
     void OnCreate() override;
-    void OnDisable() override;  // nobody finds him any more
+    void OnDisable() override;  // no longer found by the dispatcher
 
   private:
     void OnChangeStat(Stat stat);

@@ -1,5 +1,5 @@
 #pragma once
-// Lets the player touch a worker: pick him up, drag him, drop him on somebody or something.
+// Lets the player touch a worker, and drag one onto somebody or something.
 #include "restaurant/floor/touch_detection.h"
 
 class Human;
@@ -26,13 +26,13 @@ class LeanHuman : public PostPress {
     void EnableSelect(bool on) { select = on; }
     void EnableDrag(bool on) { drag = on; }
     void EnableDropable(bool on) { dropable = on; }
-    void EnableDrop(bool on);  // others can be dropped on him
+    void EnableDrop(bool on);  // others can be dropped on this one
 
     bool Contains(Vec2 at) const override;
     void OnPress(Vec2 at) override;
     void OnDrag(Vec2 by) override;
     void OnRelease(Vec2 at) override;
-    void OnTap() override;  // was meant for what he hides
+    void OnTap() override;  // was meant for what the worker hides
     bool PassesDrag() const override { return !drag; }
 
   private:

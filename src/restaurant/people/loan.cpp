@@ -37,7 +37,7 @@ Routine Loan::Leave(Ref<Worker> worker, std::function<void()> there) {
 
 void Loan::Free(Worker& worker) {
     if (!std::erase_if(borrowed, [&](const Ref<Worker>& one) { return one == &worker; })) return;
-    worker.Interrupt();  // whatever he was given meanwhile
+    worker.Interrupt();  // jobs that were given meanwhile
     worker.WorkerData.Listener = true;
     worker.Free();
 }

@@ -1,6 +1,6 @@
 #pragma once
-// What waiters, chefs and those who do both have in common: each stands in the registry of his kind, and at a
-// step of his job.
+// What waiters, chefs and those who do both have in common: each stands in the registry of its kind, and at a
+// step of a job.
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
 

@@ -70,7 +70,7 @@ void Staff::Interrupt() {
         case StaffStatus::MoveToCookCooking:
         case StaffStatus::Cooking:
         case StaffStatus::MoveToCompany:
-            // Between two stations he has none.
+            // On the way between two stations none is taken.
             if (cook) LeaveCook(*std::exchange(cook, nullptr));
             Dish.Hide(false, false);
             PositionManager::S()->RemoveWaitCompany(this);

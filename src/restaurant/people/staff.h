@@ -1,6 +1,6 @@
 #pragma once
-// Does all alone: takes orders, cooks, and brings each dish to the guest he cooked it for. Some dishes are
-// made from the product of another station, so that he visits two.
+// Does all alone: takes orders, cooks, and brings each dish to the guest who ordered it. Some dishes are
+// made from the product of another station, which is visited first.
 #include "restaurant/people/role.h"
 
 class Staff : public Role<Staff, HumanType::Staff, Registry::Staffs, StaffData>, public IStaff {
@@ -22,7 +22,7 @@ class Staff : public Role<Staff, HumanType::Staff, Registry::Staffs, StaffData>,
     void AtCompany();
     void Brought();
 
-    Ref<ICustomer> customer;       // whom he serves
-    PositionCook* cook = nullptr;  // that he holds
+    Ref<ICustomer> customer;       // who is served
+    PositionCook* cook = nullptr;  // the cooking place that is taken
     int mission = 0;               // the dish that was ordered
 };

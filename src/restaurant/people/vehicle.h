@@ -1,6 +1,6 @@
 #pragma once
 // The guest who comes by car. Cars drive along a lane of stops and order where they come to stand. When one
-// leaves, those behind it move up; whoever is served there goes on at his new stop. They leave from the
+// leaves, those behind it move up; whoever is served there goes on at the new stop. They leave from the
 // foremost one.
 #include "restaurant/people/guest.h"
 

@@ -18,5 +18,5 @@ class Waiter : public Role<Waiter, HumanType::Waiter, Registry::Waiters, WaiterD
     void Brought();
 
     Ref<ICustomer> customer;             // who orders, or gets the dish
-    PositionCounter* counter = nullptr;  // where he fetches something
+    PositionCounter* counter = nullptr;  // where a dish is fetched
 };

@@ -46,7 +46,7 @@ void LevelHuman::EffLevelUp() {
 
 void LevelHuman::Recruit(int level) {
     if (worker.Save->Level >= level) return;
-    // The speeds of a special are his own.
+    // The speeds of a special do not come from the level.
     if (worker.Save->Special != -1) {
         worker.Save->Level = level;
         return;
@@ -55,7 +55,7 @@ void LevelHuman::Recruit(int level) {
     worker.SetLevel(level);
 }
 
-// --- The dish he carries.
+// --- The dish in the hands.
 
 const DishPtr& DishHuman::Data() const {
     static const DishPtr none;
@@ -83,7 +83,7 @@ void DishHuman::IncreaseProfit(float by) {
 }
 
 void DishHuman::Flip(int) {
-    if (dish) dish->Host().Place = {0, 0.8f};  // on the tray before his chest
+    if (dish) dish->Host().Place = {0, 0.8f};  // on the tray
 }
 
 Dish* DishHuman::Jump() {
@@ -100,7 +100,7 @@ void DishHuman::Hide(bool isPay, bool isEff, Vec2 till) {
     std::exchange(dish, nullptr)->Remove();
 }
 
-// --- His skill.
+// --- The skill.
 
 namespace {
 class SkillVisual : public Visual {
@@ -172,7 +172,7 @@ class LevelVisual : public Visual {
 void SkillHuman::Init(Object& canvas) {
     Object* charge = Object::New("charge", &canvas);
     charge->Place = {0, -250};
-    charge->SetFirst();  // whatever he says covers it
+    charge->SetFirst();  // speech bubbles cover it
     charge->Add<ChargeVisual>(worker);
     button = Object::New("btnSkill", &canvas, false);
     button->Place = {0, -270};
@@ -417,7 +417,7 @@ void Worker::RemoveSkill() {
 
 void Worker::PlaySkill() {
     Tutorials::S().Next(Lesson::Skill, {1});
-    // Nobody else's skill, should he be replaced while this one is announced.
+    // Not the skill of a successor, should the special be replaced while this one is announced.
     if (Skills::Present && playSkill) Skills::Present(Save->Special, {playSkill.get(), &BaseSkill::Play});
 }
 
@@ -441,7 +441,7 @@ void Worker::PointAtSkill() {
     Tutorials::S().RegisterComplete(Lesson::Skill, {this, &Worker::SkillTaught});
     if (auto* game = MainGameManager::S()) {
         game->Pause();
-        // Also when he is a helper whose time ends meanwhile.
+        // Also when this is a helper whose time ends meanwhile.
         Tutorials::S().RegisterComplete(Lesson::Skill, {game, &MainGameManager::Play});
     }
     Highlight.Enable(true);
@@ -478,7 +478,7 @@ void Worker::UnEvolutionSkill() {
     Data.IsComplete = false;
     ShowEffect(Host().Position(), ParticleRule::Confetti());
     SetAnim();
-    if (!Entity) Anim.LevelSkin(Save->Level);  // a special may have come to work as him meanwhile
+    if (!Entity) Anim.LevelSkin(Save->Level);  // a special may have taken this place meanwhile
     Anim.LoadCache();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 // What all staff have in common: a level, a place in the stored roster, a dish to carry, and perhaps a
-// special merged in, who lends his look, his speeds and a skill.
+// special merged in, who lends a look, speeds and a skill.
 #include <memory>
 
 #include "restaurant/people/base_skill.h"
@@ -12,7 +12,7 @@ class SpecialSave;
 class Worker;
 struct SpecialEntity;
 
-// The number over him.
+// The number over a worker's head.
 class LevelHuman {
   public:
     explicit LevelHuman(Worker& worker) : worker(worker) {}
@@ -24,7 +24,7 @@ class LevelHuman {
     Worker& worker;
 };
 
-// The button over him when his skill can be played.
+// The button over a worker whose skill can be played.
 class SkillHuman {
   public:
     explicit SkillHuman(Worker& worker) : worker(worker) {}
@@ -40,11 +40,11 @@ class SkillHuman {
     Object* button = nullptr;
 };
 
-// The dish in his hands.
+// The dish in a worker's hands.
 class DishHuman {
   public:
     explicit DishHuman(Worker& worker) : worker(worker) {}
-    const DishPtr& Data() const;  // null: he carries nothing
+    const DishPtr& Data() const;  // null: the hands are free
     void Set(DishPtr data);
     void Perfect(std::optional<Vec2> at);
     void Silver(std::optional<Vec2> at);
@@ -58,7 +58,7 @@ class DishHuman {
     Dish* dish = nullptr;
 };
 
-// Shows him above all that is dimmed.
+// Shows a worker above all that is dimmed.
 class HighlightHuman {
   public:
     explicit HighlightHuman(Worker& worker) : worker(worker) {}
@@ -88,7 +88,7 @@ class Worker : public Human {
 
     virtual void SetLevel(int value);
     virtual void Free();       // ready for the next job; wanders about meanwhile
-    virtual void Interrupt();  // hands back what he does, and stays busy until somebody frees him
+    virtual void Interrupt();  // hands the job back, and stays busy until somebody calls Free
 
     // Merges a special in, or takes it out.
     void Evolution(int id);
@@ -100,10 +100,10 @@ class Worker : public Human {
     void PlaySkill();
     void CheckTut14();
 
-    // He is the one who was invited, and does this when he has left for good.
+    // Makes this worker the helper who was invited; `left` is run once the helper has gone for good.
     void Helper(int special, int milestone, int star, Callback<> left);
-    // What skills make of him: an extra hand that goes with the skill, or for a while somebody who cooks at
-    // once. Both look like "Pet/<look>".
+    // What skills make of a worker: an extra hand that goes with the skill, or for a while somebody who cooks
+    // at once. Both look like "Pet/<look>".
     void Pet(const std::string& look);
     void EvolutionSkill(int id);
     void UnEvolutionSkill();
@@ -114,7 +114,9 @@ class Worker : public Human {
 
     // Takes a dish to carry; marks that it gets show at a place.
     void SetDish(DishPtr data, std::optional<Vec2> position = {});
-    void Skill19(bool on, float ratio) { silver = on, ratioValue = ratio; }  // all he carries is silver
+    void Skill19(bool on, float ratio) {
+        silver = on, ratioValue = ratio;
+    }  // all dishes are carried on silver
 
   protected:
     void OnCreate() override;

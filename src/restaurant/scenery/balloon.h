@@ -1,5 +1,5 @@
 #pragma once
-// Drifts over the restaurant and carries something for the player. It bursts when he taps it, or at the end
+// Drifts over the restaurant and carries something for the player. It bursts at a tap, or at the end
 // of its way:
 //
 //     MainGameScene::S()->NewLayer("balloon", Layer::Around - 1)->Add<Balloon>()->MoveIn("🍉", ...);

@@ -14,7 +14,7 @@ MEMBERS(Rect, x, y, w, h)
 
 // The tables of a house; the first plan with enough of them is taken.
 struct TablePlan {
-    float Waiter = 0;  // where he stands, beside each
+    float Waiter = 0;  // the waiter's place, beside each table
     int First = 0;     // so many share the first seats; 0: all
     int Corner = -1;   // the one that an upgrade may bring; until then what the house has at C stands there
     std::vector<Vec2> Tops;  // in the order in which they open
@@ -91,7 +91,7 @@ struct SceneLook {
     int Shuttles = 0;            // guests come with them, so many in each
 
     static const SceneLook& Of(int zone, int level);
-    // One of its guests: who he is, and the number of his shirt.
+    // One of its guests, by a number for the person and one for the shirt.
     static PersonLook Guest(MapPlace map, int number, int shirt);
     static PersonLook Worker(MapPlace map, bool chef, int number);
     static void Dress(int zone);  // all screens, in the colours of its world

@@ -30,7 +30,7 @@ void Dish::OnCreate() {
     smoke->Scale = {0.5f, 0.5f};
     smoke->Add<Particles>(ParticleRule::Steam());
     Object* tag = Object::New("price", &Host(), false);
-    tag->Place = {0, 1.45f};  // over his head
+    tag->Place = {0, 1.45f};  // over the head of who carries it
     price = tag->Add<Price>();
 }
 

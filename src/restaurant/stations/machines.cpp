@@ -229,7 +229,7 @@ int Machines::Before() const {
 
 void Machines::ShowUpgrade() {
     auto& lessons = Tutorials::S();
-    // Whoever is quicker than the lesson on upgrades begins it by his tap.
+    // A tap on a station begins the lesson on upgrades, if the player is quicker than it.
     if (DataManager::Save->User.Currency[Utils::SetCurrency()] >= Data.GetUpgrade())
         lessons.Init(Lesson::RaiseStation, true);
     evtShowUpgrade.Raise(*this);
@@ -238,7 +238,7 @@ void Machines::ShowUpgrade() {
 
 void Machines::ShowUnlock() {
     evtShowUnlock.Raise(*this);
-    Tutorials::S().Next(Lesson::OpenStation, {1, 2});  // he may be quicker than the guests
+    Tutorials::S().Next(Lesson::OpenStation, {1, 2});  // the player may be quicker than the guests
 }
 
 void Machines::AnimationBounce(int dish) {

@@ -12,7 +12,7 @@ class Machines : public Component {
     MachineData Data;                  // its dish is set by the scene
     std::vector<PositionCook*> Cooks;  // in the order in which they open
     double Opened = -1;                // when the player bought it; -1: earlier
-    float Width = 0;                   // of its worktop, which its cooks share; 0: each has his place
+    float Width = 0;                   // of its worktop, which its cooks share; 0: each cook has a place
 
     // The day begins: takes its row and what was stored.
     void Set();
@@ -66,7 +66,7 @@ class MachinesF : public Machines {
     Vec2 GetRandomPosition() const;
 
   protected:
-    void Share(size_t) override {}  // each works beside his animal
+    void Share(size_t) override {}  // each cook works beside an animal
 };
 
 // What the screens beside a station have to show.
