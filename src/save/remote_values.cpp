@@ -2,6 +2,9 @@
 
 #include <yaml-cpp/yaml.h>
 
+#include <climits>
+#include <cmath>
+
 #include "core/fields.h"
 #include "core/json.h"
 #include "platform/devices/documents.h"
@@ -13,9 +16,10 @@ ConfigBlueprint blueprint;
 
 ConfigData Declared(const YAML::Node& value) {
     const IConfigValue written{value.Scalar()};
-    if (value.Tag() == "?")  // without quotes
-        for (ValueType type : {ValueType::Int, ValueType::Float, ValueType::Boolean})
-            if (written.Is(type)) return {type, written};
+    if (value.Tag() != "?") return {ValueType::String, written};  // it has quotes
+    if (ReadNumber<int>(written.String)) return {ValueType::Int, written};
+    for (ValueType type : {ValueType::Float, ValueType::Boolean})
+        if (written.Is(type)) return {type, written};
     return {ValueType::String, written};
 }
 }  // namespace
@@ -23,7 +27,8 @@ ConfigData Declared(const YAML::Node& value) {
 // --- One value.
 
 std::optional<int> IConfigValue::Int() const {
-    return ReadNumber<int>(String);
+    const auto value = ReadNumber<double>(String);  // a server may write 1.0
+    return value && std::abs(*value) < INT_MAX ? std::optional(static_cast<int>(*value)) : std::nullopt;
 }
 std::optional<float> IConfigValue::Float() const {
     return ReadNumber<float>(String);

@@ -15,7 +15,7 @@ const std::string Prefix = "LocalStore/";  // then the receipt; the value is the
 std::string NewReceipt() {
     std::string digits;
     for (int i = 0; i < 16; i++) digits += static_cast<char>('0' + Random::IntBelow(0, 10));
-    return R"({"OrderId":"local-)" + digits + R"(","Sandbox":true})";
+    return R"({"TransactionID":"local-)" + digits + R"("})";
 }
 }  // namespace
 

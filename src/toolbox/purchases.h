@@ -3,6 +3,7 @@
 // once. For trying things out without a window.
 #include <algorithm>
 
+#include "app/services/purchases/purchase.h"
 #include "app/services/purchases/purchase_service.h"
 #include "platform/log.h"
 #include "save/datasave_manager.h"
@@ -10,17 +11,20 @@
 #include "toolbox/singletons.h"
 
 namespace foundation {
-class MockupPurchase : public StoreKit {
+class MockupPurchase : public IPurchase {
   public:
-    Answer<std::vector<StoreProduct>> Start(std::vector<StoreProduct> catalogue) override {
-        Answer<std::vector<StoreProduct>> answer;
-        answer.Give(std::move(catalogue));
-        return answer;
+    const std::vector<StoreProduct>& Products() const override { return products; }
+    void InitializePurchasing(std::vector<StoreProduct> catalogue) override {
+        products = std::move(catalogue);
+        PurchaseInitialized.Raise(InitializationStatus::Ready);
     }
-    void Buy(const std::string& product) override { OnPaid(product, ""); }
-    void Finish(const std::string&, const std::string&) override {}
-    void Restore() override {}
+    void Purchase(const std::string& product) override { PurchaseCompleted.Raise({product, ""}); }
+    void Finish(const PurchaseComplete&) override {}
+    void RestorePurchases() override {}
     std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string&) const override { return {}; }
+
+  private:
+    std::vector<StoreProduct> products;
 };
 
 // content/settings/IAPSetting.yaml
@@ -39,14 +43,14 @@ class IAPManager : public Owner {
             products = setting->Products;
         else
             Log::Error("No products available");
-        purchase.OnPaid = {this, &IAPManager::OnPurchaseCompleted};
-        purchase.OnFailed = {this, &IAPManager::OnPurchaseFailed};
+        purchase.PurchaseCompleted.AddListener({this, &IAPManager::OnPurchaseCompleted});
+        purchase.PurchaseFailed.AddListener({this, &IAPManager::OnPurchaseFailed});
     }
     // One at a time: the last one asked for.
     void BuyProduct(const std::string& product, Callback<PurchaseState, const ProductData&> onComplete) {
         purchasing = product;
         completed = std::move(onComplete);
-        purchase.Buy(product);
+        purchase.Purchase(product);
     }
     double GetPrice(const std::string& product) const {
         const auto found = Find(product);
@@ -58,14 +62,14 @@ class IAPManager : public Owner {
     std::vector<ProductData>::const_iterator Find(const std::string& product) const {
         return std::ranges::find(products, product, &ProductData::Id);
     }
-    void OnPurchaseCompleted(const std::string& product, const std::string&) {
-        const auto found = Find(product);
-        if (product != purchasing || found == products.end()) return;
+    void OnPurchaseCompleted(const PurchaseComplete& paid) {
+        const auto found = Find(paid.ProductId);
+        if (paid.ProductId != purchasing || found == products.end()) return;
         completed(PurchaseState::Success, *found);
         DataManager::Save->General.SetAds(false);
         DataManager::Save->General.Save();
     }
-    void OnPurchaseFailed(const std::string&, PurchaseStatus) {
+    void OnPurchaseFailed(const PurchaseError&) {
         purchasing.clear();
         completed = {};
     }

@@ -202,7 +202,7 @@ TEST_F(Services, WhatTheServerSaysHoldsAtOnceAndInTheNextRunsAndNothingElseDoes)
     auto server = std::make_shared<FakeValues>();
     Vendors::Get().RemoteValues = server;
     server->Values = {
-        {"tier", "B"}, {"places", "7"}, {"speed", "1.5"}, {"open", "no"}, {"Language", "Klingon"}};
+        {"tier", "B"}, {"places", "7.0"}, {"speed", "1.5"}, {"open", "no"}, {"Language", "Klingon"}};
     start("tier: a\nplaces: 3\nspeed: 0.5\nopen: true\nsilent: old\nquoted: '3'");
     server->Online = false;
     for (int run = 0; run < 2; run++) {

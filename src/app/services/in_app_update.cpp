@@ -4,6 +4,7 @@
 
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/settings.h"
+#include "core/tutorials.h"
 
 namespace {
 void OnUpdateFailed(AppUpdateError error) {
@@ -40,10 +41,13 @@ Routine InAppUpdate::Update(AppUpdateType type) {
         if (error != AppUpdateError::NoError) co_return OnUpdateFailed(error);
         HasCompleteUpdate = true;
     }
+    if (offered) co_return;
+    co_await Until{[] { return Tutorials::S().Current() == 0; }};
     if (auto* scene = MainGameScene::S()) scene->WhenClear({this, &InAppUpdate::OnUpdateDownloaded});
 }
 
 void InAppUpdate::OnUpdateDownloaded() {
+    offered = true;
     MainGameScene::S()->Show<UIUpdate>();
 }
 

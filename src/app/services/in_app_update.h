@@ -1,6 +1,6 @@
 #pragma once
-// A newer version of the game: looked for once a run, downloaded while the player goes on, and installed when
-// he says so. An immediate update leaves all of this to the store.
+// A newer version of the game: looked for and offered once a run, downloaded while the player goes on, and
+// installed when the player says so. An immediate update leaves all of this to the store.
 #include "core/mono_singleton.h"
 #include "platform/devices/vendors.h"
 
@@ -21,4 +21,5 @@ class InAppUpdate : public MonoSingleton<InAppUpdate> {
     void OnUpdateAvailable(const AppUpdate& update);
     void OnUpdateDownloaded();  // asks the player
     RoutineHandle running;
+    bool offered = false;  // in this run
 };
