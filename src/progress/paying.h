@@ -6,7 +6,7 @@
 
 namespace Paying {
 double Has(CurrencyType type);
-// False: he can't, and is told so.
+// False: the player can't pay, and is told so.
 bool Check(CurrencyType type, double price);
 // "Upgrade_012": thing 2 of map 0.1, as the analytics know it.
 std::string LocationId(const std::string& what, int thing);

@@ -44,7 +44,7 @@ void OnRefusedMerge(const ConditionMergeHumanData& refused) {
     MainGameScene::S()->Show<UICondition>({refused.Level, refused.IdMachine});
 }
 
-// Beside the purse.
+// Shows the factor on all profit beside the purse.
 void ShowProfit(MainGameScene& scene) {
     Object* profit = Object::New("profit", &scene.Fix->Host());
     profit->Place = Vec2{680, 66} - CanvasSize / 2;
@@ -52,8 +52,8 @@ void ShowProfit(MainGameScene& scene) {
     scene.Fix->Profit = profit;
 }
 
-// Stations stand now: each gets the icon that tells what can be bought for it. Who has raised one before the
-// way on was tuned from outside learns of it here.
+// Stations stand now: each gets the icon that tells what can be bought for it. Whoever raised one before the
+// button to renovate was tuned from outside learns about the button here.
 void OnStartGameSuccess() {
     for (Machines* station : Registry::Machines.Values()) {
         Object::New("active", &station->Host())->Add<Active>()->Set(station);

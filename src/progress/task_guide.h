@@ -10,13 +10,12 @@ struct Progress {
     int Done, Target;
     bool Complete() const { return Done >= Target; }
 };
-// `counted`: of what is only counted while the task stands there. The target is not always the number that
-// its row gives.
+// `counted`: how much was done since the task stands there, where only that counts. The target is not always
+// the number that the task's row gives.
 Progress Measure(const TaskData& task, int wanted, double counted);
 std::string Describe(const TaskData& task, int wanted);  // translated
 std::string IconOf(const TaskData& task);                // in the atlas "Upgrade"
-// Shows the player where he can do it.
-// False: there is no place to go to.
+// Shows the player where the task is done. False: there is no place to go to.
 bool Lead(const TaskData& task, int wanted);
 void LeadToUnfinished();  // the first station below its highest level, else the upgrades
 }  // namespace TaskGuide

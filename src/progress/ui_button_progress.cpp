@@ -34,7 +34,7 @@ namespace {
 bool LeadsOn() {
     return DataManager::Save->Universe->InNextLevel();
 }
-// Whose last house leads to the map of all its houses.
+// Santa's village: its last house leads to the map of all its houses.
 bool InVillage() {
     return UniverseSlot::Played().Theme() == Universe::Noel_New;
 }

@@ -12,11 +12,11 @@ class UIButtonUpgrade : public UIButton {
 
   private:
     void OnRaised() { raised.Now(); }
-    Took raised;  // a station: whoever is at it goes on before he learns more
+    Took raised;  // a station was raised: whoever buys levels learns nothing new meanwhile
 };
 
 // The way to the next restaurant. Which of the two stands there is tuned from outside: one comes when the
-// player can move on, the other earlier, with a bar that shows how far he is.
+// player can move on, the other earlier, with a bar that shows the progress.
 class UIButtonRenovate : public UIButton {
   public:
     UIButtonRenovate();

@@ -56,11 +56,11 @@ void UIMultiplier::OnStartGameSuccess() {
 void UIMultiplier::OnClick() {
     if (took.Just() || given.Just(0.8)) return;
     bool free = Tutorials::S().Check(Lesson::Boost, 1);
-    if (free) given.Now();  // whoever taps on means no ad
+    if (free) given.Now();  // a player who taps once more does not ask for an ad
     EndHand();
     PostEvent<EventID::HideLeanUI>();
     if (free) return Booster();
-    const int room = Config().TimeBooster * (Config().MaxBooster - 1) * 60;  // for one more, in seconds
+    const int room = Config().TimeBooster * (Config().MaxBooster - 1) * 60;  // for one more ad, in seconds
     if (Boost().TimeBoost().TotalSeconds() > room) return Toast("The television is full");
     AdsManager::S().ShowRewardedAd({this, &UIMultiplier::Booster}, "R_Booster");
 }
@@ -110,7 +110,7 @@ void UIMultiplier::RemoveStat() {
     if (stat != 0) PostEvent<EventID::RemoveStat>(StatData{raised, std::exchange(stat, 0.f)});
 }
 
-// --- Its look.
+// --- The look.
 
 float UIMultiplier::Fill() const {
     auto most = static_cast<float>(Config().TimeBooster * Config().MaxBooster * 60);
@@ -126,7 +126,7 @@ float UIMultiplier::Foot() const {
     return UIButton::Foot() + (tick.IsRuning() ? 22 : 0);
 }
 
-// --- How it calls.
+// --- How the button calls.
 
 void UIBoost::OnStartGameSuccess() {
     UIMultiplier::OnStartGameSuccess();

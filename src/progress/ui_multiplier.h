@@ -1,13 +1,13 @@
 #pragma once
-// The button that raises what the restaurant earns, or how fast all work, for some minutes; each ad adds to
-// them. Its time goes on while the game is closed. Which of the two a player has is tuned from outside.
+// The button that raises what the restaurant earns, or how fast all work, for some minutes; each ad adds
+// some. The time runs on while the game is closed. Which of the two a player has is tuned from outside.
 #include "app/blocks/took.h"
 #include "app/hud/ui_button.h"
 #include "core/timer.h"
 
 class UIMultiplier : public UIButton {
   public:
-    void Draw(Painter& painter) override;  // how much of the time that can wait
+    void Draw(Painter& painter) override;  // how much of the longest time is left
     float Foot() const override;
 
   protected:
@@ -29,15 +29,15 @@ class UIMultiplier : public UIButton {
     void RemoveStat();
     float Fill() const;
 
-    const std::string_view config;  // that gives it to the player
+    const std::string_view config;  // the value that gives this button to the player
     const ::Stat raised;
-    float value = 0;  // of the bonus to give
-    float stat = 0;   // of the one that is given; 0: none
+    float value = 0;  // of the bonus that the next ad gives
+    float stat = 0;   // of the bonus that runs; 0: none
     Took took, given;
     TickData tick{TimerType::RealtimeUpdate, 1, {this, &UIMultiplier::Tick}};
 };
 
-// Of the profit. Calls for attention now and then.
+// Raises the profit. Calls for attention now and then.
 class UIBoost : public UIMultiplier {
   public:
     UIBoost() : UIMultiplier("0", Stat::FoodProfit) {}

@@ -1,5 +1,5 @@
 #pragma once
-// Badges for the next step that the player can take on his map.
+// Badges for the next step that the player can take in the restaurant.
 #include "app/hud/ui_noti.h"
 #include "core/enums.h"
 

@@ -94,7 +94,7 @@ void UIDayScene::Draw(Painter& painter) {
     painter.Cached("what the day has brought " + std::to_string(world), 0, {8, 8, 944, 712},
                    [&] { DrawRoom(painter); });
     DrawHeap(painter);
-    // It counts up.
+    // The sum counts up.
     const std::string amount = MathExtension::Show(earned.Value * static_cast<double>(age.Part(0.2f, 0.6f)));
     const Sprite* coin = ResourceManager::LoadSprite("Currency", Utils::GetCurrency(earned.Type));
     const TextStyle style{.Size = 138};
@@ -133,7 +133,7 @@ void UIDayScene::DrawRoom(Painter& painter) const {
         pen.Glyph("✨", x, y, size);
 }
 
-// The longer the player was away, the higher it is. From the upper row down.
+// The longer the player was away, the higher the heap. From the upper row down.
 std::vector<HeapCoin> UIDayScene::Heap() const {
     struct Row {
         int Coins;
@@ -157,7 +157,7 @@ std::vector<HeapCoin> UIDayScene::Heap() const {
 void UIDayScene::DrawHeap(Painter& painter) const {
     const Sprite* sprite = ResourceManager::LoadSprite("Currency", Utils::GetCurrency(earned.Type));
     for (const HeapCoin& coin : Heap()) {
-        // They land one row after the other, and jump once.
+        // Coins land one row after the other, and jump once.
         const float jump = 20 * std::sin(Pi * age.Part(0.08f * static_cast<float>(coin.Row), 0.3f));
         Painter::Scope turned(painter, coin.At - Vec2{0, jump}, {1, 1}, coin.Turn);
         sprite->Draw(painter, {}, coin.Size);
@@ -221,7 +221,7 @@ Request<UIOfflineReward> UIOfflineReward::Earned() {
 }
 
 void UIOfflineReward::CheckOffline(MainGameScene& scene) {
-    // How to renovate, in either layout of the screen: a newcomer sees nothing else before.
+    // A newcomer first learns how to renovate, in either layout of the screen.
     if (!Tutorials::S().IsComplete(Lesson::RenovateA) && !Tutorials::S().IsComplete(Lesson::RenovateB))
         return;
     if (UniverseSlot::IsAway() && DataManager::Save->Universe->IsWellcome)
@@ -258,7 +258,7 @@ void UIOfflineReward::Fill() {
     scene->Set(currency, Asked.Minutes / std::max(Asked.Cap, 1.f));
 }
 
-// Grey while the ad is still on its way.
+// The ad's button is grey while the ad is still on its way.
 void UIOfflineReward::OnFrame() {
     btnDouble->SetInteractable(!DataManager::Save->General.IsShowRewardAds() ||
                                AdsManager::S().IsRewardedAdReady());
@@ -272,7 +272,7 @@ void UIOfflineReward::NoAds() {
     MainGameScene::S()->Show<UIRemoveAllAdsPackage>();
 }
 
-// What makes the restaurant earn longer.
+// Shows the equipment that makes the restaurant earn longer.
 void UIOfflineReward::Increase() {
     for (const auto& [id, piece] : DataManager::Base->ZoneUniverse.LevelMode().Equipment)
         if (piece.Stat == Stat::OfflineTime) {
@@ -282,7 +282,7 @@ void UIOfflineReward::Increase() {
 }
 
 void UIOfflineReward::Watched() {
-    payout.Give(currency, "OfflineReward", "Ads");  // he has earned it, whatever has become of the window
+    payout.Give(currency, "OfflineReward", "Ads");  // even if the window has closed
     doubled = IsShow();
     IsShow() ? Hide() : payout.Fly();
 }

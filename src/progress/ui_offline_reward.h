@@ -1,6 +1,6 @@
 #pragma once
-// What the restaurant earned while the player was away. It is his when this opens; an ad brings as much
-// again.
+// What the restaurant earned while the player was away. The coins are given when the window opens; an ad
+// brings as many again.
 #include "app/blocks/payout.h"
 #include "app/blocks/price_button.h"
 #include "app/blocks/show_time.h"
@@ -38,7 +38,7 @@ class UIDayScene : public Widget {
 class UIOfflineReward : public UIView {
   public:
     static void CheckOffline(MainGameScene& scene);  // opens it when there is something
-    static Request<UIOfflineReward> Earned();        // since he left; no coins when that was not long ago
+    static Request<UIOfflineReward> Earned();  // since the player left; no coins when that was not long ago
 
     SHOWS(Text, txtTitle)
     SHOWS(UIDayScene, scene)

@@ -31,7 +31,7 @@ void UIPiggyUpgrades::Put(double diamonds) {
     MainGameScene::S()->Fix->Loot(
         {pot, diamonds}, "MachineInMap", "Upgrade",
         {.End = &progress->Host(), .CompleteEnd = {this, &UIPiggyUpgrades::Landed}});
-    coming += user.Balance(pot) - before;  // a full one takes no more
+    coming += user.Balance(pot) - before;  // a full piggy bank takes no more
 }
 
 void UIPiggyUpgrades::Landed() {

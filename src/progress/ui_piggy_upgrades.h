@@ -1,5 +1,5 @@
 #pragma once
-// The piggy bank in the list of upgrades: each of them puts some diamonds into it. A tap shows what it costs.
+// The piggy bank in the list of upgrades: each upgrade puts some diamonds into it. A tap shows its price.
 #include "platform/screen/widgets.h"
 
 class UIPiggyUpgrades : public Panel {
@@ -15,5 +15,5 @@ class UIPiggyUpgrades : public Panel {
 
   private:
     void Landed();
-    double coming = 0;  // on its way there
+    double coming = 0;  // diamonds on their way to the bank
 };

@@ -1,6 +1,6 @@
 #pragma once
 // How many times its price a dish brings just now, beside the currencies. Seen only while that is more than
-// once. A tap tells where it comes from.
+// once. A tap tells which bonuses add to it.
 #include "core/enums.h"
 #include "platform/drawing/visual.h"
 

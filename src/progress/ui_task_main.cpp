@@ -38,7 +38,7 @@ void UITaskMain::OnCreate() {
     RegisterListener<EventID::StartGameSuccess>({this, &UITaskMain::OnStartGameSuccess});
     RegisterListener<EventID::ChangeLanguage>({this, &UITaskMain::Describe});
     RegisterListener<EventID::TrackingTaskMain>({this, &UITaskMain::UpgradeUI});
-    evtUpgradeMachine.AddListener({this, &UITaskMain::UpgradeUI});  // by an ad, too
+    evtUpgradeMachine.AddListener({this, &UITaskMain::UpgradeUI});  // a level may also come from an ad
     evtCloseUpgrades.AddListener({this, &UITaskMain::InitTutorial});
     scaleMotion = Host().Add<ScaleMotion>(Vec2{1, 1}, 0.15f);
     txtClaim->Style = Theme::OnPaint(Theme::Green, Theme::BodyText);
@@ -92,7 +92,7 @@ void UITaskMain::UpgradeUI() {
     Describe();
     auto [done, target] =
         TaskGuide::Measure(task->Complete, task->Milestone, DataManager::Save->TasksMain.Progress);
-    // It grows with the restaurant until the task is done.
+    // The reward grows with the restaurant until the task is done.
     coins = DataManager::Live->GameConfig.BaseRewardsTasksMain + Income() * task->IncreReward;
     txtReward->Set(MathExtension::Show(coins));
     complete = done >= target;

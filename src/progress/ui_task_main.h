@@ -25,16 +25,16 @@ class UITaskMain : public Panel {
     void OnStartGameSuccess();
     void InitTutorial();
     void Set();
-    void Describe();  // what is to be done
+    void Describe();
     void UpgradeUI();
     void Claim();
     void Introduce();
     Routine StartTutorialLater();
     void TeachWhenClear();
 
-    const TasksMainEntity* task = nullptr;  // null: there is none any more
+    const TasksMainEntity* task = nullptr;  // null: no task is left
     bool complete = false;
-    Ref<ScaleMotion> scaleMotion;  // when it is done
+    Ref<ScaleMotion> scaleMotion;  // pulses once the task is done
     Took took;
-    double coins = 0;  // of the reward, as it was when the task was done
+    double coins = 0;  // the reward, as it was when the task was done
 };

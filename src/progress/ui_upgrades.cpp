@@ -97,7 +97,7 @@ void UIUpgradeItem::SetPrice() {
 void UIUpgradeItem::Buy() {
     auto* list = Above<UIUpgrades>();
     if (list->Latest.Just() || IsBought(upgrade)) return;
-    // The row shows another one as soon as this one is bought.
+    // The row shows another upgrade as soon as this one is bought.
     Deal deal{.Price = CurrencyData{type, price},
               .Location = "GemUpgrades",
               .LocationId = Paying::LocationId("Upgrade", upgrade)};
@@ -155,7 +155,7 @@ void UIUpgrades::Fill() {
     OpenMapButton->SetActive(DataManager::Save->Mode == GameMode::Normal);
 }
 
-// Later maps sell it.
+// Only later maps sell upgrades for diamonds.
 void UIUpgradeGem::Show(const UpgradeData& next) {
     const GameConfig& config = DataManager::Live->GameConfig;
     const MapSave& map = DataManager::Save->Map;
@@ -165,7 +165,7 @@ void UIUpgradeGem::Show(const UpgradeData& next) {
     double diamonds = coins / (Registry::Machines.AllCurrency() * config.RateBuyGemUpgrade);
     bool offered = !early && Paying::Has(Utils::SetCurrency()) < coins &&
                    diamonds >= config.LimitBuyGemUpgrade.x && diamonds <= config.LimitBuyGemUpgrade.y;
-    // Changed in place: a finger may lie on it while coins come in.
+    // The row is changed in place: a finger may lie on it while coins come in.
     if (offered) {
         SetGem(next, std::ceil(diamonds));
         SetState(CellState::Special);
@@ -240,7 +240,7 @@ void UIUpgrades::Hide() {
     }));
 }
 
-// Once a day, as soon as it can be broken.
+// Offers the piggy bank once a day, as soon as it can be broken.
 void UIUpgrades::OfferPiggyBank() {
     ShopSave& shop = DataManager::Save->Shop;
     if (UniverseSlot::IsAway() || shop.ShowPiggyBank || ShopSave::FullnessOf(CurrencyType::Piggy) < 0.5f ||

@@ -24,14 +24,14 @@ class UIUpgradeItem : public Cell<UpgradeData> {
     // Offers the same upgrade for diamonds, or for an ad.
     void SetGem(const UpgradeData& row, double diamonds);
     bool Sells(int which) const { return upgrade == which; }
-    void SetPrice();  // its button tells whether the player can pay
+    void SetPrice();  // the button tells whether the player can pay
     void ShowHand();
 
   private:
     void Describe(const UpgradeData& row);
 
     int upgrade = -1;
-    bool saves = false;  // time, not money
+    bool saves = false;  // the upgrade saves time; it does not bring money
     CurrencyType type = CurrencyType::Coin;
     double price = 0;
 };
@@ -39,7 +39,7 @@ class UIUpgradeItem : public Cell<UpgradeData> {
 // The next upgrade once more, for diamonds.
 class UIUpgradeGem : public UIUpgradeItem {
   public:
-    void Show(const UpgradeData& next);  // while it is out of reach
+    void Show(const UpgradeData& next);  // offered while its price in coins is out of reach
 };
 
 class UIUpgrades : public UIView, public IPopup {
@@ -52,7 +52,7 @@ class UIUpgrades : public UIView, public IPopup {
 
     void Show() override;
     void Hide() override;
-    // The player gets an upgrade that he has not had yet. False: he has it.
+    // Gives the upgrade to the player. False: it was bought before.
     bool BuySuccess(int upgrade);
 
     Took Latest;

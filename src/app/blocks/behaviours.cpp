@@ -38,7 +38,7 @@ void ScaleMotion::Begin() {
 }
 void ScaleMotion::OnDisable() {
     Behaviour::OnDisable();
-    if (!enable && tw.Alive()) Host().Scale = finish;  // nothing brings it there later
+    if (!enable && tw.Alive()) Host().Scale = finish;  // nothing brings it to full size later
     tw.Kill();
     isMoving = false;
 }
@@ -69,7 +69,7 @@ Routine ScaleMotion::Bounce(bool back) {
     } while (GoesOn());
 }
 
-// A little too large, then as it stays.
+// Grows a little too large, then to its lasting size.
 Routine ScaleMotion::Pop(Callback<> onComplete) {
     Host().Scale = start;
     co_await Glide({1.1f, 1.1f}, duration, Ease::InSine, false);

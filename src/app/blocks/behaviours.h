@@ -33,7 +33,7 @@ class AutoRotateObject : public Behaviour {
     float speed = 10, turn = 0;
 };
 
-// Stamped on, then it beats.
+// A mark that is stamped on, then beats.
 class AnimationMark : public Component {
   public:
     float delay = 1;
@@ -49,12 +49,12 @@ class ScaleMotion : public Behaviour {
     enum class CheckType { Time, Forever };
     CheckType check = CheckType::Time;
     int typeMotion = 0;  // when it is enabled: 0 bounces, 1 pops up
-    int count = 1;       // so often it arrives until it rests
+    int count = 1;       // how often it arrives until it rests
     Vec2 start{0, 0}, finish{1, 1};
     float duration = 0.25f;
 
     ScaleMotion() = default;
-    // Rests until it is told to move.
+    // The object rests until it is told to move.
     ScaleMotion(Vec2 start, float duration) : start(start), duration(duration) { enable = false; }
     bool IsMoving() const { return isMoving; }
     // Neither interrupts the other.

@@ -6,7 +6,7 @@
 
 class ButtonLongPressListener : public Component {
   public:
-    // The first time at the press itself, so a tap acts once; never while the condition says no.
+    // Acts for the first time at the press itself, so a tap acts once; never while the condition says no.
     void Set(Callback<> newAction, std::function<bool()> newCondition);
     void SetTime(float shortest, float first, float less);  // seconds between, and how they shrink
     int Acted() const { return acted; }                     // how often, since it was pressed

@@ -9,7 +9,7 @@ struct CardLook {
     ::Rarity Rarity = ::Rarity::Common;
     bool Shadow = false;  // the player has none
 
-    static CardLook Of(const LootData& card);  // one that names its thing
+    static CardLook Of(const LootData& card);  // for a card that names its thing
     static CardLook OfEquipment(int id, bool shadow = false);
     static CardLook OfDish(int id, bool shadow = false);
     const Paint& Paint() const;

@@ -1,5 +1,5 @@
 #pragma once
-// The time that is left until a moment, in its pill. It goes when the moment has come.
+// The time that is left until a moment, in its pill. The pill vanishes when the moment has come.
 #include "core/timer.h"
 #include "platform/datetime.h"
 #include "platform/screen/widgets.h"

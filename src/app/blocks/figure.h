@@ -6,27 +6,27 @@
 
 class HumanSave;
 
-// Of a card, a pedestal or a name plate.
+// The paint of a card, a pedestal or a name plate.
 const Paint& PaintOf(Rarity rarity);
 void ShowRarity(Text& text, Rarity rarity);  // its name
-// "Name_Special/5", or as he is called in the universe.
+// The translated "Name_Special/5", or the special's name in the universe.
 std::string NameOfSpecial(int id);
 std::string NameOfSkill(int id);  // with its icon
 
 // Plum wall, lamps, boards and red curtains around a centre; a beam of light for each place.
 void DrawStage(Painter& painter, Vec2 size, const std::vector<float>& places);
-// A row of them, so many of which are lit in the colour of their tier.
+// A row of `count` stars, so many of which are lit in the colour of their tier.
 void DrawStars(Painter& painter, Vec2 centre, float size, int lit, int tier, int count);
 // Cards towards the next star: "2/3".
 void DrawCards(Painter& painter, Vec2 centre, Vec2 size, const HumanSave& card, float text);
 
-// One of them alone in the light: a figure, whatever its name says.
+// One special alone in the light: a figure, whatever the class is called.
 class SkinSkeleton : public Widget {
   public:
     void SpawnSkin(int newId) { id = newId; }
-    // Below the figure: its stars, and for the player's own how far the next one is.
+    // Below the figure: its stars, and for the player's own specials how far the next one is.
     void SetStar(int newStar, int newTier, bool own) { star = newStar, tier = newTier, cards = own; }
-    void Plays(bool on) { plays = on; }  // his skill
+    void Plays(bool on) { plays = on; }  // the figure moves as during its skill
 
     ::Sort Sort() const override { return As.value_or(::Sort::Free); }
     bool Empty() const override { return id < 0; }

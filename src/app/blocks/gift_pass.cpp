@@ -9,7 +9,7 @@
 #include "platform/world/time.h"
 
 namespace {
-// From the upper edge.
+// Distances from the upper edge.
 constexpr float Lamp = 148, Plate = 376, Bar = 438;
 }  // namespace
 

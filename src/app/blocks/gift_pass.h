@@ -15,7 +15,7 @@ struct PassGift {
 
 class UIGiftPass : public Widget {
   public:
-    Callback<int> OnGift;  // it was tapped
+    Callback<int> OnGift;  // the gift that was tapped
     void Set(int newPoints, std::vector<PassGift> newGifts);
 
     ::Sort Sort() const override { return As.value_or(::Sort::Free); }

@@ -6,14 +6,14 @@
 
 #include "platform/screen/widgets.h"
 
-// "Mission/Ads"; of one thing it is said otherwise.
+// "Mission/Ads"; a target of one thing has a term of its own.
 std::string MissionTerm(std::string_view type, double target);
 
 struct MissionSlip {
     struct Pay {
         const char* Glyph;
         std::string Amount;
-        bool Past = false;  // just now it pays more
+        bool Past = false;  // crossed out: just now the mission pays more
     };
     std::string Icon;  // a glyph, or atlas/name
     std::string Text;
@@ -26,7 +26,7 @@ struct MissionSlip {
     void Draw(Painter& painter, Vec2 size) const;
 };
 
-// The row of a list that shows one.
+// The row of a list that shows a mission's slip.
 template <class T>
 class SlipCell : public Cell<T> {
   public:

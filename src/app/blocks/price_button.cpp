@@ -95,7 +95,7 @@ void PriceButton::UpdateUI() {
 void PriceButton::Pay() {
     if (took.Just(Patience)) return;
     if (!product.empty()) return GetService<IPurchaseService>()->Purchase(product, wanted);
-    const Callback<> tell = bought;  // it may sell another thing at once
+    const Callback<> tell = bought;  // the callback may make the button sell another thing
     if (!paid) return AdsManager::S().ShowRewardedAd(tell, placement);
     Store::Batch all;  // with what `bought` makes of it: a chest is opened or not paid
     auto given = deal.Close(change);
@@ -106,7 +106,7 @@ void PriceButton::Pay() {
 }
 
 namespace {
-// He may have saved some diamonds himself.
+// The player's piggy bank may hold enough diamonds.
 void ShowPopupBuyGem(MainGameScene& scene) {
     const UIMainGame* main = UIMainGame::S();
     if (const PackageType pot = ShopSave::PotHere(); main && main->ActiveSelfIconPackage(pot))

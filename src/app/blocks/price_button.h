@@ -1,6 +1,6 @@
 #pragma once
-// A button that sells something. It shows the price, is grey while the player can't pay, tells him what he
-// lacks, and pays once however fast it is tapped. A tap right after it came was meant for what stood there:
+// A button that sells something: shows the price, is grey while the player can't pay, tells what is missing,
+// and pays once however fast it is tapped. A tap right after it came was meant for what stood there before:
 //
 //     SHOWS(PriceButton, btnBuy, btnWatch)
 //
@@ -20,9 +20,9 @@ class PriceButton : public Button {
     void Sell(Deal newDeal, Callback<> newBought, std::function<void()> newChange = {});
     void SellForAd(std::string newPlacement, Callback<> watched);
     void SellProduct(std::string newProduct, int newWanted = -1);  // for real money
-    void Withdraw();                                               // not there until it sells again
+    void Withdraw();                                               // hides the button until it sells again
     void Pay();
-    const std::vector<Given>& Got() const { return got; }  // for the price; see Loot::Bought
+    const std::vector<Given>& Got() const { return got; }  // what the price has bought; see Loot::Bought
     static void BuyFailure(const Deal& deal);              // who lacks diamonds is shown where there are some
     double Patience = 0.3;            // seconds that it waits at first: whoever taps on means something else
     std::function<bool()> Condition;  // what it takes besides the price; grey without it
@@ -38,7 +38,7 @@ class PriceButton : public Button {
   private:
     void ShowGlyph();
     Deal deal;
-    bool paid = false;  // else for an ad
+    bool paid = false;  // false: for an ad
     std::string placement, product;
     int wanted = -1;
     std::vector<Given> got;

@@ -8,11 +8,11 @@ class UICurrency : public Panel {
     SHOWS(Image, imgBg)
     SHOWS(Text, txtContent)
 
-    // Without a universe, as the mode and its events have it.
+    // Without a universe the picture is that of the mode and its events.
     void Set(CurrencyType type, Universe stable = Universe::None);
     void SetOldUniverse(CurrencyType type, Universe stable = Universe::None);  // of the last events
     void SetPoint(Point type);
     void Set(double amount);
     void Set(const std::string& text) { txtContent->Set(text); }
-    void Active(bool active);  // pale when not
+    void Active(bool active);  // pale when not active
 };

@@ -73,7 +73,7 @@ struct AnyOf : Items... {
 using AnyItem =
     AnyOf<UIItemSpecial, UIItemEquipment, UIItemChest, UIItemKey, UIItemCurrency, UIItemDish, UIItemPotion>;
 
-// Coins grow beyond all bounds; of all else he wants to know each one.
+// Coins grow beyond all bounds; of all else the player wants to know the exact number.
 std::string NumberOf(const LootData& reward) {
     const auto* currency = reward.As<CurrencyData>();
     const double number = std::ceil(reward.GetValue());
@@ -82,7 +82,7 @@ std::string NumberOf(const LootData& reward) {
     return exact ? std::to_string(static_cast<int>(number)) : MathExtension::Show(number);
 }
 
-// Of one thing, not of any of a rarity.
+// Whether it is a card of one thing, not of any thing of a rarity.
 bool IsCard(const LootData& reward) {
     return std::visit(
         [](const auto& thing) {

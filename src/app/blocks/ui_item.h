@@ -12,7 +12,7 @@ RewardIcon IconOf(const LootData& reward);
 const Sprite* SpriteOf(const LootData& reward);
 void SetIcon(Image& image, const LootData& reward);
 void DrawReward(Painter& painter, const LootData& reward, Vec2 at, float width);
-std::string TermOf(const LootData& reward);         // its name, but of a special's card
+std::string TermOf(const LootData& reward);         // of its name, except for a special's card
 std::string NameOf(const LootData& reward);         // translated
 std::string AmountOf(const LootData& reward);       // "25" diamonds, but "x2" keys
 void ShowInfoEntityReward(const LootData& reward);  // what it is good for
@@ -31,7 +31,7 @@ class UIItem : public Cell<LootData> {
 
   private:
     LootData reward{CurrencyData{}};
-    const Paint* rarity = nullptr;  // of a card that names its thing
+    const Paint* rarity = nullptr;  // the rarity of a card that names its thing
 };
 
 using RewardStrip = Rows<UIItem>;

@@ -74,7 +74,7 @@ void WoodenChest::Take(Callback<> won) {
     if (way == Way::Free) {
         records.Chest.TimesNotiChest();
         records.Chest.NextOpenTime();
-    } else {  // the next free one comes when it would have come
+    } else {  // a key does not delay the next free chest
         records.User.DecreaseKey(KeyType::Wooden, 1);
         records.User.Save();
     }

@@ -8,10 +8,10 @@
 
 namespace WoodenChest {
 enum class Way { None, Free, Key, Ad };
-Way Now();                         // the cheapest one; in its lesson it is free
-Words Label();                     // of a button for it
-std::string Level();               // which rises as they are opened
-void ShowLevel(ProgressBar& bar);  // how far the next one is
-DateTime Next();                   // when there is a cheaper one
-void Take(Callback<> won);         // `won` opens it: he has it by then, whatever becomes of the screen
+Way Now();                         // the cheapest way now; free in the chest's lesson
+Words Label();                     // of a button that opens the chest
+std::string Level();               // the chests' level, which rises as they are opened
+void ShowLevel(ProgressBar& bar);  // how far the next level is
+DateTime Next();                   // when a cheaper way opens
+void Take(Callback<> won);         // `won` opens the chest, which is stored by then
 }  // namespace WoodenChest

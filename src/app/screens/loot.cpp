@@ -125,7 +125,7 @@ void Loot::Fly(const LootData& reward, Object* from) {
     const auto* essence = reward.As<PotionData>();
     auto* main = UIMainGame::S();
     if ((!key && !essence) || !main) return;
-    UIButton* shop = main->Find("btnShop");  // where the chests are, and what belongs to the board
+    UIButton* shop = main->Find("btnShop");  // the shop holds the chests, and what belongs to the board
     if (!shop || !shop->ActiveSelf()) shop = main->Find("btnFreeChest");
     const std::string sprite(key ? EnumName(key->Type) : EnumName(essence->Type));
     if (shop && shop->ActiveSelf()) scene->Fix->Fly(reward.GetValue(), sprite, {from, &shop->Pos()});

@@ -20,33 +20,33 @@ class HumanSave;
 struct Given;
 
 using GameEventLootType = GameEvent<LootType>;
-inline GameEventLootType evtLootReward;  // something of this kind was given
+inline GameEventLootType evtLootReward;  // a reward of this kind was given
 
 struct LootOptions {
     bool IsEquip = true, IsSpecial = true;  // cards are shown one by one
     bool AllCurrencyMachine = false;        // coins count by what the restaurant earns
-    bool Skip = false;                      // and the rest of the cards can be skipped
+    bool Skip = false;                      // the rest of the cards can be skipped
 };
 
 namespace Loot {
-// Each as it stands; answers what was given, with cards drawn that are named by their rarity only.
+// Gives each reward as it stands; answers what was given: cards that only name a rarity are drawn.
 std::vector<LootData> Give(const std::vector<LootData>& rewards, const std::string& location,
                            const std::string& locationId, LootOptions options = {});
-// As one list: equal things are added up, chests left out, and all of it can be looked at again.
+// Gives them as one list: equal things are added up, chests left out, and all can be looked at again.
 std::vector<LootData> Reward(const std::vector<LootData>& rewards, const std::string& location,
                              const std::string& locationId, LootOptions options = {});
 // What a Deal has given already, to be shown like all else.
 std::vector<LootData> Bought(const std::vector<Given>& given);
 
-// Somebody's card that the player has just got; then those that are still to be shown, one by one.
+// A card of special staff that the player has just got; then those still to be shown, one by one.
 void ShowSpecial(const HumanSave& card, bool skip);
 void ShowNextSpecial(bool skip);
 void ShowNextDish();
-void SkipCards();  // shows all that came with them as one list, unless the player has seen it
+void SkipCards();  // shows all that came with the cards as one list, unless the player has seen it
 
 // Icons of what was given, from an object or the middle of the screen.
 void Fly(const LootData& reward, Object* from = nullptr);
 void Fly(const std::vector<LootData>& rewards);
-// Icons, when each has its purse on the screen; else the reward popup.
+// Flies icons when each reward has its purse on the screen; else opens the reward popup.
 void Present(const std::vector<LootData>& rewards, Object* from);
 }  // namespace Loot

@@ -63,7 +63,7 @@ void MainGameScene::Shown(UIView& view) {
 }
 
 void MainGameScene::Hidden(UIView& view) {
-    // Between two that open the restaurant nobody takes the room.
+    // Between two windows that greet the player nothing else takes the room.
     if (std::erase(open, &view) && (!open.empty() || starts.empty())) Tell(OnOpen);
 }
 
@@ -85,8 +85,8 @@ void MainGameScene::OnStartGameSuccess() {
     ShowStartPopup();
 }
 
-// Who closes a window may open another one himself or let a reward fly, so some frames pass before the next
-// one comes.
+// Closing a window may open another one, or let a reward fly: so some frames pass before the next greeting
+// comes.
 void MainGameScene::OnFrame() {
     quiet = open.empty() ? quiet + 1 : 0;
     if (quiet > 2 && !starts.empty()) ShowStartPopup();
@@ -113,7 +113,7 @@ void MainGameScene::ShowFixed(UIView* view, bool value) {
 }
 
 void MainGameScene::OnStartTutorial(int tut) {
-    // Marks are done as soon as they begin: they close nothing.
+    // Lessons that are done as soon as they begin close nothing.
     if (!Constant::TutorialNotHidePopup.Has(tut) && !Tutorials::S().IsComplete(tut)) HideView();
 }
 

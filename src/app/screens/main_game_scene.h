@@ -1,5 +1,5 @@
 #pragma once
-// All screens of a restaurant, opened from everywhere by what they must be told:
+// All screens of a restaurant. Any code opens them, with what they must be told:
 //
 //     MainGameScene::S()->Show<UIUpgrades>();
 //     MainGameScene::S()->Show<UIShop>({ShopStatus::Gem});
@@ -21,12 +21,12 @@
 
 class MainGameScene : public Component {
   public:
-    // The windows that the program has. Those of a common one are offered by their own names.
+    // Says which windows the program has. Those that share a class (Named) are offered by their own names.
     template <std::derived_from<UIView>... V>
     static void Offer() {
         (OfferOne<V>(), ...);
     }
-    // For who shows another picture without it, like the plus beside the diamonds. Show asks by itself.
+    // Whether the program has the window, for buttons that look different without it. Show asks by itself.
     template <class V>
     static bool Offers() {
         return opener<V> != nullptr;
@@ -71,7 +71,7 @@ class MainGameScene : public Component {
         UIView* view = Find<V>();
         return view && view->IsShow();
     }
-    // Shows it when there is none yet, unless it must be told something.
+    // Makes and shows the window when there is none yet, unless it must be told something.
     template <class V>
     V* View() {
         if (UIView* view = Find<V>()) return static_cast<V*>(view);
@@ -82,15 +82,15 @@ class MainGameScene : public Component {
 
     // Whatever is shown at the moment; the buttons around the restaurant make room for it.
     const std::vector<Ref<UIView>>& Open() const { return open; }
-    std::vector<Callback<>> OnOpen;  // this has changed
-    // From the next frame on, as soon as nothing is shown or about to be: lessons on what windows hide.
+    std::vector<Callback<>> OnOpen;  // told when a window was opened or closed
+    // Calls `then` from the next frame on, as soon as no window is open or due: lessons on what windows hide.
     void WhenClear(Callback<> then) { Routines::StartFor(this, Clear(std::move(then))); }
 
-    // The currencies, hidden while a view needs their room. Only who hid them shows them again.
+    // Hides the currencies while a view needs their room. Only the view that hid them shows them again.
     void ShowFixed(UIView* view, bool value);
     void SortFixed(bool above);  // whether they lie over the popups
 
-    // A screen object of its own place in the common order.
+    // An object on the screen, with a place of its own in the order of all layers.
     ::Object* NewLayer(const std::string& name, int order);
 
   protected:
@@ -99,8 +99,8 @@ class MainGameScene : public Component {
 
   private:
     friend class UIView;
-    // Known by their requests, since who opens a window knows no more of it. Of several names the common one
-    // means the last that was shown.
+    // Views are found by their requests, since code that opens a window knows no more of it. The common
+    // request of several names finds the view that was shown last.
     template <class V>
     UIView* Find() const {
         auto found = views.find(typeid(Request<V>));
@@ -150,7 +150,7 @@ class MainGameScene : public Component {
     template <class V>
     inline static Opener<V> opener = nullptr;
     template <class V>
-    inline static std::vector<Opener<V>> named;  // each opens its own, and answers null for all others
+    inline static std::vector<Opener<V>> named;  // each opens its own window, and answers null for all others
     void Shown(UIView& view);
     void Hidden(UIView& view);
     Routine Clear(Callback<> then);
@@ -163,8 +163,8 @@ class MainGameScene : public Component {
     inline static Ref<MainGameScene> running;
     std::unordered_map<std::type_index, Ref<UIView>> views;
     std::vector<Ref<UIView>> open;  // in the order in which they were shown
-    std::deque<Part> starts;        // still to come
-    int quiet = 0;                  // frames since anything was open
-    Ref<UIView> owner;              // of the hidden currencies
+    std::deque<Part> starts;        // greetings that are still to come
+    int quiet = 0;                  // frames since a window was open
+    Ref<UIView> owner;              // the view that hides the currencies
     Ref<::Object> popups;
 };

@@ -31,7 +31,7 @@ void UIConfirm::OnClickNo() {
     Answer(&Request<UIConfirm>::No);
 }
 
-// Once: it may ask the next thing.
+// Answers once: the answer may open the next question.
 void UIConfirm::Answer(Callback<> Request<UIConfirm>::*chosen) {
     Callback<> answer = std::exchange(Asked, {}).*chosen;
     Hide();

@@ -10,7 +10,7 @@ class UIConfirm : public UIView, public IPopup {
     TAPS(OnClickYes, OnClickNo)
     Request<UIConfirm> Asked;
 
-    // It comes first: neither the purse nor the gear beside it opens anything over it.
+    // The question comes first: neither the purse nor the gear beside it opens anything over it.
     void Show() override;
     void Hide() override;
     void Back() override;  // answers neither

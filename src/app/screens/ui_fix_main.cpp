@@ -25,7 +25,7 @@
 #include "save/user_save.h"
 
 namespace {
-constexpr float Unit = 100;  // what flies is measured as in the world
+constexpr float Unit = 100;  // icons fly by measures of the world
 
 // An icon on its way.
 class UIDummy : public Visual {
@@ -33,7 +33,7 @@ class UIDummy : public Visual {
     explicit UIDummy(const Sprite* sprite) : sprite(sprite) {}
     void Draw(Painter& painter) override { sprite->Draw(painter, {}, 64); }
 
-    // Out of where it was earned, a moment of rest, then into its slot.
+    // The icon jumps out of where it was earned, rests for a moment, and flies into its slot.
     Routine Loot(Ref<Object> end, Callback<> arrived) {
         auto sign = [] { return Random::Chance(0.5) ? 1.f : -1.f; };
         Vec2 spot =
@@ -206,7 +206,7 @@ void UIFixMain::Fly(const CurrencyData& data, LootFlight flight) {
     Fly(data.Value, Utils::GetCurrency(data.Type), flight);
 }
 
-// While a window is open, only the number grows.
+// While a window is open, no coins fly; only the number grows.
 void UIFixMain::OnPaid(const CurrencyData& data, Object* from) {
     if (Time::Real() - earned < 0.8 || !MainGameScene::S()->Open().empty()) return;
     earned = Time::Real();
@@ -235,7 +235,7 @@ Routine UIFixMain::Fly(double value, std::string sprite, Vec2 from, Ref<Object> 
     auto arrived = std::make_shared<int>(0);
     Callback<> arrive(this, [arrived, count, value, flight, end, layer = Ref<Object>(sky)] {
         flight.Complete();
-        if (!flight.Earned) AudioManager::Play("Hr_gui_coin");  // those were heard where they were paid
+        if (!flight.Earned) AudioManager::Play("Hr_gui_coin");  // earned coins were heard already
         if (auto* slot = end ? end->Get<UIFixItem>() : nullptr) {
             slot->Arrived();
             if (*arrived == 0) slot->Hold(-value);

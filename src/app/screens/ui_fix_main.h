@@ -13,8 +13,8 @@ class UIFixItem : public Widget {
 
     void Draw(Painter& painter) override;
     std::string Says() const override;
-    void Arrived();  // something flew in
-    // So much of the balance is not counted yet, since it is still on its way; less than 0: it has come.
+    void Arrived();  // an icon has landed here
+    // Leaves so much of the balance uncounted, since it is still on its way; less than 0: it has come.
     void Hold(double amount);
 
   protected:
@@ -31,7 +31,7 @@ class UIFixItem : public Widget {
     int holds = 0;
 };
 
-class UIFixItemCoin : public UIFixItem {  // of the world where he is
+class UIFixItemCoin : public UIFixItem {  // of the world where the player is
   public:
     UIFixItemCoin();
 
@@ -57,7 +57,7 @@ class UIFixItemWater : public UIFixItem {
 
 // How the icons fly.
 struct LootFlight {
-    Object* Start = nullptr;   // where it comes from; none: the middle of the screen
+    Object* Start = nullptr;   // where the icons come from; none: the middle of the screen
     Object* End = nullptr;     // none: the slot of its currency
     Callback<> Complete{};     // as each icon arrives
     Callback<> CompleteEnd{};  // after the last one
@@ -66,25 +66,25 @@ struct LootFlight {
 
 class UIFixMain : public Component {
   public:
-    // Gives it and saves.
+    // Gives the currency, and saves.
     void Loot(const CurrencyData& data, const std::string& location, const std::string& locationId,
               const LootFlight& flight = {});
     void Loot(const CurrencyData& data, const std::string& location, const std::string& locationId,
               Object* start) {
         Loot(data, location, locationId, LootFlight{.Start = start});
     }
-    // Shows only.
+    // Only shows the icons.
     void Fly(const CurrencyData& data, LootFlight flight = {});
     // The same for what has no slot; `sprite` is one of the atlas "Currency".
     void Fly(double value, const std::string& sprite, const LootFlight& flight);
 
     UIFixItem* Slot(CurrencyType type) const;  // null while it is not shown
 
-    // One of an event takes the coins' place while its shop is open.
+    // An event's currency takes the coins' place while the event's shop is open.
     void ShowExtraCurrency(CurrencyType type);
     void RemoveExtraCurrency();
     void ShowHideStatProfit(bool show);
-    Ref<Object> Profit;  // what stands beside the currencies, but not beside one of an event
+    Ref<Object> Profit;  // what stands beside the currencies, except beside one of an event
 
   protected:
     void OnCreate() override;
@@ -97,5 +97,5 @@ class UIFixMain : public Component {
     UIFixItem* Add(const std::string& name, float x, float width, Args... args);
     std::vector<Ref<UIFixItem>> items;
     Ref<UIFixItem> extraCurrency;
-    double earned = -1;  // real time when the last such coins flew
+    double earned = -1;  // real time when earned coins flew last
 };

@@ -15,5 +15,5 @@ class UIToast : public Component {
     void Rise(const Content& content);
 };
 
-// Tells the player something in his language, wherever a restaurant runs.
+// Tells the player something in the chosen language, wherever a restaurant runs.
 void Toast(const std::string& term);

@@ -14,7 +14,7 @@ class UIView : public Screen {
     bool LeavesRoom = false;  // the bar at the lower edge stays in sight
 
     bool IsShow() const { return content && content->ActiveSelf(); }
-    virtual void Show();  // overriding ones call it, unless there is nothing to show
+    virtual void Show();  // views that override it call it, unless there is nothing to show
     virtual void Hide();
     virtual void Back() { Hide(); }
 
@@ -28,13 +28,13 @@ class UIView : public Screen {
     bool isInit = false;
 };
 
-// Marks those that several may ask for at once: each stays until it is closed, then the next one comes.
+// Marks views that may be asked for several times at once: each stays until closed, then the next one comes.
 class IInTurn {
   public:
     virtual ~IInTurn() = default;
 };
 
-// Marks those that close by themselves when a tutorial starts.
+// Marks views that close by themselves when a tutorial starts.
 class IPopup {
   public:
     virtual ~IPopup() = default;
@@ -45,14 +45,14 @@ class IPopup {
 //
 //     class UIEasterPack : public Named<UIEventPack, EventType::Easter> {};
 //
-// Offered are the names. Who knows which one he wants says it, all others ask for the common one, which also
-// opens itself for what has no name:
+// The program offers the names. Code that knows which one it wants says it; all other code asks for the
+// common one, which also opens itself for what has no name:
 //
 //     MainGameScene::S()->Show<UIEasterPack>();
 //     MainGameScene::S()->Show<UIEventPack>({event});
 //
 // A name that other features open has a request beside that of the common one, mostly an empty one. Each may
-// have a layout file; else it has that of the common one. The request's Is tells whether somebody is meant.
+// have a layout file; else it has that of the common one. The request's Is tells which name is meant.
 template <class Window, auto first, auto... others>
 class Named : public Window {
   public:

@@ -13,7 +13,7 @@
 #include "save/user_analytic_save.h"
 
 namespace {
-constexpr double Patience = 120;  // seconds until one that tells nothing no longer keeps others away
+constexpr double Patience = 120;  // seconds until an ad that never reports its end no longer blocks others
 
 struct NoAds : IAdService {
     Routine OnInitialize(IArchitecture&) override { co_return; }
@@ -25,7 +25,7 @@ AdsManager& AdsManager::S() {
     return ads;
 }
 
-// Listens to its ads once, however often the game comes back to its title.
+// Listens to the service's ads once, however often the game comes back to its title.
 IAdService& AdsManager::Service() {
     static NoAds none;
     IAdService* service = GetService<IAdService>();
@@ -78,7 +78,7 @@ void AdsManager::Show(AdAdapter<format>& ad, Callback<> earned, const std::strin
 }
 
 void AdsManager::OnRewardedHandler(const AdPlacement& placement) {
-    if (showing != AdFormat::RewardedVideo || !onCompleteShowAd) return;  // paid already
+    if (showing != AdFormat::RewardedVideo || !onCompleteShowAd) return;  // the reward is paid already
     Routines::StartFor(this, InvokeEventAd(std::exchange(onCompleteShowAd, {}), true));
     UserAnalyticSave& analytic = DataManager::Save->UserAnalytic;
     analytic.AddAdsCount(1);
@@ -97,7 +97,7 @@ void AdsManager::OnInterstitialClosedHandler() {
     Free();
 }
 
-// One that fails late must not take the reward of the one that runs by now.
+// An ad that fails late must not take the reward of the ad that runs by now.
 template <AdFormat format>
 void AdsManager::OnShowFailed(const AdError& error) {
     if (showing != format) return;

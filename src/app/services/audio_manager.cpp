@@ -22,7 +22,7 @@ struct OfFloor {
 constexpr std::array Floor{OfFloor{"Pay", 0.2}, OfFloor{"Ready", 0.5}, OfFloor{"Door", 3.},
                            OfFloor{"Happy", 4.}, OfFloor{"Tip", 0.5}};
 constexpr double Soon = 1.5;                    // seconds within which a sound climbs
-constexpr std::string_view Ends = "Upgrade_A";  // stays on its last step, others begin anew
+constexpr std::string_view Ends = "Upgrade_A";  // this sound stays on its last step, others begin anew
 constexpr std::array Solos{"Renovate", "Card_Legendary", "SoundSpecial"};  // the music makes room for them
 }  // namespace
 
@@ -111,7 +111,7 @@ Routine AudioManager::UnMuteMusic(float seconds) {
 
 // --- Music.
 
-// Nobody could switch it off while the window is away.
+// Music stops while the window is away, since nobody could switch it off then.
 void AudioManager::OnPause(bool pause) {
     MuteMusic(pause || DataManager::Save->General.Music <= 0);
 }
@@ -132,7 +132,7 @@ void AudioManager::Begin() {
     playing = wanted;
     ResourceManager::LoadMusic(playing, {this, [this, name = playing](const Tune& tune) {
                                              if (name == playing)
-                                                 Start(tune);  // else another one was asked for meanwhile
+                                                 Start(tune);  // else another tune is wanted by now
                                          }});
 }
 

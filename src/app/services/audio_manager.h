@@ -10,22 +10,22 @@
 
 class AudioManager : public MonoSingleton<AudioManager> {
   public:
-    // 0 is off. Both are kept.
+    // 0 is off. Both volumes are stored.
     void SetMusic(float value);
     void SetSound(float value);
 
     void MuteMusic(bool isMute);
     void MuteSound(bool isMute);
 
-    // `isMusic`: over the music, which otherwise pauses for it.
+    // `isMusic`: the sound plays over the music, which otherwise pauses for it.
     void PlayOneShoot(const std::string& name, bool isMusic = true);
-    static void Play(const std::string& name, bool isMusic = true);  // also while there is no manager
-    // The old tune fades out, this one in.
+    static void Play(const std::string& name, bool isMusic = true);  // does nothing while there is no manager
+    // The old tune fades out, and this one fades in.
     void PlayLoop(const std::string& name);
     void Prepare(const std::string& name);  // the tune that comes next
-    // The player's own volume stays.
+    // Changes what is heard; the volume that the player has set stays.
     void FadeMusic(float value, float duration, Callback<> onStart = {}, Callback<> onEnd = {});
-    const std::string& Latest() const { return latest; }  // sound that was played, for tests
+    const std::string& Latest() const { return latest; }  // the sound that was played last, for tests
 
   protected:
     void OnCreate() override;
@@ -34,7 +34,7 @@ class AudioManager : public MonoSingleton<AudioManager> {
     using Tune = std::shared_ptr<const Clip>;
     struct Heard {
         double At = -1e9;  // real time
-        int Step = 1;      // of those that climb
+        int Step = 1;      // of a sound that climbs
     };
     bool MayPlay(const std::string& name) const;
     std::string Climb(const std::string& name);

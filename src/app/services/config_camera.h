@@ -15,7 +15,7 @@ class ConfigCamera : public Touchable {
     Vec2 Clamp{-10, 10};  // lowest and highest place of the picture's centre
 
     bool IsDrag() const { return drag; }
-    // Glides there, as far as the bounds and the player allow, and tells when it has ended.
+    // Glides to that height, as far as the bounds and the player allow, and tells when it has ended.
     void MoveY(float positionY, Callback<> complete = {});
 
     bool Contains(Vec2) const override { return true; }
@@ -29,13 +29,13 @@ class ConfigCamera : public Touchable {
     void OnFrame() override;
 
   private:
-    void OnHold() { SetEnabled(false); }  // something in the restaurant is held: it is what moves
+    void OnHold() { SetEnabled(false); }  // something in the restaurant is held: that moves, not the camera
     void OffHold() { SetEnabled(true); }
     float Within(float y) const { return std::clamp(y, Clamp.x, std::max(Clamp.x, Clamp.y)); }
     void SetY(float y) { Camera::Position = {0, Within(y)}; }
     void Arrive();
     inline static Ref<ConfigCamera> running;
-    Callback<> arrived;  // while it glides
+    Callback<> arrived;  // set while the camera glides
     bool drag = false;
     float velocity = 0;  // units a second, for what is left of a swing
 };

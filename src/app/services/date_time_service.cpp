@@ -18,7 +18,7 @@ Routine DateTimeService::Synchronize() {
         const std::optional<DateTime> time = answer->get();
         if (!time) continue;
         Set(*time);
-        // What was stored by a clock that ran ahead must not wait for it.
+        // Times that were stored by a clock that ran ahead are set right, or the player would wait for them.
         if (DataManager::Save) DataManager::Save->FixClock();
         co_return;
     }

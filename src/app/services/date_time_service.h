@@ -1,5 +1,5 @@
 #pragma once
-// The game's clock, which asks a time server until one has answered. Nobody waits for it.
+// The game's clock, which asks a time server until one has answered. The game does not wait for the answer.
 #include "core/date_time.h"
 #include "platform/world/routine.h"
 

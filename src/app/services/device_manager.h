@@ -11,7 +11,7 @@
 struct BlackListDevice {
     std::vector<std::string> data;
 
-    void CheckData();                             // as somebody wrote it: every id once, in lower case
+    void CheckData();                             // cleans the list as written: every id once, in lower case
     void UpdateData(const std::string& content);  // "Add_id|Remove_id"
     bool InBlacklist(const std::string& deviceId) const;
 };
@@ -22,7 +22,7 @@ class DeviceManager : public MonoSingleton<DeviceManager> {
     std::string Id;
     bool InBlackList = false;
 
-    // For this game alone: the machine's own id never leaves it. Empty when it has none.
+    // An id for this game alone: the machine's own id never leaves it. Empty when the machine has none.
     static std::string GetDeviceId();
 
   protected:

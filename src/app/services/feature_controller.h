@@ -15,11 +15,11 @@ class FeatureController : public MonoSingleton<FeatureController> {
   public:
     // Whether this game has at least that version; a part that is missing is lower than any.
     static bool CheckVersion(const std::string& required);
-    // What is not named outside keeps its own rules.
+    // Whether the main screen shows the feature. One that is not named outside keeps its own rules.
     static bool Shows(const std::string& feature);
 
     bool CheckFeatureEnable(const std::string& featureName) const;   // false, too, when nobody named it
-    bool CheckFeatureVersion(const std::string& featureName) const;  // the same
+    bool CheckFeatureVersion(const std::string& featureName) const;  // false, too, when nobody named it
     void SetFeature(const std::string& featureJson);                 // an empty text takes back nothing
     void TestFeatureConfig(const std::string& featureJson);          // holds for the rest of the run
 

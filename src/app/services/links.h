@@ -6,7 +6,7 @@
 
 struct Links {
     std::string Store;      // the page where players rate the game, and which they share
-    std::string Social;     // its page in a social network
+    std::string Social;     // the game's page in a social network
     std::string Community;  // an invitation to the players' chat
     std::string Support;    // a mail address
 

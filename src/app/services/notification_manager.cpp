@@ -54,7 +54,7 @@ void NotificationManager::OnPause(bool pause) {
 void NotificationManager::Alert() {
     const auto& kit = Vendors::Get().Notifications;
     if (!kit) return;
-    // The device's clock, since it is the device that rings.
+    // Goes by the device's clock, since it is the device that rings.
     const DateTime now = DateTimeExtensions::ToLocalTime(Time::DeviceUtc());
     DateTime fire = now.Date() + TimeSpan{20 * TimeSpan::Hour};
     if (fire <= now) fire = fire.AddDays(1);

@@ -5,7 +5,7 @@
 class NotificationManager : public MonoSingleton<NotificationManager> {
   public:
     void Alert();
-    static std::string ChooseKey();  // of the texts for now: "InTheEvent_Moon_0"
+    static std::string ChooseKey();  // the key of a text that suits this time: "InTheEvent_Moon_0"
     // What the notification that opened the game carries; empty when none did.
     static std::string GetNotificationIntent();
 

@@ -8,7 +8,7 @@
 
 class IRemoteConfigService : public IService, public IInitializable {
   public:
-    GameEvent<> OnFetchSuccess, OnFetchError;  // the new values hold; the last ones go on
+    GameEvent<> OnFetchSuccess, OnFetchError;  // the new values hold; the last values stay
     virtual IConfigValue GetValue(const std::string& key) const = 0;
     virtual void Fetch() = 0;
 };

@@ -1,6 +1,6 @@
 #pragma once
 // Looks after what is stored while a restaurant runs: copies it, tries again what could not be written, and
-// tells the player what he should know about it.
+// tells the player about damage that was found.
 #include "app/screens/requests/request.h"
 #include "app/screens/ui_view.h"
 #include "platform/world/routine.h"

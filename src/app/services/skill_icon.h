@@ -1,5 +1,5 @@
 #pragma once
-// Of special staff; some skills have one for each world.
+// The icon of a special's skill; some skills have one for each world.
 struct Sprite;
 
 const Sprite* SkillIcon(int id);

@@ -85,7 +85,7 @@ void LevelDish::Up() {
 }
 
 void HighlightDish::Enable() {
-    Tweens::Kill(&dish.Host());  // it may still be on its way
+    Tweens::Kill(&dish.Host());  // the piece may still be on its way
     dish.Host().Scale = {1, 1};
     dish.Host().SetLast();
     dish.Squash();

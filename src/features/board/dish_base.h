@@ -26,8 +26,8 @@ class LevelDish {
 class HighlightDish {
   public:
     explicit HighlightDish(DishBase& dish) : dish(dish) {}
-    void Enable();      // it was picked up
-    void TrickMerge();  // beats once: it could be merged
+    void Enable();      // the piece was picked up
+    void TrickMerge();  // beats once: the piece could be merged
 
   private:
     DishBase& dish;
@@ -50,8 +50,8 @@ class DishBase : public Visual {
     bool IsAlike(const DishBase& other) const;  // the two can be merged
 
     void GoHome(float seconds);  // glides to its cell
-    void Leap(Vec2 from);        // from there on the canvas
-    void Squash();               // it was touched
+    void Leap(Vec2 from);        // leaps to its cell from a place on the canvas
+    void Squash();               // the piece was touched
     void Pull(Vec2 by);          // is dragged
     void Draw(Painter& painter) override;
     std::string Says() const override;

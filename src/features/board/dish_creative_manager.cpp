@@ -40,7 +40,7 @@ void DishCreativeManager::OnCreate() {
     CheckTrickMerge();
 }
 
-// Where it lay, unless that is no place for it.
+// A stored piece lies where it lay, or in a free cell if that one is taken.
 void DishCreativeManager::SpawnDishSave(const DishCreativeData& data) {
     const DishSave& stored = Saved().GetDish(data.Type, data.Identity);
     Node* node = grid.GetNode(stored.NodeX, stored.NodeY);
@@ -92,7 +92,7 @@ void DishCreativeManager::Pick(DishBase& piece) {
     evtSelectDish.Raise(piece);
 }
 
-// Who lets go of it a little beside its twin meant the twin; on its own cell, nothing.
+// A piece that is let go a little beside its twin was meant for the twin; on its own cell, for nothing.
 DishBase* DishCreativeManager::TwinBelow(const DishBase& piece) {
     if (grid.GetNode(piece.Host().Place) == piece.GetNode()) return nullptr;
     DishBase* nearest = nullptr;
@@ -158,7 +158,7 @@ void DishCreativeManager::MergeMax(DishBase& piece, DishBase& target) {
     CheckTrickMerge();
 }
 
-// --- Who could be merged.
+// --- What could be merged.
 
 void DishCreativeManager::CheckTrickMerge() {
     if (hint.Alive()) return;
@@ -206,7 +206,7 @@ void DishCreativeManager::Draw(Painter& painter) {
             }
     });
     if (!held) return;
-    for (const auto& [identity, piece] : Dishes) {  // its twins wait for it
+    for (const auto& [identity, piece] : Dishes) {  // the twins of the held piece shine
         if (!piece->IsAlike(*held)) continue;
         const Vec2 at = piece->GetNode()->Target + CanvasSize / 2 - Vec2{0, 6};
         painter.Fill(

@@ -7,7 +7,7 @@ class DishCreativeManager : public Visual {
   public:
     DictionaryDish Dishes;
 
-    // Something new leaps from there to the first free cell. False: there is none.
+    // A new piece leaps from a place on the canvas to the first free cell. False: there is none.
     bool Spawn(DishCreativeType type, Vec2 from);
     void Pick(DishBase& piece);
     void Drop(DishBase& piece);
@@ -22,7 +22,7 @@ class DishCreativeManager : public Visual {
     DishBase& SpawnDish(Node& node, DishCreativeData data);
     void SpawnDishSave(const DishCreativeData& data);
     bool SpawnTutMerge(DishCreativeType type, Vec2 from);  // in the lesson, for nothing
-    DishBase* TwinBelow(const DishBase& piece);            // which it would merge with, if it were let go
+    DishBase* TwinBelow(const DishBase& piece);            // the piece that this one would merge with now
     void OnMergeDish(DishBase& piece, DishBase& target);
     void MergeMax(DishBase& piece, DishBase& target);
 
@@ -35,5 +35,5 @@ class DishCreativeManager : public Visual {
     RoutineHandle hint;
 };
 
-// Two of the top level became an essence of this flavour, there on the canvas.
+// Two pieces of the top level became an essence: its flavour, and its place on the canvas.
 inline GameEvent<DishCreativeType, Vec2> evtMergeMax;

@@ -13,7 +13,7 @@ struct NodeData {
 };
 
 struct Node : NodeData {
-    Ref<DishBase> Dish;  // that lives there
+    Ref<DishBase> Dish;  // the piece that lies here
     bool Available() const { return !Dish; }
 };
 

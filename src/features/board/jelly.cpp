@@ -75,7 +75,7 @@ void DrawJelly(Painter& painter, DishCreativeType flavour, int level, const Jell
     const std::string food = std::string(EnumName(flavour)) + "_" + std::to_string(level);
     const float width = 84 + static_cast<float>(level) * 5;
     if (!pose.InHand) painter.Fill({0, Foot}, Shape::Ellipse({width * 0.95f, 20}, Theme::Ink.Faded(0.2f)));
-    // It swells and leans as one, from its foot.
+    // The jelly swells and leans as one, from its foot.
     Painter::Scope foot(painter, {0, Foot - pose.Hop}, pose.Scale, pose.Lean);
     Painter::Scope middle(painter, {0, -Foot});
     painter.Cached("jelly " + food + std::to_string(static_cast<int>(mood)), 0, {-90, -130, 180, 200}, [&] {

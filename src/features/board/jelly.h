@@ -15,5 +15,5 @@ struct JellyPose {
     Vec2 Scale{1, 1};
     bool InHand = false;  // above all others
 };
-// Around the middle of its cell, which is 139 wide.
+// Draws around the middle of a cell, which is 139 wide.
 void DrawJelly(Painter& painter, DishCreativeType flavour, int level, const JellyPose& pose = {});

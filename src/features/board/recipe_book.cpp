@@ -55,7 +55,7 @@ void UICollectionDish::Show() {
 void UICollectionDish::Fill() {
     const auto& rows = DataManager::Base->Dish.Dictionary;
     std::vector<int> order = rows.Keys();
-    // Owned, then the rarest, then what he has not looked at.
+    // First the dishes that are owned, then the rarest, then those that are new.
     auto rank = [&](int id) {
         const DishsSave& card = Book().Dish[id];
         return std::tuple(card.Level != -1, rows.Find(id)->Rarity, !card.New);
@@ -68,7 +68,7 @@ void UICollectionDish::Fill() {
     items->Set(std::move(order));
 }
 
-// --- One of them.
+// --- One dish.
 
 void UIInforDish::Fill() {
     txtTitle->SetTerm("Dish/" + std::string(EnumName(static_cast<DishType>(Asked.Id))));

@@ -33,7 +33,7 @@ class UICollectionDish : public UIView, public IPopup {
     void Fill() override;
 };
 
-// One of them.
+// One dish of the book.
 class UIInforDish : public UIView, public IPopup {
   public:
     SHOWS(Text, txtTitle)
@@ -45,7 +45,7 @@ class UIInforDish : public UIView, public IPopup {
     void Fill() override;
 };
 
-// Cards that he has just got, one after the other.
+// Dishes that the player has just invented, one after the other.
 class UIOpenDish : public UIView {
   public:
     SHOWS(Text, txtTitle)

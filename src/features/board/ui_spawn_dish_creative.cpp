@@ -109,7 +109,7 @@ void UISpawnDishItem::Draw(Painter& painter) {
     pen.Box(-92, -44, 184, 38, paint.Lip, 17);
     pen.Box(-92, -47, 184, 34, {paint.Top, paint.Bottom}, 17);
     Theme::WriteFitted(painter, NameOf(Flavour), {0, 20}, Theme::OnPaint(paint, 42, 5), 156);
-    pen.Disc(-18, 62, 19, Theme::White.Faded(0.75f));  // else it is lost on the blue pot
+    pen.Disc(-18, 62, 19, Theme::White.Faded(0.75f));  // so that the drop stands out from the blue pot
     ResourceManager::LoadSprite("Currency", "Water")->Draw(painter, {-18, 62}, 32);
     painter.Write("1", {16, 62}, Theme::OnPaint(paint, 34));
 }
@@ -297,7 +297,7 @@ void UISpawnDishCreative::Back() {
     MainGameManager::S()->Enter(GameMode::Normal, MonoScene::Restaurant(map.Zone, map.Level));
 }
 
-// --- Water. What came while he was away is there at once; then one comes after the other.
+// --- Water. What came while the player was away is there at once; then one drop comes after the other.
 
 void UISpawnDishCreative::CheckTimeOutWater() {
     const double period = Config().TimeAddWater, away = std::floor(Saved().TimeOut().TotalSeconds());
@@ -314,7 +314,7 @@ void UISpawnDishCreative::CheckTimeOutWater() {
     Saved().Save();
 }
 
-// Out of a full tank the wait begins anew.
+// When water is taken out of a full tank the wait begins anew.
 void UISpawnDishCreative::OnChangeCurrency(CurrencyType type) {
     if (type != CurrencyType::Water) return;
     if (!Full() && !tick.IsRuning()) {
@@ -356,7 +356,7 @@ void UISpawnDishCreative::OnMergeMax(DishCreativeType flavour, Vec2 from) {
     UILootPotion::Loot(flavour, from, BottleOf(flavour));
 }
 
-// The dish is his, and paid, before anything is seen of it.
+// The dish is given, and paid, before anything is seen of it.
 void UISpawnDishCreative::Creative() {
     if (!CheckCreative()) return Toast("You don't have enough essence");
     const std::optional<int> dish = DataManager::Base->Dish.GetRandom();
@@ -399,7 +399,7 @@ Routine UISpawnDishCreative::TeachPlant(float wait) {
 
 Routine UISpawnDishCreative::TeachPot() {
     co_yield Seconds(2);
-    if (Tutorials::S().Current() != Lesson::CreateDish) co_return;  // he found the pot by himself
+    if (Tutorials::S().Current() != Lesson::CreateDish) co_return;  // the player found the pot without help
     MainGameScene::S()->HideView();
     if (!CheckCreative()) {
         for (auto flavour : EnumValues<DishCreativeType>()) Saved().IncreaseCurrency(flavour, 1);

@@ -79,7 +79,7 @@ class UIInfoCreative : public Widget {
     Ref<Button> levels;
 };
 
-// Until the next water.
+// The time until the next water.
 class UIWaterClock : public Widget {
   public:
     void Set(std::string newText) { text = std::move(newText); }

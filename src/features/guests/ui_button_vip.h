@@ -1,6 +1,6 @@
 #pragma once
-// While a guest of honour is here, a button on the main screen stands for him: what he pays, and around it
-// how long he stays.
+// While a guest of honour is here, a button on the main screen shows what the guest pays, and a ring around
+// it how long the guest stays.
 #include "app/hud/ui_button.h"
 #include "core/enums.h"
 

@@ -96,8 +96,7 @@ float Vip::Part() const {
 
 Routine Vip::AutoDestroy() {
     co_yield Seconds(static_cast<double>(Row().Destroy));
-    // Whom the player does not know yet waits until his windows are closed, and gives the lesson time to
-    // begin.
+    // A guest who is new to the player waits until all windows are closed and the lesson can begin.
     for (bool busy = true; busy && Lesson() && !Tutorials::S().IsComplete(Lesson());) {
         busy = !MainGameScene::S()->Open().empty();
         co_yield Seconds(5);
@@ -106,7 +105,7 @@ Routine Vip::AutoDestroy() {
     iDestroy();
 }
 
-// While his lesson points at him.
+// As long as the lesson points at the guest.
 bool Vip::Stays() const {
     return Lesson() && Tutorials::S().Current() == Lesson();
 }
@@ -124,7 +123,7 @@ void Vip::iDestroy() {
     evtHideVip.Raise(offer.Guest);
 }
 
-// --- His lesson.
+// --- The lesson.
 
 void Vip::Teach() {
     ConfigCamera::S()->MoveY(Host().Position().y, {this, &Vip::PointAt});
@@ -188,12 +187,12 @@ void EventVip::Open() {
     MainGameScene::S()->Show<UIRewards>({{Type, Currency, paid}});
 }
 
-// --- His look.
+// --- The look.
 
 void Vip::Draw(Painter& painter) {
     auto now = static_cast<float>(Time::Now());
     Pen pen(painter);
-    // A red carpet, so that he is seen among all others.
+    // A red carpet makes the guest stand out among all others.
     pen.Oval(0, 4, 190, 62, Color::Hex(0xC98A08));
     pen.Oval(0, 0, 190, 62, Color::Hex(0xFFD447));
     pen.Oval(0, 0, 164, 48, {Theme::Red.Top, Theme::Red.Bottom});
@@ -202,11 +201,11 @@ void Vip::Draw(Painter& painter) {
         DrawPerson(painter, LookOf(Type), {.How = Pose::Kind::Stand, .Time = now});
         pen.Glyph(PropOf(Type), 52, -54, 64, 10 * std::sin(now * 3));
     }
-    // Held before him: over his head it would hide the faces of those who sit behind.
+    // The price is held in front: overhead it would hide the faces of those who sit behind.
     Painter::Scope price(painter, {0, -88 + 3 * std::sin(now * 3)});
     const std::string amount = Says();
     const float width = Painter::Measure(amount, {.Size = 40}).x + 92;
-    // For an ad, but for his first visit.
+    // Green: the first visit pays without an ad.
     const Paint& paint = Vip::Stays() ? Theme::Green : Theme::Blue;
     painter.Fill({0, 4}, Theme::SmallShadow(Shape::Box({width, 68}, 34, paint.Lip)));
     painter.Fill({0, 0}, Shape::Box({width, 64}, 32, paint.Top, paint.Bottom));

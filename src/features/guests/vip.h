@@ -15,22 +15,22 @@ class Vip : public Visual {
   public:
     explicit Vip(TypeVip type) : Type(type) {}
     const TypeVip Type;
-    CurrencyData Currency;  // what he pays
+    CurrencyData Currency;  // what the guest pays
 
-    virtual void SumCurrency();                                           // as it is now
-    virtual void Click();                                                 // on him
-    virtual void Open() { Click(); }                                      // on his button
-    void ResetAutoDestroy();                                              // he stays as long again
-    void ForeDestroy() { iDestroy(); }                                    // he goes at once
-    float Part() const;                                                   // of his stay that is left
-    bool Made(const VipData& offer) const { return paid == offer.Paid; }  // on this visit
+    virtual void SumCurrency();
+    virtual void Click();                                                 // a tap on the guest
+    virtual void Open() { Click(); }                                      // a tap on the guest's button
+    void ResetAutoDestroy();                                              // the guest stays as long again
+    void ForeDestroy() { iDestroy(); }                                    // the guest goes at once
+    float Part() const;                                                   // of the stay that is left
+    bool Made(const VipData& offer) const { return paid == offer.Paid; }  // the offer was made on this visit
 
     void Draw(Painter& painter) override;
     std::string Says() const override;
 
   protected:
     void OnCreate() override;
-    virtual bool Stays() const;  // though his time is over
+    virtual bool Stays() const;  // though the time is over
     const std::shared_ptr<bool> paid = std::make_shared<bool>(false);
 
   private:
@@ -39,7 +39,7 @@ class Vip : public Visual {
     void OnChangeStat(Stat stat);
     void Teach();
     void PointAt();
-    int Lesson() const;  // that introduces his kind; 0: none
+    int Lesson() const;  // that introduces guests of this kind; 0: none
     const VipEntity& Row() const;
 
     double ends = 0;  // real time
@@ -66,7 +66,7 @@ class Miner : public Vip {  // diamonds for every new station
     double price = 0;
 };
 
-class EventVip : public Vip {  // as long as his event runs
+class EventVip : public Vip {  // comes as long as the event runs
   public:
     using Vip::Vip;
     void SumCurrency() override;

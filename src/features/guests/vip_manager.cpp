@@ -83,7 +83,7 @@ void VipManager::CheckSpawn() {
     Tutorials::S().RegisterNext(Lesson::Tip, 1, Callback<>(this, [this] { Spawn(TypeVip::Rexmond); }));
 }
 
-// Of the events that run.
+// The guests of the events that run.
 std::vector<TypeVip> VipManager::OfEvents() const {
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     std::vector<TypeVip> kinds;
@@ -98,7 +98,7 @@ void VipManager::CheckSpawnVipEvent() {
     for (TypeVip kind : OfEvents()) Spawn(kind);
 }
 
-// Whose event is over has nothing to give any more.
+// A guest whose event is over has nothing to give any more.
 void VipManager::FollowEvents() {
     const std::vector<TypeVip> kinds = OfEvents();
     for (const auto& [event, type] : Constant::Event2Vip) {
@@ -123,14 +123,14 @@ Routine VipManager::ISpawn(TypeVip type) {
     if (type == TypeVip::Rexmond) wait /= Registry::Stats[Stat::OfferGoldReward];
     co_yield Seconds(wait);
     if (type != TypeVip::Rexmond && type != TypeVip::Miner && !std::ranges::count(OfEvents(), type))
-        co_return;  // his event is over
+        co_return;  // the guest's event is over
     Object* object = Object::New("vip" + std::string(EnumName(type)));
     const SpawnVipData spawn = SpawnOf(type);
     object->SetPosition(PlaceOf(spawn.Spawn));
     here[type] = spawn.Make(*object, type);
     if (type == TypeVip::Rexmond) rexmonds++;
     if (type == TypeVip::Miner) OnDiamondAppear(newest);
-    // Tuned from outside: who knows him need not tap him.
+    // Tuned from outside: a player who knows Rexmond need not tap him.
     if (type == TypeVip::Rexmond && DataManager::Save->RemoteConfig.RexmondConfigValue() == "b" &&
         Tutorials::S().IsComplete(Lesson::Rexmond) && Tutorials::S().Current() != Lesson::Miner)
         here[type]->Click();
@@ -149,8 +149,8 @@ void VipManager::Left(const VipData& offer) {
     if (offer.Guest != TypeVip::Miner) Spawn(offer.Guest);
 }
 
-// Tuned from outside: every third Rexmond makes his offer again when he leaves, but not on his first map. Who
-// declines sees an ad.
+// Tuned from outside: every third Rexmond makes the offer again on leaving, but not in the first restaurant.
+// Who declines sees an ad.
 bool VipManager::AsksAgain() {
     const MapSave& map = DataManager::Save->Map;
     if (rexmonds < 3 || (map.Zone == 0 && map.Level == 1) ||

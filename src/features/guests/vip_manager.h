@@ -21,23 +21,23 @@ class DimondBonusVip : public Visual {
     double ends = 0;
 };
 
-inline GameEvent<double> evtDiamondTimeOut;  // one has vanished; what all others are worth
+inline GameEvent<double> evtDiamondTimeOut;  // a diamond has vanished; what all others are worth
 
 class VipManager : public Component {
   public:
     VipManager() { running = this; }
     static VipManager* S() { return running; }  // of the running map
-    // Whose event this is.
+    // The guest who comes for this event.
     static std::optional<TypeVip> KindOf(EventType event);
 
     Vip* Present(TypeVip type) const;
-    static std::string Placement(TypeVip type);  // of the video that he asks for
-    void OnVipClick(const VipData& offer);       // a video, and then
+    static std::string Placement(TypeVip type);  // of the video that the guest asks for
+    void OnVipClick(const VipData& offer);       // shows the video, then pays
     void TakeSuccess(const VipData& offer);
     static std::optional<CurrencyData> Bonus();  // what an event adds to every payment
-    void Left(const VipData& offer);             // he has gone
-    void ShowInterAd();                          // who watches it gets coins
-    // The miner's diamonds on the floor. They outlast his visit.
+    void Left(const VipData& offer);             // the guest has gone
+    void ShowInterAd();                          // whoever watches the ad gets coins
+    // The miner's diamonds on the floor. They outlast the visit.
     void OfferDiamonds();
     void RemoveDiamod(DimondBonusVip* diamond);
     void OnDiamondRemove();
@@ -63,7 +63,7 @@ class VipManager : public Component {
     std::map<TypeVip, Ref<Vip>> here;
     std::map<TypeVip, RoutineHandle> schedule;
     std::vector<Ref<DimondBonusVip>> listDiamond;
-    int rexmonds = 0;  // since the last one who asked again
+    int rexmonds = 0;  // since the last Rexmond who asked again
     // Events begin and end during the game, too.
     TickData events{TimerType::RealtimeUpdate, 1, {this, &VipManager::FollowEvents}};
     int newest = -1;  // the dish whose station has opened last

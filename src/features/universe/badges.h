@@ -5,7 +5,7 @@
 #include "features/universe/journey.h"
 #include "save/remote_config_save.h"
 
-// The journey of this icon, which the player has not looked at.
+// Marks the icon of a journey at which the player has not looked yet.
 class UINotiWellComeUniverse : public UINoti {
   public:
     UINotiWellComeUniverse() : UINoti({}, {EventID::CompleteTutorial, evtStartEvent}) {}
@@ -17,7 +17,7 @@ class UINotiWellComeUniverse : public UINoti {
     }
 };
 
-// The board.
+// Marks the way to a board that the player has not seen yet.
 class UINotiRankUniverse : public UINoti {
   public:
     UINotiRankUniverse() : UINoti([] { return Journey::BoardCalls(Slot()); }, {EventID::CompleteTutorial}) {}

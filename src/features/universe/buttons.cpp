@@ -33,7 +33,7 @@ namespace {
 const std::vector<GameMode> Away{GameMode::Universe, GameMode::UniverseSpecial};
 }  // namespace
 
-// His place on the board, and word of each gift that he reaches.
+// The player's place on the board, and word of each gift that is reached.
 class UIButtonRank : public UIButton {
   public:
     UIButtonRank()
@@ -144,7 +144,7 @@ HudButton RaceButton(bool (*condition)(), void (*open)()) {
             .Condition = condition,
             .Looks = {SpaceRace::evtStartRaceEvent},
             .Open = [open] {
-                if (!SpaceRace::CheckEndLeaderBoardRaceEvent()) open();  // it may just have ended
+                if (!SpaceRace::CheckEndLeaderBoardRaceEvent()) open();  // the race may just have ended
             }};
 }
 }  // namespace
@@ -184,7 +184,7 @@ class UIButtonTaskAmplifier : public UIButton {
                                         Routines::StartFor(this, Invite(), Segment::Real);
                                     }));
     }
-    // The new station that brings it has its confetti first.
+    // The new station that brings the race has its confetti first.
     Routine Invite() {
         co_yield Seconds(3);
         MainGameScene::S()->WhenClear(Callback<>(this, &SpaceRace::CheckTaskAmplifier));

@@ -1,15 +1,15 @@
 #pragma once
-// The gifts for clovers.
+// The gifts for clovers, which the slot machine pays.
 #include "save/granting.h"
 
 namespace Frenzy {
 struct Step {
     int Mile = 0, Cost = 0;
     std::vector<LootData> Rewards{};
-    bool Open = false;  // there is one left
-    bool Full = false;  // and it can be taken
+    bool Open = false;  // false: all gifts are taken
+    bool Full = false;  // there are enough clovers for the gift
 };
 Step Next();
-std::vector<LootData> RewardsOf(int mile);  // sums as the restaurant earns them now
+std::vector<LootData> RewardsOf(int mile);  // sums grow with what the restaurant earns
 std::vector<Given> Claim(int mile);         // once
 }  // namespace Frenzy

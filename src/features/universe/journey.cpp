@@ -20,7 +20,7 @@
 #include "tables/database_manager.h"
 
 namespace {
-// How far the restaurant has come by then: each station with its level.
+// Logs how far the restaurant has come: each station with its level.
 void Tell(const UniverseSlot& slot, bool end) {
     std::string stations;
     for (const auto& [id, station] : slot.Stations.Dictionary)
@@ -50,7 +50,7 @@ std::vector<LootData> Journey::Rewards(const UniverseSlot& slot, JourneyState st
         level.MergeRewardsEnd(slot.Id, state == JourneyState::End ? slot.Old.Paid : slot.Milestones.Paid);
     if (const LeaderBoardEntity* prize = Prize(slot, state))
         rewards.insert(rewards.end(), prize->Rewards.begin(), prize->Rewards.end());
-    // Of a race that he did not see end. Its tickets are worth nothing any more.
+    // A race whose end the player has not seen pays its diamonds; its tickets are worth nothing any more.
     if (const int place = slot.Old.RacePlace; state == JourneyState::End && place >= 0)
         if (const LeaderBoardEntity* prize = SpaceRace::PrizeOf(level, place))
             std::ranges::copy_if(prize->Rewards, std::back_inserter(rewards), [](const LootData& reward) {

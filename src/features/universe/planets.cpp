@@ -79,7 +79,7 @@ void DrawPlanet(Painter& painter, size_t world, Vec2 centre, float radius, float
                    });
 }
 
-// Its guests come out as soon as somebody draws near.
+// The guests of a planet come out as soon as the ship draws near.
 void DrawGuests(Painter& painter, size_t world, float radius, float time) {
     for (int i = 0; i < 3; i++) {
         Painter::Scope turned(painter, Goal, {1, 1}, -66 - 17 * static_cast<float>(i));
@@ -144,7 +144,7 @@ void DrawShip(Painter& painter, const Planet& planet, float part, float time) {
     Pen pen(painter);
     const bool rocket = planet.Trail.empty();
     rocket ? DrawSmoke(pen, part) : DrawTrail(pen, planet.Trail, part, time);
-    const float size = 1 - 0.35f * part * part * part;  // it dives into the depth
+    const float size = 1 - 0.35f * part * part * part;  // the ship dives into the depth
     Painter::Scope place(painter, WayAt(part) + Vec2{0, 8 * std::sin(time * 5)}, {size, size});
     if (rocket) DrawLuggage(pen, time);
     Painter::Scope ahead(painter, {}, {1, 1}, rocket ? 29.f : 3 * std::sin(time * 3));
@@ -171,7 +171,7 @@ void DrawSpace(Painter& painter) {
     });
 }
 
-// The others drift by, at a third of the ship's speed.
+// The other planets drift by, at a third of the ship's speed.
 void DrawOthers(Painter& painter, size_t from, size_t to, float part) {
     constexpr std::tuple<Vec2, float> places[]{
         {{172, 330}, 78}, {{150, 800}, 60}, {{936, 1080}, 70}, {{840, 1560}, 92}};

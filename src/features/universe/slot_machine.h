@@ -12,12 +12,12 @@ struct Pulled {
 
 namespace SlotMachine {
 constexpr int LeafClover = 5;                                         // a symbol that pays also alone
-LootData Symbol(int symbol);                                          // what it shows
+LootData Symbol(int symbol);                                          // what the reels show for a symbol
 double Cost(int times);                                               // in tickets
-bool CanPull();                                                       // at least once
+bool CanPull();                                                       // there are tickets for one pull
 std::array<int, 3> Draw();                                            // each symbol is as likely as any other
 int LineOf(const std::array<int, 3>& symbols);                        // the symbol of a pair or a triple
 std::vector<LootData> TallyScore(const std::array<int, 3>& symbols);  // what they pay
-// All rewards so many times, for as many tickets. Nothing when he has too few.
+// Multiplies all rewards, and the price in tickets. Nothing when the player has too few.
 std::optional<Pulled> Pull(int times);
 }  // namespace SlotMachine

@@ -151,7 +151,7 @@ void UIMachineScene::Draw(Painter& painter) {
     DrawReels(painter);
     DrawTimes(painter);
     if (Runs()) painter.Write(Terms::Translate("Good luck!"), {540, 1129}, {.Size = 52, .Ink = Theme::White});
-    // What it brought lies in the tray.
+    // What the pull brought lies in the tray.
     const float* scale = Constant::ScaleReward2.Find(static_cast<int>(won.size()));
     const float zoom = scale ? *scale : 1.5f;
     Painter::Scope tray(painter, {540, 1129}, {zoom, zoom});
@@ -188,7 +188,7 @@ void UIMachineScene::DrawTickets(Painter& painter) const {
         {.Size = 48, .Ink = Tickets >= SlotMachine::Cost(Times) ? Theme::Green.Lip : Theme::Red.Lip});
 }
 
-// Once, or three times as much of all.
+// The switch between a pull and one that costs and pays three times as much.
 void UIMachineScene::DrawTimes(Painter& painter) const {
     constexpr Vec2 middle{256, 1268};
     painter.Fill(middle, Shape::Box({204, 96}, 48, Look().Body.Lip));
@@ -242,7 +242,7 @@ void UIMachineScene::DrawWorld(Painter& painter) const {
     pen.Disc(70, 1054, 40, {Color::Hex(0xEAF0FF), Color::Hex(0xAEB9DF)});
 }
 
-// Its right arm.
+// The lever is the robot's right arm.
 void UIMachineScene::DrawLever(Painter& painter) const {
     const Paint& body = Look().Body;
     const auto since = static_cast<float>(Time::Real() - began);
@@ -284,7 +284,7 @@ void UIMachineScene::DrawHead(Painter& painter) {
     }
 }
 
-// While the reels turn, so do its eyes; it laughs when something is won.
+// The robot's eyes turn with the reels; it laughs when something is won.
 void UIMachineScene::DrawFace(Painter& painter, bool glad) const {
     constexpr Color light = Color::Hex(0x7FF0FF);
     const auto now = static_cast<float>(Time::Real());
@@ -307,7 +307,7 @@ void UIMachineScene::DrawFace(Painter& painter, bool glad) const {
         DrawBend(pen, {540, 420}, {40, 34}, 0.2f, 0.8f, 13, light);
 }
 
-// With the window for the reels, and the tray.
+// The robot's body, with the window for the reels, and the tray.
 void UIMachineScene::DrawBody(Painter& painter) const {
     const Paint& body = Look().Body;
     Pen pen(painter);
@@ -373,7 +373,7 @@ void UITicketBooth::Draw(Painter& painter) {
     Painter::Scope corner(painter, Host().Size / -2 - Vec2{8, 8});  // the window's own places
     const auto world = static_cast<int>(Player().CurrentUniverse().Universe);
     painter.Cached("ticket booth " + std::to_string(world), 0, {8, 8, 944, 884}, [&] { DrawBooth(painter); });
-    // He blinks every three seconds.
+    // The robot blinks every three seconds.
     const float blink = std::fmod(static_cast<float>(Time::Real()), 3.f) < 0.14f ? 0.1f : 1;
     constexpr Color light = Color::Hex(0x7FF0FF);
     Painter::Scope robot(painter, Vec2{480, 306} - Vec2{540, 402} * 0.72f, {0.72f, 0.72f});

@@ -1,5 +1,5 @@
 #pragma once
-// How the slot machine looks: a robot who cooks. Its reels are led to what is drawn already.
+// How the slot machine looks: a robot who cooks. Its reels run to symbols that are drawn already.
 #include <array>
 #include <vector>
 
@@ -9,10 +9,10 @@
 // A reel on its way from one symbol of the pay table to another.
 struct SlotMachineController {
     int From = 0, To = 0;
-    float At(float part, int turns) const;  // its position, in symbols, when that part of the run is over
+    float At(float part, int turns) const;  // the reel's place, in symbols, after that part
 };
 
-// The robot sells tickets himself, over a counter.
+// The robot sells tickets over a counter.
 class UITicketBooth : public Widget {
   public:
     void Draw(Painter& painter) override;
@@ -26,7 +26,7 @@ class UIMachineScene : public Widget {
     static constexpr float Length = 5.2f;  // of a run, in seconds
     void Run(const std::array<int, 3>& symbols, float newLength = Length);
     void Receive();                                       // a strip of tickets flies into the purse
-    void Pay(std::vector<LootData> newWon, int newLine);  // what it has brought; nothing while it runs
+    void Pay(std::vector<LootData> newWon, int newLine);  // shows what the pull has brought
 
     void Draw(Painter& painter) override;
     void DrawOver(Painter& painter) override;

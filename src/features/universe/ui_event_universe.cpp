@@ -77,7 +77,7 @@ void UIEventUniverse::OpenLeaderBoard() {
     MainGameScene::S()->Show<UIRewardsEvent>({{Asked.Special}, EndEvent(), {this, &UIEventUniverse::Claim}});
 }
 
-// Also asked for when the board closes: while the journey runs, his place may be another one then.
+// Also called when the board closes: while the journey runs, the player's place may have changed there.
 void UIEventUniverse::Claim() {
     if (Asked.State == JourneyState::Running) return Fill();
     const JourneyState state = std::exchange(Asked.State, JourneyState::Running);
@@ -87,7 +87,7 @@ void UIEventUniverse::Claim() {
     if (state == JourneyState::NextLevel) evtClaimLeaderBoard.Raise();
 }
 
-// What it has come to is his, however the window closes.
+// A journey that is over is paid however the window closes.
 void UIEventUniverse::Hide() {
     EndEvent() ? Claim() : UIView::Hide();
 }

@@ -13,11 +13,11 @@ class UIEventUniverse : public UIEvent {
   public:
     SHOWS(Text, txtTitle)
     SHOWS(HousePrint, banner)
-    SHOWS(Text, txtRank)  // his place, once it is over
+    SHOWS(Text, txtRank)  // the player's place, once the journey is over
     SHOWS(Text, txtRewards)
     SHOWS(RewardStrip, rewards)
     SHOWS(Text, txtPrize)
-    SHOWS(RewardStrip, prize)  // of his place as it is now
+    SHOWS(RewardStrip, prize)  // for the player's place as it is now
     SHOWS(Button, btnLeaderBoard, btnEnter, btnHome, btnClaim)
     TAPS(OpenLeaderBoard, Enter, Exit, Claim)
     Request<UIEventUniverse> Asked;
@@ -41,4 +41,4 @@ class UIEventUniverseSpecial : public Named<UIEventUniverse, true> {
     SHOWS_WITH(UINotiRankUniverseSpecial, btnLeaderBoard)
 };
 
-inline GameEvent<> evtClaimLeaderBoard;  // the level is paid: he may move on
+inline GameEvent<> evtClaimLeaderBoard;  // the level is paid: the player may move on

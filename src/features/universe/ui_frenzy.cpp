@@ -92,7 +92,7 @@ void UILeafClover::Draw(Painter& painter) {
     if (next.Full) Theme::DrawBadge(painter, {74, -74}, "!");
 }
 
-// --- All its gifts.
+// --- All gifts for clovers.
 
 void UIFrenzyItem::Set(const FrenzyStep& newRow) {
     row = newRow;

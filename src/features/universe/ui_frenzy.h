@@ -9,7 +9,7 @@
 // Clovers grow in a tube of glass; the gift at its end is the next one.
 class UILeafClover : public Widget {
   public:
-    void UpdateProgress();  // until then it shows what it knew
+    void UpdateProgress();  // until then the tube shows what it knew
     void Draw(Painter& painter) override;
 
   private:

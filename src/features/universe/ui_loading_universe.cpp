@@ -31,7 +31,7 @@ class SpacePicture : public Visual {
 };
 
 namespace {
-// The cloud in which he has come down opens.
+// The cloud in which the player has come down opens.
 class Landing : public Visual {
   public:
     void Draw(Painter& painter) override {

@@ -145,7 +145,7 @@ void UIMilestone::UpdadeUI(double coins) {
     milestones->Set(std::move(rows));
 }
 
-// The others go on while the player looks.
+// The others on the board go on earning while the player looks.
 void UILeaderBoardNormal::UpdateRank(const Request<UIRewardsEvent>& asked) {
     const UniverseSlot& slot = SlotOf(asked);
     if (!asked.End) Journey::FollowRanks(slot);
@@ -209,7 +209,7 @@ void UIRewardsEvent::ChangeStatus(int tab) {
     MarkTabs();
 }
 
-// It may be the board that has called the player here.
+// The badge that led the player here may have meant the board: its tab is marked.
 void UIRewardsEvent::MarkTabs() {
     const bool calls = tabs->Selected() != LeaderBoard && !Asked.End && Journey::BoardCalls(SlotOf(Asked));
     tabs->SetItems({Words::Term("Milestones"), Terms::Translate("Leaderboard") + (calls ? " ❗" : "")});

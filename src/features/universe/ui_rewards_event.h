@@ -46,14 +46,14 @@ class UIRankItemNormal : public Cell<JourneyRank> {
     JourneyRank row{};
 };
 
-// How far it is to the next gift, and all of them.
+// How far it is to the next gift, and a list of all gifts.
 class UIMilestone : public Panel {
   public:
     SHOWS(ProgressBar, progress)
     SHOWS(Rows<UIItemMilestoneRewardsEvent>, milestones)
 
     void Set(const Request<UIRewardsEvent>& newAsked);
-    void SetProgress();  // as it is now
+    void SetProgress();
 
   private:
     void UpdadeUI(double coins);
@@ -61,7 +61,7 @@ class UIMilestone : public Panel {
     int reached = -1;
 };
 
-// Closed until some station is good enough.
+// The board. Closed until some station has a level that is high enough.
 class UILeaderBoardNormal : public Panel {
   public:
     SHOWS(Text, txtLock)

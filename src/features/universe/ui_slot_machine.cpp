@@ -20,7 +20,7 @@
 #include "tables/database_manager.h"
 
 namespace {
-// For as long as the reels turn it steps back.
+// The music steps back while the reels turn.
 void FadeMusic(float part) {
     if (AudioManager* audio = AudioManager::S())
         audio->FadeMusic(part * DataManager::Save->General.Music, 0.2f);
@@ -70,12 +70,12 @@ void UISlotMachine::UpdateUI() {
     if (!telling) return;
     scene->Tickets = DataManager::Save->User.Balance(Slot().Ticket);
     leafClover->UpdateProgress();
-    btnInfo->SetActive(Frenzy::Next().Open);  // else nothing fills any more
+    btnInfo->SetActive(Frenzy::Next().Open);  // hidden once all gifts are taken
     const TasksUniverseSave& tasks = Slot().Tasks;
     btnTasks->SetBadge(std::ranges::any_of(tasks.top, &JourneyTasks::IsDone) ? "!" : "");
 }
 
-// Its reels turn once for whoever comes in. That costs and pays nothing.
+// The reels turn once for whoever comes in. That costs and pays nothing.
 Routine UISlotMachine::Greet() {
     Tutorials::S().UI().ShowLock(LockType::Transparent);
     scene->Run(SlotMachine::Draw(), 1.8f);

@@ -26,13 +26,13 @@ class UISlotMachine : public UIView {
     Routine Greet();
     Routine Stop(Pulled pulled);
     void Teach();
-    void Fly(const LootData& won);  // to where it is kept
+    void Fly(const LootData& won);  // to where the reward is kept
     void OnTrackingTaskUniverse(int task);
     void Rest();
     void UpdateUI();
-    std::vector<int> finished;  // tasks, during a run
+    std::vector<int> finished;  // tasks that a pull finished while the reels still turn
     RoutineHandle running;
-    bool telling = true;  // not before its reels stand still
+    bool telling = true;  // false while the reels turn: nothing tells the result too early
     bool greeted = false;
 };
 

@@ -32,7 +32,7 @@ bool SpaceRace::CanBegin() {
     return UniverseSlot::IsAway() && !Slot().Tasks.IsActiveTaskAmplifier && Saved().IsTimePlayEvent();
 }
 
-// Its lesson belongs to the Moon; elsewhere it comes with the slot machine.
+// Only the Moon has a lesson about the race; elsewhere the race comes with the slot machine.
 bool SpaceRace::Offered() {
     const JourneyLessons& lessons = Slot().Lessons;
     return CanBegin() && FirstStationOpen() &&
@@ -174,7 +174,7 @@ void DrawShip(Painter& painter, size_t ship, Vec2 at, bool left, bool moves) {
     painter.Glyph(look.Dish, {0, 44}, 46);
 }
 
-// Who flies it, and how far.
+// The tag of a ship: who flies it, and how far.
 void DrawTag(Painter& painter, size_t ship, Vec2 at) {
     const UserRaceEvent& who = Saved().UserRaceEvents[ship];
     const auto place = static_cast<size_t>(std::clamp(who.Rank, 0, 3));
@@ -195,7 +195,7 @@ void DrawTag(Painter& painter, size_t ship, Vec2 at) {
     if (place < 3) DrawCrown(painter, place, at + Vec2{114, -56}, 72);
 }
 
-// Of rock, for one place or all that follow.
+// A step of rock, for one place or for all that follow.
 void DrawStep(Painter& painter, size_t place, Rect step) {
     Pen pen(painter);
     const float middle = step.x + step.w / 2;
@@ -311,7 +311,7 @@ void UISpaceShipRace::Hide() {
     Asked.Closed();
 }
 
-// The others fly on while he looks.
+// The other ships fly on while the player looks.
 Routine UISpaceShipRace::Race() {
     while (true) {
         Saved().UpdateName();
@@ -359,7 +359,7 @@ void UIEndSpaceShip::Fill() {
 void UIEndSpaceShip::Claim() {
     Hide();
 }
-// However it closes, the prize is paid.
+// The prize is paid however the window closes.
 void UIEndSpaceShip::Hide() {
     UIView::Hide();
     if (std::exchange(claimed, true) || !SpaceRace::IsDue()) return;

@@ -10,15 +10,15 @@ struct LeaderBoardEntity;
 struct LevelUniverseEntity;
 
 namespace SpaceRace {
-bool CanBegin();            // none yet today, and time for one
+bool CanBegin();            // no race yet today, and time for one
 void InitRaceEvent();       // once a day
 bool Offered();             // one can begin, and the player knows what it takes
-void CheckTaskAmplifier();  // opens its window, if so
+void CheckTaskAmplifier();  // opens the window that invites to a race, if one is offered
 bool Runs();
-bool IsDue();                         // it is over, and the player took part
-bool CheckEndLeaderBoardRaceEvent();  // what it has come to; false: it is not due
+bool IsDue();                         // the race is over, and the player took part
+bool CheckEndLeaderBoardRaceEvent();  // shows how the race has ended; false: no end is due
 const LeaderBoardEntity* PrizeOf(const LevelUniverseEntity& level, int place);
-const LeaderBoardEntity* Prize(int place);  // where he is
+const LeaderBoardEntity* Prize(int place);  // on the level that the player is on
 inline GameEvent<> evtStartRaceEvent;
 }  // namespace SpaceRace
 

@@ -82,7 +82,7 @@ void UITaskItem::Claim() {
     MainGameScene::S()->Fix->Fly(tickets, "TicketMachine",
                                  {.Start = &btnClaim->Host(), .End = &view.txtTickets->Host()});
     view.Changed();
-    Tutorials::S().Init(Slot().Lessons.OpenSlots, true);  // he may claim before the hand has pointed here
+    Tutorials::S().Init(Slot().Lessons.OpenSlots, true);  // the player was quicker than the hand
     Tutorials::S().Next(Slot().Lessons.OpenSlots, {1});
     view.Teach();
 }
@@ -119,7 +119,7 @@ void UITasksUniverse::Fill() {
 }
 void UITasksUniverse::Changed() {
     txtTickets->Set("🎫 " + MathExtension::Show(DataManager::Save->User.Balance(Slot().Ticket)));
-    const int lesson = Slot().Lessons.Tasks;  // leads him there for the first time
+    const int lesson = Slot().Lessons.Tasks;  // leads the player to the machine for the first time
     btnMachine->SetActive(Tutorials::S().Current() == lesson || Tutorials::S().IsComplete(lesson));
     btnMachine->SetBadge(SlotMachine::CanPull() ? "!" : "");
     txtComplete->SetActive(Slot().Tasks.IsDone());

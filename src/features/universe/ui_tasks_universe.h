@@ -8,10 +8,10 @@
 struct TasksUniverseEntity;
 
 namespace JourneyTasks {
-bool IsDone(int task);  // and its reward waits
+bool IsDone(int task);  // and the reward waits
 // Tickets; while a race runs, more of them.
 double RewardOf(const TasksUniverseEntity& task, bool race);
-// Pays it, once. Nothing while it is not done.
+// Pays the task, once. Nothing while it is not done.
 double Claim(int task, bool race);
 }  // namespace JourneyTasks
 
@@ -44,7 +44,7 @@ class UITasksUniverse : public UIView, public IPopup {
     void Fill() override;
 };
 
-// A pull has finished one.
+// Tells that a pull has finished a task, and pays it.
 class UITaskComplete : public UIView, public IInTurn {
   public:
     SHOWS(Image, imgIcon)

@@ -164,7 +164,7 @@ void UIFactoryItem::Draw(Painter& painter) {
         pen.Disc(x, top + 2, flake, Color::Hex(0xD5E6F5));
         pen.Disc(x, top - 3, flake, Theme::White);
     }
-    if (getIndex() > 0) {  // from house to house
+    if (getIndex() > 0) {  // a chain of lights from house to house
         Painter::Window lit(painter, {0, -40, size.x * lights, 120});
         DrawBulbs(pen, 0, size.x, 6, 10, 15);
     }

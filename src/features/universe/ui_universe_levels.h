@@ -1,5 +1,5 @@
 #pragma once
-// The levels of a world: how the player is welcomed there, and how he moves on.
+// The levels of a world: how the player is welcomed there, and how the next level is reached.
 #include "app/blocks/show_time.h"
 #include "app/blocks/ui_event.h"
 #include "app/blocks/ui_item.h"
@@ -32,7 +32,7 @@ class UIInfoRewardUniverse : public UIView, public IPopup {
     void Fill() override;
 };
 
-// First the level is paid, then he may move on.
+// First the level is paid, then the player may move on.
 class UIRenovateUniverse : public UIView, public IPopup {
   public:
     SHOWS(Text, txtTitle)
@@ -72,7 +72,7 @@ class UIFactoryItem : public Cell<int> {
     void DrawLocked(Painter& painter, float opened) const;  // 0 to 1: the padlock falls, the colours come
     int level = 0;
 };
-// It snows.
+// The sky over the village, from which snow falls.
 class UIVillageSky : public Widget {
   public:
     void Draw(Painter& painter) override;

@@ -51,7 +51,7 @@ class UIIconEventUniverse : public UIIconEventItem {
     void OpenSuccess() override {
         const UniverseSlot& slot = UniverseSlot::Of(EventSpecial);
         Tutorials::S().Mark(slot.Lessons.Icon);
-        if (CheckEndSeason(*MainGameScene::S())) return;  // its pay clears the purse of the next one
+        if (CheckEndSeason(*MainGameScene::S())) return;  // the pay clears the next journey's purse
         if (slot.Theme() == Universe::Noel_New)           // Santa's village has a map of its own
             MainGameScene::S()->Show<UISantaFactory>({EventSpecial});
         else
@@ -73,7 +73,7 @@ class JourneyWatch : public Component {
             MainGameScene::S()->HideView();
             if (MainGameManager::S()->LoadNormal()) tick.RemoveTick();
         } else {
-            // The others earn as he does, also once he has left.
+            // The others on the board earn as the player does, also while the player is away.
             slot.LeaderBoard.OldAllCurrency = Registry::Machines.AllCurrency();
         }
     }

@@ -9,20 +9,20 @@
 namespace {
 constexpr Color Light = Color::Hex(0xEA4D4B), Dark = Color::Hex(0xC22E38), Deep = Color::Hex(0x6E1020),
                 Gold = Color::Hex(0xFFD447);
-constexpr float Half = 562, Cord = 1010;  // half of it is so wide; where it is tied up
+constexpr float Half = 562, Cord = 1010;  // how wide each half is; how high it is tied up
 
 float Between(float from, float to, float part) {
     return from + (to - from) * part;
 }
 
-// Of one side, at a height.
+// How wide one half is at a height.
 float WidthAt(float y, float open) {
     float tied = y < Cord ? 74 + 110 * std::pow(1 - y / Cord, 1.25f) + 8 * std::sin(y / 90)
                           : 74 + 58 * std::pow(std::min(1.f, (y - Cord) / 700), 0.6f);
     return open <= 1 ? Between(Half, tied, open) : tied * (2 - open);
 }
 
-// All its folds, from the left edge on.
+// All folds of one half, from the left edge on.
 void DrawFolds(Painter& painter) {
     Pen pen(painter);
     constexpr int folds = 6;
@@ -36,7 +36,7 @@ void DrawFolds(Painter& painter) {
     pen.Box(Half - edge, 0, edge, CanvasSize.y, Mix(Dark, Deep, 0.3f));
 }
 
-// In strips, each as wide as the curtain is there.
+// Draws one half in strips, each as wide as the curtain is there.
 void DrawSide(Painter& painter, float open) {
     constexpr float strip = 15;
     for (float y = 0; y < CanvasSize.y; y += strip) {

@@ -8,8 +8,8 @@ namespace Curtain {
 void Draw(Painter& painter, float open);
 // "Grand opening!". Risen: 0 large in the middle, 1 small on the upper edge.
 void DrawTitle(Painter& painter, float size, float risen);
-// The old restaurant pinned to its lower left corner. Far: 1 as it fills the screen, 0 where it hangs.
+// The old restaurant, pinned to the curtain's lower left. Far: 1 as it fills the screen, 0 where it hangs.
 void DrawMemory(Painter& painter, MapPlace map, float far);
-// Between the flags of a country and the one before it; part: how far the plane has come.
+// A plane flies between the flags of a country and the one before it; part: how far it has come.
 void DrawFlight(Painter& painter, Vec2 from, Vec2 to, int zone, float part, float time);
 }  // namespace Curtain

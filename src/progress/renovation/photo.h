@@ -5,11 +5,11 @@
 #include "tables/player_view.h"
 
 namespace Photo {
-// The restaurant that runs, from now on, also when it is gone.
+// Keeps a picture of the restaurant that runs, for the time when it is gone.
 void Take();
-// The whole canvas.
+// Fills the whole canvas.
 void Draw(Painter& painter, MapPlace map);
-// On paper with its name below, as large as it hangs on a wall; its centre.
+// A print on paper with the name below, as large as it hangs on a wall, around its centre.
 void DrawPrint(Painter& painter, MapPlace map);
 constexpr float PrintScale = 224 / 1080.f;  // of its picture
 

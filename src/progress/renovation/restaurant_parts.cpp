@@ -79,7 +79,7 @@ void HousePrint::Draw(Painter& painter) {
     painter.Fill({}, Theme::MediumShadow(Shape::Box(size, 12, Color::Hex(0xFFFDF6))));
     const Rect picture = Rect::Around({}, size - Vec2{2 * edge, 2 * edge});
     const float scale = picture.w / CanvasSize.x;
-    // When he moves on it shrinks through these sizes. Each takes a while to make, so they come one by one.
+    // Moving on shrinks the picture through these sizes. Each takes a while, so they are made one by one.
     drawn++;
     for (auto [turn, part] : {std::pair{20, 0.5f}, {35, 0.25f}})
         if (drawn == turn) {

@@ -6,7 +6,7 @@
 
 class MapSave;
 
-// Its dishes side by side.
+// The dishes of a restaurant side by side.
 class DishRow : public Widget {
   public:
     DishRow() { As = ::Sort::Bar; }
@@ -20,7 +20,7 @@ class DishRow : public Widget {
     std::vector<const Sprite*> dishes;
 };
 
-// What there is, each with its picture: "💎 16". Under a caption, on a panel of its own where it has one.
+// Amounts, each with its picture: "💎 16". Under a caption, on a panel where the row has one.
 class FactRow : public Widget {
   public:
     struct Fact {
@@ -38,7 +38,7 @@ class FactRow : public Widget {
     Words caption;
     std::vector<Fact> facts;
 };
-// What the player keeps when he moves on.
+// What the player keeps in the next restaurant.
 std::vector<FactRow::Fact> BroughtAlong();
 
 // Takes every touch that nothing over it takes.
@@ -52,7 +52,7 @@ class TapAnywhere : public Touchable {
     Callback<> tapped;
 };
 
-// What is seen of it from the street to its kitchen, as a print on paper.
+// What is seen of a restaurant from the street to its kitchen, as a print on paper.
 class HousePrint : public Widget {
   public:
     HousePrint() { As = ::Sort::Bar; }
@@ -65,9 +65,9 @@ class HousePrint : public Widget {
     int drawn = 0;  // how often
 };
 
-// Its picture and name; a zone has a name of its own.
+// The picture and the name of a restaurant; a zone has a name of its own.
 void ShowRestaurant(Image& picture, int zone, int level);
 std::string RestaurantName(int zone, int level);
 std::string ZoneName(int zone);
-// The one that he has finished last.
+// The restaurant that the player has finished last.
 MapPlace RestaurantBefore(const MapSave& map);

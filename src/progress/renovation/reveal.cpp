@@ -26,7 +26,7 @@
 namespace {
 constexpr Color Ribbon = Color::Hex(0xF2564D);
 
-// Around a station's worktop. Burst: 0 tied, 1 gone.
+// A bow around a station's worktop. Burst: 0 tied, 1 gone.
 void DrawBow(Painter& painter, float burst) {
     Painter::Scope flying(painter, {0, -60 * burst}, Vec2{1, 1} * (1 + 0.6f * burst), 0, 1 - burst);
     painter.Cached("bow", 0, {-104, -96, 208, 216}, [&] {
@@ -87,7 +87,7 @@ void Reveal::Gather() {
     }
 }
 
-// The sign is part of the show, the door is still tied up, and nothing may invite to buy yet.
+// The room's own signs are hidden during the show, which drops one in: nothing may invite to buy yet.
 void Reveal::ShowSign(bool on) {
     std::vector<Object*> hidden{Scenes::FindObject("sign"), Scenes::FindObject("openSign")};
     for (const auto& station : Registry::Machines) hidden.push_back(station.Value->Host().Find("icon"));
@@ -182,7 +182,7 @@ void Reveal::DrawRoom(Painter& painter) const {
     for (size_t i = dishes.size(); i-- > 0;) {
         if (DataManager::Save->Machine->Get(dishes[i]).IsOpen) continue;
         Painter::Scope top(painter, spots[i].Top);
-        if (left <= 0)  // over its price
+        if (left <= 0)  // the cover hides the price
             painter.Cached("gift " + std::to_string(dishes[i]), 0, {-110, -70, 220, 220},
                            [&] { DrawCover(painter, StationStyle::Of(dishes[i]).Front, ""); });
         DrawBow(painter, left);

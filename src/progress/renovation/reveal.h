@@ -22,7 +22,7 @@ class Reveal : public Visual {
     void OnFrame() override;
 
   private:
-    // Seconds since it began.
+    // Seconds since the show began.
     static constexpr float Opens = 0.7f, SignDrops = 1.2f, SignLands = 1.5f, Whole = 2.1f, Leaves = 0.5f;
     float Left() const { return over.Part(0, Leaves); }  // 0 to 1: how much of the show has flown off
     void Gather();                                       // staff in the room, guests at the door
@@ -33,7 +33,7 @@ class Reveal : public Visual {
 
     ShowTime age, over;
     bool ended = false;
-    bool opened = false, cheered = false;  // it was heard
+    bool opened = false, cheered = false;  // their sounds were played
     std::optional<House> house;
     MapPlace old;
     struct Jumper {

@@ -1,5 +1,5 @@
 #pragma once
-// "Renovate?": what the player has reached here, what stays with the old house and what he takes along.
+// "Renovate?": what the player has reached here, what stays with the old house and what comes along.
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"

@@ -1,6 +1,6 @@
 #pragma once
-// The way to the next restaurant: a curtain closes over the old one, and in front of it one flies to the next
-// country. It stays closed until the new restaurant takes over, see reveal.h.
+// The way to the next restaurant: a curtain closes over the old one, and in front of it a plane flies to the
+// next country. The curtain stays closed until the new restaurant takes over, see reveal.h.
 #include "app/blocks/show_time.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"

@@ -1,5 +1,5 @@
 #pragma once
-// A country with its restaurants: where the player has been, where he is and what still waits.
+// A country with its restaurants: those that are finished, the one that runs and those that still wait.
 #include "app/hud/ui_main_game.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
@@ -26,6 +26,6 @@ class UIMap : public UIView, public IPopup {
     void Fill() override;
 
   private:
-    void HoldShop(bool here);  // its button stays in sight
+    void HoldShop(bool here);  // the shop's button stays in sight
     Ref<NavigationBar> ground;
 };

@@ -29,7 +29,7 @@ void UIRenovateItem::onUpdateItem(int index) {
     progress->Set(Renovation::Progress());
     progress->SetText(Format("{0} %", {static_cast<int>(Renovation::Progress() * 100)}));
     NextLevelButton->SetActive(current);
-    // After the last one there is nothing to pay for yet.
+    // After the last restaurant there is nothing to pay for yet.
     const bool leads = map.IsNextOpen();
     NextLevelButton->SetLabel(leads ? Words() : Words::Term("Coming soon"));
     NextLevelButton->SetPrice("Currency", "Coin", leads ? MathExtension::Show(level.Renovate) : "");
@@ -62,7 +62,7 @@ void UIProgressRenovate::Draw(Painter& painter) {
 }
 
 void UIRenovate::Show() {
-    Photo::Take();  // his own as it is now
+    Photo::Take();  // the player's own restaurant as it is now
     UIView::Show();
     PostEvent<EventID::HideLeanUI>();
     Arrange();

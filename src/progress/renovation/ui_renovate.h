@@ -23,10 +23,10 @@ class UIRenovateItem : public Panel {
     void OnChangeCurrency(CurrencyType type);
     void CheckNextMap();
     bool current = false;   // the player runs this one
-    bool renovate = false;  // and may leave it
+    bool renovate = false;  // the player may leave this one
 };
 
-// How far the player's own is, on the button that leads here.
+// How far the player's own restaurant is, on the button that leads here.
 class UIProgressRenovate : public Visual {
   public:
     void Draw(Painter& painter) override;

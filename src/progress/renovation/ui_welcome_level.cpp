@@ -26,7 +26,7 @@ void SlideIn(Object& card) {
 
 void UIWelcomeLevel::CheckWellcome(MainGameScene& scene) {
     const MapSave& map = DataManager::Save->Map;
-    // He may have left before he got what is due.
+    // The player may have left the game before the reward that is due was given.
     bool due = std::ranges::any_of(map.Due, &Granting::Knows);
     if (DataManager::Save->Mode == GameMode::Normal && !map.IsFirst() && (map.FirtsMap || due))
         scene.Show<UIWelcomeLevel>();
@@ -81,7 +81,7 @@ void UIWelcomeLevel::Open() {
     Hide();
 }
 
-// What this version does not know waits for the next one.
+// A reward that this version does not know waits for the next version.
 void UIWelcomeLevel::GiveDue() {
     MapSave& map = DataManager::Save->Map;
     auto given = std::ranges::partition(map.Due, [&](auto& reward) { return !Granting::Knows(reward); });

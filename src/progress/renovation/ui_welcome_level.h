@@ -1,6 +1,5 @@
 #pragma once
-// The first sight of a new restaurant. When the player opens its doors he gets what finishing the last one
-// brought.
+// The first sight of a new restaurant. Opening its doors pays the player for finishing the last one.
 #include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
 #include "progress/renovation/restaurant_parts.h"
@@ -16,7 +15,7 @@ class UIWelcomeLevel : public UIView {
 
     void Show() override;
     void Hide() override;
-    void Back() override;  // shows all of it first
+    void Back() override;  // shows all of the opening first
 
   protected:
     void OnCreate() override;
@@ -25,7 +24,7 @@ class UIWelcomeLevel : public UIView {
 
   private:
     void Skip();
-    void Offer(bool on);  // what he brings along, and the button
+    void Offer(bool on);  // what the player brings along, and the button
     void GiveDue();
     Routine Leave();
     bool leaving = false;

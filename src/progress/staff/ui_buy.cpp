@@ -54,7 +54,7 @@ void UIBuy::Run() {
     tick.RegisterTick();
 }
 
-// While the house is full it says so instead: "2/2" of the staff that works here.
+// While the house is full the button says so instead: "2/2" of the staff that works here.
 void UIBuy::UpdateText() {
     const HumansSave& staff = *DataManager::Save->Human;
     full = !staff.HasRoom();

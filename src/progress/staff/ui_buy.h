@@ -13,7 +13,7 @@ class UIBuy : public Panel {
     SHOWS(Button, btnBuy)
     TAPS(OnBuy)
 
-    void Draw(Painter& painter) override;  // how soon there is one more
+    void Draw(Painter& painter) override;  // a ring shows how soon there is one more hire
 
   protected:
     void OnCreate() override;
@@ -27,9 +27,9 @@ class UIBuy : public Panel {
     void UpdateText();
     void CheckRoom();
 
-    int current = 0;  // that wait
+    int current = 0;  // hires that wait
     float t = 0, fill = 0;
-    bool full = false;  // nobody else has room here
+    bool full = false;  // there is no room for more staff
     TickData tick{TimerType::Update, 0, {this, &UIBuy::Tick}};
 };
 

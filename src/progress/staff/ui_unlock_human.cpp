@@ -19,7 +19,7 @@ void UIUnlockHuman::Show() {
 }
 
 void UIUnlockHuman::Fill() {
-    if (!Asked.Merged) return;  // merged again, or gone with his restaurant
+    if (!Asked.Merged) return;  // merged again, or gone with the restaurant
     HumanType type = Asked.Merged->Data.Type;
     uiHuman->Set(*Asked.Merged);
     title->Set(Terms::Translate("Unlock Level " + std::string(EnumName(type))) + " " +
@@ -33,7 +33,7 @@ void UIUnlockHuman::Fill() {
                                     {static_cast<int>(100 * config.UpMoveSpeed * level / ordinary)}));
 }
 
-// It never stops the player who merges on.
+// The window closes by itself, so that it never stops a player who merges on.
 Routine UIUnlockHuman::HideSoon() {
     co_yield Seconds(1.5);
     Hide();

@@ -1,5 +1,5 @@
 #pragma once
-// Celebrates the first of his kind who has reached a level by merging.
+// Celebrates that merging has brought a kind of staff to a new level.
 #include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
 #include "restaurant/people/ui_human.h"
@@ -8,7 +8,7 @@ class UIUnlockHuman : public UIView, public IPopup {
   public:
     SHOWS(Text, title)
     SHOWS(UIHuman, uiHuman)
-    SHOWS(Text, objOrder, objCooking)  // his jobs
+    SHOWS(Text, objOrder, objCooking)
     SHOWS(Text, txtFaster)
 
     Request<UIUnlockHuman> Asked;

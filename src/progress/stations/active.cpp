@@ -82,11 +82,11 @@ void Active::UpdateUI() {
                            : Coins() >= machine->Data.Entity->Unlock;
     bool ad = !affordable && OffersAd(*machine);
     content->Get<Disc>()->Ad = ad;
-    // Cooks stand behind an open station: there it hops beside the level.
+    // Cooks stand behind an open station: there the icon hops beside the level.
     content->Place = open ? Vec2{0.8f, 1.05f} : Vec2{0, 1.95f};
     content->Scale = open ? Vec2{0.61f, 0.61f} : Vec2{0.8f, 0.8f};
     Show(affordable || ad);
-    // He sees his first guest pay before it gets dark again.
+    // The player sees the first guest pay before a lesson darkens the room again.
     if (open && affordable && DataManager::Save->Map.Guests > 0) {
         Tutorials::S().RegisterInit(Lesson::RaiseStation, {this, &Active::LiftForLesson});
         Tutorials::S().Init(Lesson::RaiseStation);
@@ -109,7 +109,7 @@ bool Active::OffersAd(const Machines& machine) {
            price < Registry::Machines.AllCurrency() * config.MultipleCoinForUnlock;
 }
 
-// The camera is where the station is, then the icon joins what can be tapped.
+// The camera goes to the station first, then the icon joins what can be tapped.
 void Active::LiftForLesson() {
     ConfigCamera::S()->MoveY(-2, {this, &Active::RayCast});
 }

@@ -7,7 +7,7 @@ class Machines;
 
 class Active : public Component {
   public:
-    void Set(Machines* newMachine);  // whose it is
+    void Set(Machines* newMachine);  // the station below the disc
     void Pause(bool on);             // a popup of the station is open, so nothing shows
     void Show(bool value);
     void UpdateUI();
@@ -21,7 +21,7 @@ class Active : public Component {
     void OnChangeCurrency(CurrencyType type);
     void LiftForLesson();
 
-    Machines* machine = nullptr;  // stands below it
+    Machines* machine = nullptr;
     Ref<Object> content;
     bool paused = false;
 };

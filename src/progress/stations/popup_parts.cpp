@@ -23,7 +23,7 @@ void LevelPill::Draw(Painter& painter) {
     painter.Write(Get(), {left + 20, 0}, style);
 }
 
-// As wide as its gifts are; it grows to the left, for the edge of the window is at its right.
+// The bubble is as wide as its text; it grows to the left, for the edge of the window is at its right.
 void UIPopupTipUpgrade::Draw(Painter& painter) {
     const TextStyle style{.Size = Theme::ButtonText};
     const float high = Host().Size.y,

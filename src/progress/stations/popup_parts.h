@@ -24,7 +24,7 @@ class UIPopupTipUpgrade : public Text {
     void Draw(Painter& painter) override;
 };
 
-// One for each milestone; lit ones are reached.
+// A star for each milestone; lit ones are reached.
 class StarRow : public Widget {
   public:
     void Set(int row, int newCount, int newLit);

@@ -26,7 +26,7 @@ Rect AreaOf(const Machines& station) {
     return Rect::Around(CanvasPlace(station.Host()) - Vec2{0, StationMiddle * zoom}, StationSize * zoom);
 }
 
-// Below the currencies, and above the lower edge.
+// Keeps the window below the currencies, and above the lower edge.
 float Clamped(float centre, float half) {
     constexpr float top = 122;
     float highest = top + Gap / 2 + half;
@@ -54,7 +54,7 @@ class Outside : public Touchable {
     StationPopup* popup;
 };
 
-// Behind the bright station.
+// A bright plate behind the station.
 class Backdrop : public Visual {
   public:
     void Draw(Painter& painter) override {
@@ -131,12 +131,12 @@ void StationPopup::OnChangeCurrency(CurrencyType type) {
     if (type == coin && station) UpdateFace();
 }
 
-// Marks are done as soon as they begin: they close nothing.
+// Lessons that are done as soon as they begin close nothing.
 void StationPopup::OnStartTutorial(int tut) {
     if (!Constant::TutorialNotHidePopup.Has(tut) && !Tutorials::S().IsComplete(tut)) Hide();
 }
 
-// Beside its station where it fits, else on that side of it that has more room.
+// The window stands beside its station where it fits, else above or below, where there is more room.
 void StationPopup::Tick() {
     if (!station) return Hide();
     if (::Object* cross = Frame().Child("btnClose")) cross->SetActive(!Learning());
@@ -180,7 +180,7 @@ void StationPopup::FloatUp(const std::string& text) {
     TextStyle style = Theme::OnPaint(Theme::Green, Theme::LeadText, 6);
     float half = Painter::Measure(text, style).x / 2 + 30, edge = CanvasSize.x / 2;
     float y = spot->Place.y - StationSize.y / 2;
-    for (const ::Object* earlier : content->Children())  // several may come at once
+    for (const ::Object* earlier : content->Children())  // several bonuses may come at once
         if (earlier->Name == "bonus") y = std::min(y, earlier->Place.y - 52);
     ::Object* label = ::Object::New("bonus", content);
     label->Place = {std::clamp(spot->Place.x, half - edge, edge - half), y};

@@ -14,7 +14,7 @@ class StationPopup : public UIView {
     void Cancel();
 
   protected:
-    // The lesson that teaches it, and the step at which it is open.
+    // The lesson that teaches this window, and the step at which the window is open.
     StationPopup(int lesson, int step) : lesson(lesson), step(step) { LeavesRoom = true; }
     void OnCreate() override;
 
@@ -23,16 +23,16 @@ class StationPopup : public UIView {
     virtual void Teach();
 
     void WatchAd(const std::string& placement);
-    virtual void Earned(Machines& station) = 0;  // for which the ad was watched, whatever is open by now
+    virtual void Earned(Machines& station) = 0;  // for which the ad was watched, whichever is open by now
 
     Machines& Station() const { return *station; }
     ::Object& Frame() const;                // the window alone
-    void FloatUp(const std::string& text);  // from the station, then it is gone
+    void FloatUp(const std::string& text);  // the text rises from the station and vanishes
     std::string DishName() const;
     void SetPrice(double price);  // 0: there is nothing more to buy
     static void UpdateIcon(Machines& station);
 
-    CurrencyType coin{};  // of the mode
+    CurrencyType coin{};  // that this restaurant earns
 
   private:
     void Tick();

@@ -56,7 +56,8 @@ void UIUpgrade::Hide() {
     if (shown) TeachWhenClear();
 }
 
-// Lessons that a level has made due, now or on an earlier day. None tears the window away in which he buys.
+// Lessons that a level has made due, now or on an earlier day. They wait until the player has closed the
+// window.
 void UIUpgrade::TeachWhenClear() {
     MainGameScene::S()->WhenClear(Callback<>(this, [] {
         const DictionaryMachine& stations = Registry::Machines;
@@ -82,7 +83,7 @@ void UIUpgrade::Fill() {
 
     data.UpdatePrice();
     double price = data.Dish.Base, gain = price * (data.Entity->RatePrice - 1);
-    // Rounded up, a small one would promise more than comes.
+    // Rounded up, a small gain would promise more than comes.
     std::string more = gain < 10 ? Format("{0:0.#}", {gain}) : MathExtension::Show(gain);
     txtPrice->Set((Helps(SpecialStaff::Gullet, Station()) ? "⬆️" : Glyph(coin)) + " " +
                   MathExtension::Show(price) + (best ? "" : " <color=#2F7D1E>+" + more + "</color>"));

@@ -22,7 +22,7 @@ class UIUpgrade : public StationPopup {
     TAPS(UpgradeWithAd, ClickToolTip)
 
     void Hide() override;
-    void UpdateMax();  // its station is at its best at once, for nothing
+    void UpdateMax();  // raises the station to its best at once, for nothing
 
   protected:
     void OnCreate() override;

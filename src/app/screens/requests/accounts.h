@@ -1,8 +1,8 @@
 #pragma once
-// The player's account, and what he gets from the game's server.
+// The player's account, and gifts from the game's server.
 #include "app/screens/requests/request.h"
 
-// Covers everything until a server has answered. Who shows it hides it.
+// Covers everything until a server has answered. Code that shows it hides it, too.
 template <>
 struct Request<class UIWaitting> {};
 

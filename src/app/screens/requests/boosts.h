@@ -7,7 +7,7 @@
 // The chef's hat, boosts and the jackpot.
 template <>
 struct Request<class UIOperation> {};
-// Says for a moment what has just begun. One waits for the other.
+// Says for a moment what has just begun. One message waits for the other.
 template <>
 struct Request<class UINotificationBoost> {
     std::string Icon;  // atlas/name

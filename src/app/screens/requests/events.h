@@ -21,7 +21,7 @@ struct SeasonRequest {
 };
 template <>
 struct Request<class UIEventPack> : SeasonRequest {};
-// The summer asks whether he buys the gifts of a full step.
+// The summer asks whether the player buys the gifts of a full step.
 template <>
 struct Request<class UIPopupMilestoneHelloSummer> {};
 // Easter and the summer are two games each: their ladder, and what is buried.
@@ -32,22 +32,22 @@ struct SeasonGame {
     bool Is(const SeasonGame& game) const { return *this == game; }
 };
 template <>
-struct Request<class UIEventShop> : SeasonGame {};  // for points, or shovels
+struct Request<class UIEventShop> : SeasonGame {};  // sells points, or shovels
 template <>
 struct Request<class UIEventDaily> : SeasonRequest {};
 template <>
 struct Request<class UIEventInfo> : SeasonGame {};
 
-// The points of Noel, and jewels, buy presents.
+// A shop where the points of Noel, and jewels, buy presents.
 template <>
 struct Request<class UIPointShop> : SeasonRequest {};
-// Diamonds that he spends bring gifts, and a mystic merchant takes some more.
+// Diamonds that the player spends bring gifts, and a mystic merchant takes some more.
 template <>
 struct Request<class UIEventSpendGem1> {};
 // A wheel on which each prize is won once.
 template <>
 struct Request<class UIEventThanksGiving> {};
-// What one of these is about.
+// What an event is about.
 template <>
 struct Request<class UIInforEvent> : SeasonRequest {};
 // The fair: its wheel with goals and a merchant, its rules, the gifts of its levels, and a gift a day.
@@ -60,14 +60,14 @@ struct Request<class UIInforLotto> {};
 template <>
 struct Request<class UIDaily> {};
 
-// What Easter has buried, and the summer.
+// What lies buried at Easter, and in summer.
 template <>
 struct Request<class UIDigging> : SeasonRequest {};
 template <>
 struct Request<class UIFoundIt> : SeasonRequest {
     int Number = 0;                  // of the basket
     std::vector<int> Basket{};       // the last thing is new
-    std::optional<LootData> Gift{};  // it is full
+    std::optional<LootData> Gift{};  // the basket is full
 };
 
 // A balloon has brought melons.

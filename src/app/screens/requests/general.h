@@ -5,7 +5,7 @@
 #include "app/screens/requests/request.h"
 #include "platform/owner.h"
 
-// Which of the two is the dangerous one.
+// Which of the two answers is the dangerous one.
 enum class ConfirmType { YesNo, NoYes };
 
 template <>

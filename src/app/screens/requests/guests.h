@@ -5,7 +5,7 @@
 #include "app/screens/requests/request.h"
 #include "core/rewards.h"
 
-// What one of them would give. He may have left meanwhile.
+// What a guest would give, who may have left meanwhile.
 struct VipData {
     TypeVip Guest;
     CurrencyData Reward;

@@ -9,7 +9,7 @@ struct Request<class UIRookie> {};
 template <>
 struct Request<class UIRookieClaimReward> {
     int Diamonds;
-    Callback<int> Pay;  // so many times
+    Callback<int> Pay;  // takes how many times to pay
 };
 
 template <>

@@ -16,22 +16,22 @@ struct Request<class UIMap> {};
 template <>
 struct Request<class UIWelcomeMap> {};
 
-// Covers the way to the next restaurant. Opens before the player has moved.
+// Covers the way to the next restaurant. Opens before the player moves there.
 template <>
 struct Request<class UILoadingMap> {
     int Zone;             // where it leads
-    bool Abroad;          // from the zone before it
-    Callback<> Complete;  // the next one can be shown
+    bool Abroad;          // the way leads into a new zone
+    Callback<> Complete;  // the next restaurant can be shown
 };
 
 // What the restaurant earned while nobody looked.
 template <>
 struct Request<class UIOfflineReward> {
     double Coins = 0;
-    float Minutes = 0, Cap = 0;  // away, and paid at most
+    float Minutes = 0, Cap = 0;  // how long the player was away, and how much of it is paid at most
 };
 
-// The first of his kind who has reached a level by merging.
+// Merging has brought a kind of staff to a new level.
 template <>
 struct Request<class UIUnlockHuman> {
     Ref<class Human> Merged;

@@ -1,5 +1,5 @@
 #pragma once
-// How windows are opened from everywhere. Who opens one includes the request of its topic, never the window:
+// How windows are opened from everywhere. To open one, include its topic's requests, never the window:
 //
 //     #include "app/screens/requests/shop.h"
 //     MainGameScene::S()->Show<UIShop>({ShopStatus::Gem});

@@ -10,7 +10,7 @@ template <>
 struct Request<class UILoot> {
     std::vector<LootData> Rewards{};
     Callback<> HideCallback{};
-    bool IsShowVfx = true;  // icons fly into the purse when it closes
+    bool IsShowVfx = true;  // icons fly into the purse when the window closes
     std::string Why{};      // a term, when the player may wonder
 };
 using UILootData = Request<UILoot>;
@@ -21,13 +21,13 @@ struct Request<class UIChest> {
     ChestType Type;
     Callback<> Closed{};
 };
-// Shows what he has just got as if it came out of a chest.
+// Shows what the player has just got as if it came out of a chest.
 template <>
 struct Request<class UILootOpen> {
     std::vector<Given> Rewards;
 };
 
-// The next of the chests that he has not opened yet, if any.
+// The next of the chests that the player has not opened yet, if any.
 template <>
 struct Request<class UIUnlockChest> {};
 
@@ -53,7 +53,7 @@ struct Request<class UICollection> {};
 template <>
 struct Request<class UIInforEquipment> {
     int Id;
-    bool IsLoot = false;   // he has just got it
+    bool IsLoot = false;   // the player has just got it
     bool Preview = false;  // only to look at
     bool Skip = false;     // what is still to be shown can be skipped
 };

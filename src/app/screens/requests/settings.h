@@ -1,5 +1,5 @@
 #pragma once
-// How the player likes his game, and what it asks of him.
+// How the player likes the game, and what the game asks the player.
 #include "app/screens/requests/request.h"
 
 template <>

@@ -8,7 +8,7 @@
 
 template <>
 struct Request<class UIShop> {
-    ShopStatus Page;  // what it opens with
+    ShopStatus Page;  // the page that opens first
 };
 
 // A package, a box, or the first card of a special in a window of its own.
@@ -21,10 +21,10 @@ using OnOffer = std::variant<PackageType, OfferType, StaffOffer>;
 template <>
 struct Request<class UIPackageItem> {
     OnOffer Type;
-    bool Others = false;  // all that is on offer now is a page away
+    bool Others = false;  // the player can turn to all other offers
     bool Is(PackageType type) const { return Type == OnOffer(type); }
 };
-// Those that are offered by name.
+// Packages that have windows of their own.
 template <>
 struct Request<class UIRemoveAllAdsPackage> {};
 template <>
@@ -49,6 +49,6 @@ struct Request<class UIGrowthPack> {
 };
 template <>
 struct Request<class UIAreaPack> {};
-// He lacks diamonds.
+// Offers diamonds to a player who lacks some.
 template <>
 struct Request<class UIPopupGem1> {};

@@ -11,17 +11,17 @@
 template <>
 struct Request<class UICollectionSpecial> {};
 
-// One of them, with his skill and all stars.
+// One of the special staff, with the skill and all stars.
 template <>
 struct Request<class UIIntroduceSpecial> {
     int Id;
     int MilestoneStar = 0, Star = 0;
-    Callback<> Invite{};    // he could come to help
-    std::string Name{};     // that he has as a helper
+    Callback<> Invite{};    // sends an invitation to help; none: can't be invited
+    std::string Name{};     // the name of a helper
     bool ShowOnly = false;  // above all other windows
 };
 
-// A card that the player has got, as it was then. Whoever has no star yet tells his story first.
+// A card that the player has got, as it was then. Somebody without a star is introduced first.
 struct OpenSpecial {
     HumanSave Card;
     bool Skip = false;  // what is still to be shown can be skipped
@@ -77,14 +77,14 @@ struct Request<class UIMiniGameEasterEgg> {
     Callback<> Closed;
 };
 
-// The player chooses a dish for it, or nothing.
+// The player chooses a dish for the skill, or nothing.
 template <>
 struct Request<class UIChoose> {
     Ref<class DishSkill> Skill;
     Callback<int> Chosen;
     Callback<> Nothing;
 };
-// What that does, and how long.
+// What the skill does to that dish, and how long.
 template <>
 struct Request<class UIApply> {
     Ref<class DishSkill> Skill;
@@ -96,9 +96,9 @@ template <>
 struct Request<class UIHelper> {
     Callback<> Closed;  // nobody was invited
 };
-// One who would like to stay.
+// A helper who would like to stay.
 template <>
 struct Request<class UIInfoHelper> {
     HelperData Helper;
-    Callback<> Closed;  // he leaves
+    Callback<> Closed;  // the helper leaves
 };

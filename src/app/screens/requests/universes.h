@@ -5,10 +5,10 @@
 #include "core/enums.h"
 #include "platform/owner.h"
 
-// The way there and home again. Whoever covers it tells when he has arrived.
+// The way there and home again. The window that covers it tells when the player has arrived.
 struct JourneyRequest {
     ::Universe World;
-    bool Entering;  // or on the way home
+    bool Entering;  // false: on the way home
     Callback<> Arrived;
 };
 template <>

@@ -16,12 +16,12 @@ struct AdPlacement {
     std::string Location;  // "R_Booster"
 };
 
-// The first four are those that networks tell.
+// The first four are the errors that networks tell.
 ENUM(AdErrorCode, Unexpected, NoAdToShow, ServerResponseFailed, NoInternet, CannotShowWhileOtherShowing,
      CannotLoadWhileOtherShowing, ReachPlacementCapLimit, ReachAdUnitDailyCapLimit)
 
 struct AdError {
-    AdPlacement Placement;  // of the latest show
+    AdPlacement Placement;  // where an ad was to be shown last
     AdErrorCode ErrorCode;
     std::string Message;
 };
@@ -69,7 +69,7 @@ using InterstitialDecorator = AdDecorator<AdFormat::Interstitial>;
 using RewardVideoDecorator = AdDecorator<AdFormat::RewardedVideo>;
 using AppOpenDecorator = AdDecorator<AdFormat::AppOpen>;
 
-// In the place of a format that the settings leave out.
+// Stands in for a format that the settings leave out.
 template <AdFormat format>
 class NullAdapter : public AdAdapter<format> {
   public:

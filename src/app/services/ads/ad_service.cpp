@@ -8,7 +8,7 @@ Routine AdService::OnInitialize(IArchitecture&) {
     if (!adapter) co_return;
     const AdServiceSettings& set = AdServiceSettings::Instance();
     strategy = std::make_unique<ExponentialCooldown>(set.MaxRetryAttemptRequest, set.BaseRetryDelay);
-    // From the network outwards.
+    // Links are named from the network outwards.
     Chain<MaxApplovinAmazonBanner, AutoRequestBanner, FirebaseAdRevenueBanner, AdjustAdRevenueBanner>(
         Banner, set.AndroidMaxApplovinBannerUnitId, set.AndroidAmazonBannerUnitId);
     Chain<MaxApplovinAmazonInterstitial, AutoRequestInterstitial, FirebaseAdRevenueInterstitial,

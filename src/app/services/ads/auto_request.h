@@ -6,12 +6,12 @@
 
 class IRequestStrategy : public Owner {
   public:
-    GameEvent<> OnRequest;       // now all are to be loaded
-    virtual void Request() = 0;  // one has failed, or none was asked for yet
+    GameEvent<> OnRequest;       // the ads of all formats are to be loaded now
+    virtual void Request() = 0;  // an ad could not be loaded, or none was asked for yet
     virtual void MarkSuccess() = 0;
 };
 
-// Waits for the base to the power of how often they have failed; one wait serves all formats.
+// Waits for the base to the power of how often ads have failed; one wait serves all formats.
 class ExponentialCooldown : public IRequestStrategy {
   public:
     ExponentialCooldown(int maxRetryAttempt, int baseSeconds)

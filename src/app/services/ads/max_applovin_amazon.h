@@ -22,7 +22,7 @@ class MaxApplovinAmazon : public AdAdapter<format> {
 
     const std::shared_ptr<IAdAdapter> network;
     const std::string MaxUnitId, AmazonUnitId;
-    AdPlacement placement;  // of the latest show
+    AdPlacement placement;  // where an ad was shown last
     bool bidden = false;    // only a banner is bidden for each time
 };
 using MaxApplovinAmazonBanner = MaxApplovinAmazon<AdFormat::Banner>;

@@ -21,5 +21,5 @@ MEMBERS(AdjustAnalyticServiceSettings, AppToken, Environment, TrackingAnalytic, 
 
 namespace AdjustManager {
 void TrackingCompleteLevel(const std::string& map);  // say 1.3
-void TrackingEngageAds();                            // one more was watched to its reward
+void TrackingEngageAds();                            // one more ad was watched to its reward
 }  // namespace AdjustManager

@@ -1,5 +1,5 @@
 #pragma once
-// Tells one vendor of events and of the player. One who is missing, or not ready, is told nothing: what
+// Tells one vendor of events and of the player. A vendor that is missing, or not ready, is told nothing: what
 // happens meanwhile is lost.
 #include "platform/devices/vendors.h"
 
@@ -29,7 +29,7 @@ class AnalyticTracker {
     void SetUserId(const std::string& id) const {
         if (IsReady()) Provider()->SetUserId(id);
     }
-    // Each member by its name; an empty text is not known yet.
+    // Sets each member by its name; an empty text is not known yet.
     template <Described Properties>
     void SetUserProperty(const Properties& properties) const {
         if (IsReady())

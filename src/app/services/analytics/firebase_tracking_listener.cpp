@@ -43,7 +43,7 @@ void FirebaseTrackingListener::OnCreate() {
     RegisterListener<EventID::CompleteTutorial>({this, &FirebaseTrackingListener::OnCompleteTutorial});
 }
 
-// What a product brought is told by its purchase.
+// What a product has brought is reported by its purchase.
 void FirebaseTrackingListener::OnEarn(const EarnResourceEvent& earned) {
     const auto* shop = GetService<IPurchaseService>();  // none any more while the game closes
     if (shop && Counts(earned.CurrencyType) && shop->GetProductData(earned.LocationId).Id.empty())

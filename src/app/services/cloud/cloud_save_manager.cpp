@@ -18,7 +18,7 @@
 
 namespace {
 constexpr double Period = 600;             // seconds between two copies
-constexpr int MostCopies = 1'000'000'000;  // that a player ever posts
+constexpr int MostCopies = 1'000'000'000;  // more copies than a player ever posts
 constexpr const char* Platform = "Linux";
 
 UserSave& User() {
@@ -138,7 +138,7 @@ bool CloudSaveManager::IsOn() {
 void CloudSaveManager::OnCreate() {
     timeOnline = Time::Real();
     Routines::StartFor(this, Watch(), Segment::Real);
-    // What he would miss most is copied at once.
+    // What the player would miss most is copied at once.
     RegisterListener(EventID::PurchaseRewardSuccess, {this, &CloudSaveManager::PostUserData});
     RegisterListener(EventID::LootSpecial, {this, &CloudSaveManager::PostUserData});
     evtRareEquipment.AddListener({this, &CloudSaveManager::PostUserData});
@@ -204,7 +204,7 @@ Routine CloudSaveManager::Delete(Answer<bool> answer) {
     posting.Kill();
     if (posted) co_await *posted;  // else that copy might arrive after its deletion
     if (User().uId.empty()) {
-        answer.Give(true);  // nothing of his is there
+        answer.Give(true);  // the server has nothing of this player
         co_return;
     }
     Http::Response response = co_await Send("user_data/delete", {{"uid", User().uId}});
@@ -222,7 +222,7 @@ Answer<bool> CloudSaveManager::FollowVersion() {
 Routine CloudSaveManager::FollowVersion(Answer<bool> answer) {
     const auto version = ReadVersion(co_await Get("user_data/version", Query()), false);
     if (version && CopyWaits()) {
-        // This computer may have sent it, without hearing that it had arrived.
+        // This computer may have sent the newer copy, without hearing that it had arrived.
         const auto copy = co_await GetUserData();
         if (copy && copy->Mark() == Store::GetText("CloudSent")) Agree(*copy);
     }
@@ -245,7 +245,7 @@ void CloudSaveManager::PostUserData() {
 }
 
 Routine CloudSaveManager::Post() {
-    co_yield EndOfFrame();  // whoever asks may be in the middle of a deal
+    co_yield EndOfFrame();  // the caller may be in the middle of a deal
     for (int attempt = 0; attempt < Constant::CancelPostCloudSave; attempt++) {
         if (attempt > 0) co_yield Seconds(Constant::AutoPostCloudSave);
         // Another computer may have posted meanwhile.

@@ -56,7 +56,7 @@ class CloudSaveManager : public MonoSingleton<CloudSaveManager> {
 
     // Begins to post a copy, unless one is under way or a newer one waits. Only for players with an account.
     void PostUserData();
-    // Asks who the player is there, and for a newer copy that this game can read.
+    // Asks the server who the player is, and for a newer copy that this game can read.
     Answer<std::optional<VersionCloud>> GetVersion();
     Answer<std::optional<UserDataCloud>> GetUserData();
     Answer<bool> DeleteUserData();
@@ -82,12 +82,12 @@ class CloudSaveManager : public MonoSingleton<CloudSaveManager> {
     template <class T>
     static Routine Await(Answer<Http::Response> response, Reader<T> read, Answer<T> answer);
     Routine Watch();
-    // What the server has; false: it did not answer. Afterwards CopyWaits knows.
+    // Asks which copy the server has; false: it did not answer. Afterwards CopyWaits knows.
     Answer<bool> FollowVersion();
     Routine FollowVersion(Answer<bool> answer);
     Routine Post();
     bool OnPostUserDataCloud(const Http::Response& response,
-                             const UserDataCloud& copy);  // whether it arrived
+                             const UserDataCloud& copy);  // whether the copy arrived
     Routine Delete(Answer<bool> answer);
 
     RoutineHandle posting;

@@ -8,7 +8,7 @@
 struct CloudServer {
     std::string Address, User, Password;
 
-    // There is one. The password never leaves this machine in the clear.
+    // Whether there is a server. The password never leaves this machine in the clear.
     bool Known() const {
         return !User.empty() && !Password.empty() &&
                (Address.starts_with("https://") || Address.starts_with("http://127.0.0.1:"));

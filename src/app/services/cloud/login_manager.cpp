@@ -18,7 +18,7 @@ UserSave& User() {
     return DataManager::Save->User;
 }
 
-// The player waits for as long as this lives.
+// The waiting screen covers the game for as long as this object lives.
 class Waiting {
   public:
     Waiting() { scene->Show<UIWaitting>(); }
@@ -71,7 +71,7 @@ void LoginManager::SetDataLogin(const LoginData& data) {
     User().Save();
 }
 
-// The records change, the one who plays does not.
+// The records change, the account of the player does not.
 void LoginManager::Restore(const UserDataCloud& copy) {
     GameManager::KillAll();
     {

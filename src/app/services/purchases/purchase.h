@@ -21,7 +21,7 @@ struct PurchaseEvents {
     GameEvent<const PurchaseProcess&> PurchaseProcessing;  // the store asks the player
     GameEvent<const PurchaseProcess&> PurchaseDeferred;    // somebody else has to agree, which may take days
     GameEvent<const PurchaseError&> PurchaseFailed;
-    GameEvent<const PurchaseComplete&> PurchaseCompleted;  // it is paid; told again until it is finished
+    GameEvent<const PurchaseComplete&> PurchaseCompleted;  // the product is paid; told again until Finish
 };
 MEMBERS(PurchaseEvents, PurchaseInitialized, PurchaseProcessing, PurchaseDeferred, PurchaseFailed,
         PurchaseCompleted)
@@ -31,7 +31,7 @@ class IPurchase : public Owner, public PurchaseEvents {
     virtual const std::vector<StoreProduct>& Products() const = 0;
     virtual void InitializePurchasing(std::vector<StoreProduct> catalogue) = 0;
     virtual void Purchase(const std::string& productId) = 0;
-    virtual void Finish(const PurchaseComplete& paid) = 0;  // what was paid for is given, and stored
+    virtual void Finish(const PurchaseComplete& paid) = 0;  // the goods are given, and stored
     virtual void RestorePurchases() = 0;
     virtual std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string& productId) const = 0;
     bool IsInitialized() const { return !Products().empty(); }

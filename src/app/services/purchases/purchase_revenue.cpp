@@ -5,7 +5,7 @@
 #include "core/json.h"
 
 namespace {
-// In the player's own currency, less what the store keeps.
+// The revenue in the player's own currency, less what the store keeps.
 double ConvertRevenue(int64_t price) {
     return static_cast<double>(price) / 1e6 * 0.75;
 }

@@ -47,7 +47,7 @@ class PackagePurchaseReward : public PurchaseReward {
                          "Name_Package/" + std::string(EnumName(row.Type))),
           type(row.Type) {
         Points = ShopSave::PointsOf(type);
-        // Sold from half full on, so never less.
+        // A piggy bank is sold from half full on, so it never brings less.
         if (const auto pot = ShopSave::PotOf(type))
             Rewards = {CurrencyData{CurrencyType::Diamond,
                                     std::max(Rewards.front().GetValue(), UserSave::MostOf(*pot) / 2)}};
@@ -57,7 +57,7 @@ class PackagePurchaseReward : public PurchaseReward {
     void OnCollect() override {
         DatasaveManager& records = *DataManager::Save;
         records.Shop.Buy(type, Ordered);
-        if (const auto pot = ShopSave::PotOf(type)) {  // what has come into it since stays
+        if (const auto pot = ShopSave::PotOf(type)) {  // what has come into the piggy bank since stays
             records.User.SetCurrency(*pot,
                                      std::max(records.User.Balance(*pot) - Rewards.front().GetValue(), 0.));
             records.User.Save();
@@ -105,7 +105,7 @@ class MerchantLottoPurchaseReward : public PurchaseReward {
     int index;
 };
 
-// The diamonds that are sold for as much as a product.
+// As many diamonds as are sold for the price of a product.
 CurrencyData WorthOf(PurchaseProductKey product) {
     const auto price = [](const std::string& id) {
         return GetService<IPurchaseService>()->GetProductData(id).Dollars();
@@ -169,7 +169,7 @@ class AllProfitPurchaseReward : public PurchaseReward {
     void BuySuccess() override { evtBuyPackageSuccess.Raise(PackageType::X2Profit); }
 };
 
-// Those that no table sells.
+// Products that no table sells.
 std::unique_ptr<PurchaseReward> SoldAlone(const PurchaseOrder& order) {
     using enum PurchaseProductKey;
     if (order.Product == IdOf(Allprofit)) return std::make_unique<AllProfitPurchaseReward>();
@@ -200,7 +200,7 @@ std::vector<PurchaseRewardFactory::Maker>& Makers() {
     return makers;
 }
 
-// How analytics know a thing, and how many of it he has.
+// How analytics know a thing, and how many of it the player has.
 struct Thing {
     std::string Name;
     int Id = -1;
@@ -274,7 +274,7 @@ void PurchaseReward::Collect(const std::function<void()>& also) {
         analytic.AddPurchaseRevenue(
             static_cast<float>(GetService<IPurchaseService>()->GetProductData(ProductId).Dollars()));
         analytic.Save();
-        TrackingBuyResource(Rewards, ProductId);  // beside what the player had before
+        TrackingBuyResource(Rewards, ProductId);  // reported with what the player had before
         OnCollect();
         // Whoever has bought something sees no more ads between screens.
         DataManager::Save->General.SetAds(false);

@@ -1,6 +1,6 @@
 #pragma once
-// What the store's products give: a class for each kind of them, made from the row that sells the product. It
-// takes no window for that: the store may hand over what was paid yesterday, and a gift code may name a
+// What the store's products give: a class for each kind of them, made from the row that sells the product. No
+// window is needed for that: the store may hand over what was paid yesterday, and a gift code may name a
 // product.
 #include <functional>
 #include <memory>
@@ -13,7 +13,7 @@
 
 using GameEventPackageType = GameEvent<PackageType>;
 using GameEventOfferType = GameEvent<OfferType>;
-inline GameEventPackageType evtBuyPackageSuccess;  // the player has it
+inline GameEventPackageType evtBuyPackageSuccess;  // the player has the package
 inline GameEventOfferType evtBuyOfferSuccess;      // the same for a box
 
 class PurchaseReward {
@@ -21,7 +21,7 @@ class PurchaseReward {
     virtual ~PurchaseReward() = default;
     std::string ProductId;
     std::vector<LootData> Rewards;
-    DateTime Ordered;  // unset: by nobody
+    DateTime Ordered;  // unset: nobody has ordered it
 
     // Counts the purchase and gives all it brings, in one step; `also` belongs to that step. Then shows it,
     // and tells everybody (EventID::PurchaseRewardSuccess).
@@ -35,12 +35,12 @@ class PurchaseReward {
   protected:
     explicit PurchaseReward(std::vector<LootData> rewards, std::string term = {})
         : Rewards(std::move(rewards)), term(std::move(term)) {}
-    virtual void OnCollect() {}      // what else it brings
-    virtual void BuySuccess() {}     // tells who waits for this kind, once all is given
+    virtual void OnCollect() {}      // what the product brings besides rewards
+    virtual void BuySuccess() {}     // tells listeners of this kind, once all is given
     ::Point Points = ::Point::None;  // whose points are among the rewards
 
   private:
-    std::string term;  // none: it is called by its rewards
+    std::string term;  // of the name; none: the product is called by its rewards
 };
 
 namespace PurchaseRewardFactory {
@@ -57,7 +57,7 @@ void Offer(Maker maker);
 // Null: there is no such product.
 std::unique_ptr<PurchaseReward> CreateReward(const PurchaseOrder& order);
 
-// Of a table whose rows name their products.
+// Makes the reward from a table whose rows name their products.
 template <class Reward>
 std::unique_ptr<PurchaseReward> FromRow(const auto& table, const PurchaseOrder& order) {
     for (const auto& entry : table) {

@@ -123,7 +123,7 @@ void PurchaseService::OnPurchaseCompleted(const PurchaseComplete& paid) {
 }
 
 Routine PurchaseService::HandOver(PurchaseComplete paid) {
-    // In a restaurant that stays, or the player would never see it.
+    // Waits for a restaurant that stays, or the player would never see the rewards.
     co_await Until{[] {
         const auto* restaurant = MainGameManager::S();
         return MainGameScene::S() && !(restaurant && restaurant->IsLeaving());

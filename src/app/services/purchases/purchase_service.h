@@ -41,7 +41,7 @@ class IPurchaseService : public IService, public IInitializable {
     virtual ProductData GetProductData(const std::string& product) const = 0;
     virtual std::optional<SubscriptionInfo> GetSubscriptionInfo(const std::string& product) const = 0;
 
-    // As the store sells it here; until it has answered, as the catalogue says.
+    // The price as the store sells it here; until the store has answered, as the catalogue says.
     virtual int64_t GetPriceDecimal(const std::string& product) const = 0;      // in millionths
     virtual std::string GetCurrencyCode(const std::string& product) const = 0;  // as players write it: "$"
     // "$4.99". With a discount in percent: the price without it.
@@ -65,7 +65,7 @@ class PurchaseService : public Component, public IPurchaseService {
     void OnPurchaseFailed(const PurchaseError& error);
     void OnPurchaseCompleted(const PurchaseComplete& paid);
     Routine HandOver(PurchaseComplete paid);
-    // What an answer of the store is for. With it the question is answered.
+    // The order to which the store's answer belongs. Afterwards the game no longer waits for that answer.
     PurchaseOrder TakeOrder(const std::string& product);
 
     std::string asking;                   // the product for which the store asks the player now

@@ -15,6 +15,6 @@ class PurchaseWaiting : public Component {
     void OnCompleted(const PurchaseComplete& paid);
     void Stop();
     Routine LosePatience();
-    std::string product;  // for which the player waits
+    std::string product;  // the product for which the player waits
     RoutineHandle patience;
 };

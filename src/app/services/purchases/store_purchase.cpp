@@ -26,7 +26,7 @@ void StorePurchase::Purchase(const std::string& productId) {
     store->Buy(productId);
 }
 
-// Without a receipt nobody could tell the payment when it is reported again.
+// Without a receipt nobody could recognise the payment when it is reported again.
 void StorePurchase::OnPaid(const std::string& productId, const std::string& receipt) {
     if (receipt.empty()) return Log::Error(productId + " was paid without a receipt");
     PurchaseCompleted.Raise({productId, receipt});

@@ -183,7 +183,7 @@ void UISlotSpecial::Draw(Painter& painter, bool chooses) const {
     DrawStars(painter, {0, 46}, 32, card.Star, card.MilestoneStar, StarsOf(card));
     DrawCards(painter, {0, 78}, {172, 33}, card, 28);
     if (!chooses) return;
-    Painter::Scope button(painter, {-112, -232 + 8 * std::sin(now * 5)}, {0.8f, 0.8f});  // not on his face
+    Painter::Scope button(painter, {-112, -232 + 8 * std::sin(now * 5)}, {0.8f, 0.8f});  // beside the face
     DrawUpgradeArrow(painter);
 }
 

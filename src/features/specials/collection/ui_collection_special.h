@@ -1,13 +1,13 @@
 #pragma once
 // The special staff: three of them at work, on a stage, and all others as cards. Whoever is owned raises the
-// profit; whoever is on the stage works in the restaurant, with his skill.
+// profit; whoever is on the stage works in the restaurant, and plays a skill there.
 #include "app/hud/ui_button.h"
 #include "app/hud/ui_noti.h"
 #include "app/screens/requests/specials.h"
 #include "app/screens/ui_view.h"
 #include "core/game_event.h"
 
-inline GameEvent<> evtEquipSpecial;  // one more is at work
+inline GameEvent<> evtEquipSpecial;  // one more special is at work
 
 class UIButtonSpecial : public UIButton {
   public:
@@ -38,12 +38,12 @@ class UICardSpecial : public Cell<int> {
 // A place on the stage, and who plays there.
 struct UISlotSpecial {
     int Index;
-    double Since = -1;  // real time when somebody new has come
-    // `chooses`: one has to go.
+    double Since = -1;  // real time when somebody new came
+    // `chooses`: the player chooses who has to go.
     void Draw(Painter& painter, bool chooses) const;
 };
 
-// The three places. While somebody waits for one, a tap gives it to him.
+// The three places. While somebody waits for a place, a tap on one makes room there.
 class UIStageSpecial : public Widget {
   public:
     Callback<int> OnSlot;
@@ -65,7 +65,7 @@ class UIStageSpecial : public Widget {
     std::array<UISlotSpecial, 3> slots{{{0}, {1}, {2}}};
 };
 
-// What all of them bring together; or that somebody has to go.
+// The profit that all specials bring together; or a hint that somebody has to go.
 class UIProfitSpecial : public Widget {
   public:
     void Set(Words newHint, std::string newProfit) {
@@ -91,7 +91,7 @@ class UICollectionSpecial : public UIView, public IPopup {
 
     void Show() override;
     void Hide() override;
-    // He goes to work; the player says in whose place when all are taken.
+    // The special goes to work; when all places are taken, the player says in whose.
     void Equip(int id);
     bool Waits() const { return swap != -1; }
 

@@ -80,7 +80,7 @@ void UIIntroduceSpecial::Show() {
     UIView::Show();
     const auto& [id, milestone, star, invite, name, showOnly] = Asked;
     Arrange();
-    // The next star is the one that interests him.
+    // The next star is the one that interests the player.
     dsc->ScrollToItem(std::max(DataManager::Base->Special.GetIndexTier(id, star + 1, milestone) - 1, 0));
     auto& lessons = Tutorials::S();
     if (invite)

@@ -1,6 +1,6 @@
 #pragma once
-// One of the special staff: how good he is, what he can do, and what each star brings. From here he goes to
-// work, or is invited to help.
+// One of the special staff: speed, skill, and what each star brings. From here the special is sent to work,
+// or invited to help.
 #include "app/blocks/figure.h"
 #include "app/blocks/price_button.h"
 #include "app/screens/requests/specials.h"

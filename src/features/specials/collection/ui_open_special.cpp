@@ -40,7 +40,7 @@ void UIOpenSpecial::ShowCards(const HumanSave& card) {
     imgProgress->Set(max ? 1 : std::min(1.f, static_cast<float>(card.Count) / static_cast<float>(needed)));
 }
 
-// What is still to come keeps its place, so that the window stands still.
+// A button that is still to come keeps its place, so that the window stands still.
 void UIOpenSpecial::LetGoOn(bool may) {
     btnContinue->SetInteractable(may);
     btnContinue->Host().Alpha = may ? 1 : 0;
@@ -107,7 +107,7 @@ Routine UIOpenSpecialOld::Tell() {
     const bool star = card.Count == 0;
     const float grow = DataManager::Live->GameConfig.AnimProgressStar;
     if (!SpecialSave::HasSpare(card)) {
-        // It ended on a star, or came nearer to the next one.
+        // The card has completed a star, or came nearer to the next one.
         const float needed = static_cast<float>(SpecialSave::CardsForStar(card));
         imgProgress->Set(star ? 1 - 1 / needed : static_cast<float>(card.Count - 1) / needed);
         co_yield Seconds(0.1);

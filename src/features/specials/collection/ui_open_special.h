@@ -1,6 +1,6 @@
 #pragma once
-// Cards of special staff that the player has just got, one after the other. They are his before the first one
-// shows.
+// Cards of special staff that the player has just got, one after the other. They are stored before the first
+// one shows.
 #include "app/blocks/figure.h"
 #include "app/blocks/took.h"
 #include "app/screens/requests/specials.h"
@@ -32,7 +32,7 @@ class UIOpenSpecial : public UIView {
     RoutineHandle telling;
 };
 
-// Who he is, and what he can do.
+// Somebody new: the name, the story, the skill.
 class UIOpenSpecialNew : public UIOpenSpecial {
   public:
     SHOWS(Text, txtStory, txtNameSkill, txtDesc)

@@ -10,7 +10,7 @@ class UIFlipCard : public Panel {
     void Show(const Sprite* newIcon, std::string newText = {});
     void Turn(bool newUp, float seconds = 0.3f);
     bool Up() const { return up; }
-    void Shine(bool on) { shines = on; }  // it has won
+    void Shine(bool on) { shines = on; }  // the card has won
 
     ::Sort Sort() const override { return As.value_or(::Sort::Free); }
     bool Empty() const override { return false; }

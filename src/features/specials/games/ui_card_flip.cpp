@@ -73,7 +73,7 @@ Routine UICardFlip::Shuffle() {
     mayDraw = true;
 }
 
-// Whichever he takes, each of the three is as likely.
+// Whichever card the player takes, each of the three prizes is as likely.
 void UICardFlip::Open(int card) {
     if (!std::exchange(mayDraw, false)) return;
     Random::Shuffle(dealt);
@@ -107,7 +107,7 @@ Routine UICardFlip::Reveal(int card) {
 }
 
 void UICardFlip::WatchAdToOpen() {
-    if (!IsShow()) UIView::Show();  // he has left before the ad came
+    if (!IsShow()) UIView::Show();  // the player had left before the ad came
     again = true;
     Deal();
 }
@@ -115,7 +115,7 @@ void UICardFlip::WatchAdToOpen() {
 void UICardFlip::Claim() {
     Hide();
 }
-// Nobody leaves without his prize.
+// Nobody leaves without a prize.
 void UICardFlip::Back() {
     if (over) Hide();
 }

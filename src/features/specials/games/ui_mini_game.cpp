@@ -139,7 +139,7 @@ void UIMiniGameReward::Fill() {
     btnTriple->SetLabel(Terms::Translate("Claim") + " X3");
 }
 
-// Of what this game brings, only diamonds count as those of an ad.
+// Only the diamonds of this game are logged as those of an ad.
 const char* UIMiniGameReward::LocationOfMore(const CurrencyData& prize) const {
     return prize.Type == CurrencyType::Diamond ? UIPrize::LocationOfMore(prize) : "SkillSpecial";
 }

@@ -40,7 +40,7 @@ class UIMiniGame : public UIView, public IInTurn {
     RoutineHandle countdown;
 };
 
-// What that was worth.
+// What the pairs have won.
 class UIMiniGameReward : public UIPrize {
   public:
     SHOWS(Text, txtDesc)

@@ -96,7 +96,7 @@ void UIOpenChestSkill::OnEnd(const std::string& clip) {
 void UIOpenChestSkill::Claim() {
     Hide();
 }
-// Before it is open it can't be passed over.
+// A box that is still closed can't be passed over.
 void UIOpenChestSkill::Back() {
     if (open) Hide();
 }

@@ -30,6 +30,6 @@ class UIOpenChestSkill : public UIPrize {
     void Triple() { More(3); }
     Ref<GiftFigure> figure;
     Ref<ClipPlayer> clips;
-    bool ready = false;  // it takes a tap
+    bool ready = false;  // the box takes a tap
     bool open = false;
 };

@@ -9,7 +9,7 @@
 class UIPrize : public UIView, public IInTurn {
   public:
     void Hide() override;
-    // Tuned from outside: prizes can be multiplied by an ad; or the window goes by itself, where it can.
+    // Tuned from outside: an ad can multiply prizes; or the window closes by itself, where it can.
     static bool OffersAds();
     static bool GoesOn();
 
@@ -19,7 +19,7 @@ class UIPrize : public UIView, public IInTurn {
     void More(int times);  // once, after an ad: so many times as much in all
     virtual Callback<> Closed() = 0;
     virtual const char* LocationOfMore(const CurrencyData&) const { return "Ads_SkillSpecial"; }
-    Ref<::Object> source;  // where it flies from; none: the middle of the screen
+    Ref<::Object> source;  // where the prize flies from; none: the middle of the screen
 
   private:
     void Give(const CurrencyData& prize, const char* location);

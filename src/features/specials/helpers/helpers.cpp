@@ -28,7 +28,7 @@ HelperSave& Saved() {
     return DataManager::Save->Helper;
 }
 
-// Special staff of events. While one of them runs, those of the other come as well.
+// The special staff of both events. While one event runs, those of the other come as well.
 std::vector<int> InitHelperEvent() {
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     std::vector<int> ids;
@@ -85,7 +85,7 @@ bool Helpers::Working() {
 }
 
 void Helpers::Invite(const HelperData& helper, Callback<> left) {
-    if (!Working()) {  // else he is only back at work
+    if (!Working()) {  // otherwise the helper is only back at work
         Saved().SetHelper(helper);
         Saved().Save();
     }
@@ -124,7 +124,7 @@ void UIButtonHelper::OnCreate() {
         if (Tutorials::S().IsComplete(Lesson::Helper)) return Open();
         Tutorials::S().RegisterComplete(Lesson::Helper, {this, &UIButtonHelper::Open});
     }));
-    // He would like to stay.
+    // The helper would like to stay.
     evtHelperOffers.AddListener(Callback<Callback<>>(this, [](Callback<> left) {
         const HelperData& helper = *Saved().Helper;
         MainGameScene::S()->Show<UIInfoHelper>({helper, left});
@@ -155,7 +155,7 @@ Routine UIButtonHelper::Cycle() {
         ballon->MoveIn({this, &UIButtonHelper::Offer});
         Tutorials::S().Init(Lesson::UseHelper);
         co_yield Seconds(Config().ExistButtonHelper);
-        // Whoever is being shown the way keeps his offer.
+        // The offer waits while a lesson shows the way to it.
         co_await Until{[] { return Tutorials::S().Current() != Lesson::UseHelper; }};
         invites = false;
         Look();
@@ -173,7 +173,7 @@ void UIButtonHelper::Offer() {
                                                       .ShowOnly = true});
         return;
     }
-    // The last one is just leaving. A lesson may come when the balloon has gone by: it keeps its word.
+    // The last helper is just leaving. Only a lesson keeps its word, even when the balloon has gone by.
     if (!invites && Tutorials::S().Current() != Lesson::UseHelper) return Look();
     cycle.Kill();
     invites = false;

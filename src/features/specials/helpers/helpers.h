@@ -1,17 +1,17 @@
 #pragma once
-// Special staff that the player does not have may help him for some minutes. Now and then a balloon brings
-// their offer; he chooses one of three, and at the end that one may stay for an ad.
+// Special staff that the player does not have may help for some minutes. Now and then a balloon brings their
+// offer; the player chooses one of three, and at the end that one may stay for an ad.
 #include "app/hud/ui_button.h"
 #include "app/screens/requests/specials.h"
 #include "restaurant/scenery/balloon.h"
 #include "save/helper_save.h"
 
 namespace Helpers {
-// Who offers himself this time: those of a running event first, then whom the player does not have. Nobody
+// Who offers to help this time: those of a running event first, then whom the player does not have. Nobody
 // twice; a double of somebody at work only when there is nobody else. The best one first.
 std::vector<HelperData> Candidates();
 std::string NameOf(const HelperData& helper);  // "Ida's Gullet"
-// He comes, or stays on, and does this when he has left.
+// The helper comes, or stays on; `left` is called once the helper has gone.
 void Invite(const HelperData& helper, Callback<> left);
 bool Working();
 }  // namespace Helpers
@@ -31,11 +31,11 @@ class UIButtonHelper : public UIButton {
     bool Calls() const override { return invites; }
 
   private:
-    void Open();  // nobody helps: the next offer, or back to work with who does
+    void Open();  // whoever still helps goes back to work; otherwise offers begin
     void Offer();
     Routine Cycle();
     bool invites = false;
-    double ends = 0;  // the invitation
+    double ends = 0;  // when the invitation ends
     Ref<InviteHelperBallon> ballon;
     RoutineHandle cycle;
 };

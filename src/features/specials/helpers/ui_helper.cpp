@@ -75,7 +75,7 @@ void UIHelper::Hide() {
     std::exchange(Asked.Closed, {})();
 }
 
-// --- He would like to stay.
+// --- The helper would like to stay.
 
 void UIInfoHelper::Init() {
     btnAsk->SellForAd("R_ExtendInvitation", {this, &UIInfoHelper::Ask});
@@ -94,7 +94,7 @@ void UIInfoHelper::Fill() {
     ShowCharacterHelperButton->SetBadge("-70%");  // of what its parts would cost
 }
 
-// Who wants to keep him for good.
+// For whoever wants to keep the helper for good.
 void UIInfoHelper::ShowCharacterHelper() {
     MainGameScene::S()->Show<UICharacterHelper>(
         {StaffOffer{Asked.Helper.Special, IdOf(PurchaseProductKey::Character_helper)}});

@@ -89,7 +89,7 @@ Routine SpecialSkill7::Shine() {
         }
         Object& lit = cook ? cook->PosMachine->Host() : counter->PosDish->Host();
         PutLine(loan, worker->Host(), lit, LineLook::Lazer, ray + 0.3f);
-        Ref<Human> amazed;  // may leave in the middle of it
+        Ref<Human> amazed;  // may leave in the middle of the scene
         if (cook) {
             cook->IncreaseProfit(ratioValue);
             amazed = cook->Cook();
@@ -119,7 +119,7 @@ void SpecialSkill8::Play() {
     Exit(true);
 }
 
-// One dish near him, whoever carries it and wherever it stands.
+// Shoots at one dish near Tovik, whoever carries it and wherever it stands.
 Routine SpecialSkill8::Shoot() {
     co_yield Seconds(Config().DelayShootTovik);
     while (true) {

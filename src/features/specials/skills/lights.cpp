@@ -101,7 +101,7 @@ class RoomLight : public Visual {
 
     SkillLight light;
     Ref<Worker> star;
-    Vec2 stage;  // stays when he leaves it
+    Vec2 stage;  // stays when the special leaves it
 };
 
 class MirrorBall : public Visual {

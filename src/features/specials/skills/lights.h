@@ -8,7 +8,7 @@ class Worker;
 struct SkillLight {
     Color Top, Bottom;           // of the dark
     std::vector<Color> Tiles{};  // none: they stay dark
-    bool Stage = false;          // he stands tall on a round one
+    bool Stage = false;          // the special stands tall on a round stage
     bool Dance = false;          // below a mirror ball, and everybody dances
 
     SkillLight OnStage() const {

@@ -45,7 +45,7 @@ void GiftSkill::Play() {
     loan.Start(Expire());
 }
 
-// Nobody wanted it.
+// Nobody has opened the box.
 Routine GiftSkill::Expire() {
     co_yield Seconds(ExitTime());
     Complete();

@@ -5,9 +5,9 @@
 
 class Worker;
 
-// A glyph that hops at somebody, so many pixels from his feet.
+// A glyph that hops beside somebody, so many pixels from the feet.
 Object& PutSign(Loan& loan, Object& at, Vec2 offset, std::string glyph, float size = 60);
-// Light around his feet.
+// Light around somebody's feet.
 void PutGlow(Loan& loan, Object& at, Color color);
 
 // A line from one to another, wherever they go.

@@ -185,7 +185,7 @@ class DishSkill : public BaseSkill {
     void ShowChat(bool myself, const std::vector<Human*>& humans = {}) override;
 
   protected:
-    virtual void Help(int dish, float by) = 0;  // and takes it back through the loan
+    virtual void Help(int dish, float by) = 0;  // the loan has to take the help back
     virtual void Show(Machines& station) = 0;
 
   private:

@@ -19,7 +19,7 @@ using namespace SpecialStaff;
 std::string DishName(int dish) {
     return Terms::Translate("Dish/" + std::string(EnumName(static_cast<DishType>(dish))));
 }
-// There is no level left that could cost less.
+// Hush makes levels cheaper, and a dish at its best has none left.
 bool NeedsNothing(int special, int dish) {
     return special == Hush && Registry::Machines.Get(dish)->IsMaxLevel();
 }
@@ -60,7 +60,7 @@ void UIChooseItem::OnClick() {
 // --- Choosing.
 
 void UIChoose::Show() {
-    if (!Asked.Skill) return;  // it has ended while another one was asked for
+    if (!Asked.Skill) return;  // the skill has ended while another window was open
     chosen = -1;
     UIView::Show();
 }

@@ -60,7 +60,7 @@ class UIApply : public UIView, public IPopup {
     void OnFrame() override;
 };
 
-// On the main screen: each of them that runs, with a ring for its time.
+// On the main screen: each such skill that runs, with a ring for its time.
 class UIChoosed : public Widget {
   public:
     Vec2 Wanted(float) override { return Host().Size; }
