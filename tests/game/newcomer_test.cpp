@@ -128,6 +128,10 @@ TEST_F(FirstHour, LeadsFromAnEmptyStoreIntoTheSecondRestaurant) {
         ASSERT_TRUE(reach(std::to_string(map / 7) + "." + std::to_string(map % 7), 600,
                           [map] { return Records().Map.Zone == map / 7 && Records().Map.Level == map % 7; }))
             << (Picture("stuck"), road) << Driver::ReadAll();
+        if (map == 7) {  // the second country
+            EXPECT_GT(Time::Real() - begin, 5.5 * 3600);
+            EXPECT_LT(Time::Real() - begin, 7.5 * 3600);
+        }
         // His first special joined him on 0.3, his first helper on 0.4.
         if (map == 4) EXPECT_NE(Records().Special->Rend[0], -1);
         if (map == 5) EXPECT_TRUE(Records().Helper.Helper);
@@ -180,14 +184,17 @@ TEST_F(FirstHour, OfSomebodyWhoUsesAllThereIsLeadsThroughTheWholeGame) {
     Open(DateTime::Utc(2026, 12, 14, 9));
     std::map<std::string, int> followed;
     int map = 0, since = 0;
+    double played = 0;  // hours
     const auto done = [] { return Registry::Machines.CheckAllLevelMax() && Records().Upgrade->First < 0; };
     for (int day = 1; day <= (asked ? std::atoi(asked) : 8) && !(map == 41 && done()); day++) {
         for (int visit = 0; visit < 4; visit++) {
+            const double came = Time::Real();
             ActUntil([] { return Mind(), false; }, 9);
             EndVisit();
             if (visit == 3 && MainGameScene::S() && !Driver::Sees("UITutorial/hand"))
                 for (const std::string& button : Calling())
                     if (MainGameScene::S() && Open(button)) followed[button]++, LookThrough();
+            played += (Time::Real() - came) / 3600;
             Open(DateTimeStatic::UtcNow().AddSeconds(350 * 60));
         }
         since++;
@@ -200,4 +207,8 @@ TEST_F(FirstHour, OfSomebodyWhoUsesAllThereIsLeadsThroughTheWholeGame) {
     for (const auto& [button, evenings] : followed) std::cout << button << " " << evenings << "\n";
     EXPECT_GT(followed.size(), 6u);
     EXPECT_GT(map, 4);
+    if (map < 41 || !done()) return;
+    std::cout << Format("{0:0} hours in all\n", {played});
+    EXPECT_GT(played, 45);
+    EXPECT_LT(played, 75);
 }
