@@ -3,9 +3,9 @@
 
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
-#include "save/humans_save.h"
 #include "save/machines_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
+#include "save/staff/humans_save.h"
 
 namespace {
 // A player who has come some way.

@@ -2,8 +2,8 @@
 
 #include "app/screens/main_game_scene.h"
 #include "save/datasave_manager.h"
-#include "save/deal.h"
-#include "save/user_save.h"
+#include "save/purse/deal.h"
+#include "save/purse/user_save.h"
 #include "tables/database_manager.h"
 
 double Paying::Has(CurrencyType type) {

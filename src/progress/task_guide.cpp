@@ -10,8 +10,8 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
+#include "save/journeys/universe_slot.h"
 #include "save/machines_save.h"
-#include "save/universe_slot.h"
 #include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 

@@ -9,8 +9,8 @@
 #include "progress/ui_upgrades.h"
 #include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
-#include "save/universe_save.h"
-#include "save/universe_slot.h"
+#include "save/journeys/universe_save.h"
+#include "save/journeys/universe_slot.h"
 
 UIButtonUpgrade::UIButtonUpgrade()
     : UIButton({.Icon = "🛠️",

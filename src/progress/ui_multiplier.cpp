@@ -13,10 +13,10 @@
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 #include "restaurant/floor/registries.h"
-#include "save/boost_save.h"
 #include "save/datasave_manager.h"
+#include "save/events/remote_config_save.h"
 #include "save/general_save.h"
-#include "save/remote_config_save.h"
+#include "save/purse/boost_save.h"
 #include "tables/config.h"
 
 namespace {

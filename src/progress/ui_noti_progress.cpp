@@ -4,8 +4,8 @@
 #include "progress/paying.h"
 #include "progress/renovation/renovation.h"
 #include "restaurant/floor/registries.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/purse/currency_utils.h"
 #include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 

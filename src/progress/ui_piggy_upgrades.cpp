@@ -7,8 +7,8 @@
 #include "core/observer.h"
 #include "platform/world/tween.h"
 #include "save/datasave_manager.h"
-#include "save/shop_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
+#include "save/shop/shop_save.h"
 
 void UIPiggyUpgrades::OnCreate() {
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPiggyUpgrades::Look});

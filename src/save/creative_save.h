@@ -2,7 +2,7 @@
 // The merge board: what lies on it, the essences won there, and when water comes. The water itself is a
 // currency.
 #include "save/base_data_save.h"
-#include "save/card_rewards.h"
+#include "save/purse/card_rewards.h"
 
 // A piece.
 struct DishSave {

@@ -2,9 +2,9 @@
 
 #include "core/record.h"
 #include "save/datasave_manager.h"
-#include "save/universe_save.h"
-#include "save/universe_slot.h"
-#include "save/user_save.h"
+#include "save/journeys/universe_save.h"
+#include "save/journeys/universe_slot.h"
+#include "save/purse/user_save.h"
 #include "tables/database_manager.h"
 
 RECORD(MapSave)

@@ -5,11 +5,11 @@
 #include "core/lessons.h"
 #include "core/record.h"
 #include "save/datasave_manager.h"
-#include "save/event_dig_save.h"
-#include "save/event_save.h"
+#include "save/events/event_dig_save.h"
+#include "save/events/event_save.h"
+#include "save/events/remote_config_save.h"
+#include "save/events/rookie_save.h"
 #include "save/map_save.h"
-#include "save/remote_config_save.h"
-#include "save/rookie_save.h"
 
 RECORD(TutorialSave)
 

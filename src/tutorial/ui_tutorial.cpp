@@ -1,7 +1,7 @@
 #include "tutorial/ui_tutorial.h"
 
-#include "app/art/hand.h"
 #include "app/screens/main_game_scene.h"
+#include "art/hand.h"
 #include "platform/screen/placing.h"
 #include "platform/screen/widgets.h"
 #include "platform/world/time.h"

@@ -3,7 +3,7 @@
 #include "core/date_time.h"
 #include "fake_ads.h"
 #include "save/general_save.h"
-#include "save/rewards_ads_save.h"
+#include "save/shop/rewards_ads_save.h"
 #include "save/user_analytic_save.h"
 
 namespace {

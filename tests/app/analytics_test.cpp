@@ -14,8 +14,8 @@
 #include "fake_ads.h"
 #include "fake_analytics.h"
 #include "save/map_save.h"
+#include "save/purse/user_save.h"
 #include "save/user_analytic_save.h"
-#include "save/user_save.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

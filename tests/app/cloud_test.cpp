@@ -5,16 +5,16 @@
 #include "game_server.h"
 #include "platform/random.h"
 #include "platform/world/engine.h"
-#include "save/collection_save.h"
 #include "save/general_save.h"
-#include "save/granting.h"
-#include "save/growth_pack_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
-#include "save/shop_save.h"
-#include "save/special_save.h"
+#include "save/purse/granting.h"
+#include "save/purse/user_save.h"
+#include "save/shop/growth_pack_save.h"
+#include "save/shop/shop_save.h"
+#include "save/staff/collection_save.h"
+#include "save/staff/special_save.h"
 #include "save/upgrades_save.h"
-#include "save/user_save.h"
 
 namespace {
 class Cloud : public ScreensTest {

@@ -6,7 +6,7 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "platform/world/engine.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 
 template <>
 struct Request<class UIPlain> {};

@@ -8,9 +8,9 @@
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "restaurant/floor/registries.h"
-#include "save/collection_save.h"
 #include "save/creative_save.h"
 #include "save/map_save.h"
+#include "save/staff/collection_save.h"
 
 namespace {
 class Board : public GameTest {

@@ -1,8 +1,8 @@
 // The chef's hat, boosts and the free coins of the shop.
-#include "app/screens/requests/boosts.h"
 #include "app/blocks/price_button.h"
 #include "app/boot/game_manager.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/boosts.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
@@ -11,12 +11,12 @@
 #include "game/fixture.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
-#include "save/boost_save.h"
-#include "save/collection_save.h"
 #include "save/general_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
-#include "save/shop_save.h"
+#include "save/purse/boost_save.h"
+#include "save/shop/shop_save.h"
+#include "save/staff/collection_save.h"
 #include "tables/database_manager.h"
 
 namespace {

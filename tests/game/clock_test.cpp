@@ -6,12 +6,12 @@
 #include "features/events/event_loop.h"
 #include "game/event_test.h"
 #include "platform/world/time.h"
-#include "save/boost_save.h"
-#include "save/chests_save.h"
-#include "save/remote_config_save.h"
-#include "save/rookie_save.h"
-#include "save/universe_save.h"
-#include "save/universe_slot.h"
+#include "save/events/remote_config_save.h"
+#include "save/events/rookie_save.h"
+#include "save/journeys/universe_save.h"
+#include "save/journeys/universe_slot.h"
+#include "save/purse/boost_save.h"
+#include "save/shop/chests_save.h"
 
 namespace {
 using enum CurrencyType;

@@ -3,9 +3,9 @@
 #include "app/services/device_manager.h"
 #include "core/observer.h"
 #include "game/fixture.h"
-#include "save/remote_config_save.h"
+#include "save/events/remote_config_save.h"
+#include "save/events/rookie_save.h"
 #include "save/remote_values.h"
-#include "save/rookie_save.h"
 #include "tables/settings.h"
 
 TEST_F(GameTest, ATesterPlaysHisRestaurantInAnotherVariant) {

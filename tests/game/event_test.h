@@ -2,8 +2,8 @@
 // Somebody in his fourth restaurant who knows all lessons, and a calendar that a test may change.
 #include "app/screens/main_game_scene.h"
 #include "game/fixture.h"
+#include "save/events/remote_config_save.h"
 #include "save/map_save.h"
-#include "save/remote_config_save.h"
 #include "save/remote_values.h"
 
 class EventTest : public GameTest {

@@ -25,8 +25,8 @@
 #include "features/events/ui_event_shop.h"
 #include "game/event_test.h"
 #include "platform/random.h"
+#include "save/events/remote_config_save.h"
 #include "save/map_save.h"
-#include "save/remote_config_save.h"
 #include "save/remote_values.h"
 #include "tables/database_manager.h"
 

@@ -13,9 +13,9 @@
 #include "platform/drawing/visual.h"
 #include "platform/random.h"
 #include "save/datasave_manager.h"
-#include "save/shop_save.h"
+#include "save/purse/user_save.h"
+#include "save/shop/shop_save.h"
 #include "save/tutorial_save.h"
-#include "save/user_save.h"
 #include "zestoria.h"
 
 class GameTest : public testing::Test {

@@ -3,12 +3,12 @@
 #include "app/screens/requests/shop.h"
 #include "core/date_time.h"
 #include "game/player.h"
-#include "save/collection_save.h"
 #include "save/creative_save.h"
 #include "save/map_save.h"
 #include "save/remote_values.h"
-#include "save/shop_save.h"
-#include "save/special_save.h"
+#include "save/shop/shop_save.h"
+#include "save/staff/collection_save.h"
+#include "save/staff/special_save.h"
 
 namespace {
 constexpr int Countries = 7;  // restaurants in each

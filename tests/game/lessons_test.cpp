@@ -7,9 +7,9 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/staff.h"
 #include "restaurant/stations/machines.h"
-#include "save/humans_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/staff/humans_save.h"
 #include "save/upgrades_save.h"
 #include "tutorial/ui_tutorial.h"
 

@@ -7,7 +7,7 @@
 #include "restaurant/people/worker.h"
 #include "restaurant/world.h"
 #include "save/map_save.h"
-#include "save/special_save.h"
+#include "save/staff/special_save.h"
 
 namespace {
 class MainScreen : public GameTest {

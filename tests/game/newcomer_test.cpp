@@ -6,12 +6,12 @@
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "game/player.h"
-#include "save/collection_save.h"
-#include "save/helper_save.h"
+#include "save/events/rookie_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
-#include "save/rookie_save.h"
-#include "save/special_save.h"
+#include "save/staff/collection_save.h"
+#include "save/staff/helper_save.h"
+#include "save/staff/special_save.h"
 
 namespace {
 class FirstHour : public PlayerTest {

@@ -16,9 +16,9 @@
 #include "restaurant/people/waiter.h"
 #include "restaurant/stations/machines.h"
 #include "restaurant/stations/tip.h"
-#include "save/currency_utils.h"
-#include "save/humans_save.h"
 #include "save/machines_save.h"
+#include "save/purse/currency_utils.h"
+#include "save/staff/humans_save.h"
 #include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 

@@ -8,9 +8,9 @@
 #include "core/tutorials.h"
 #include "features/rookie/missions.h"
 #include "game/fixture.h"
+#include "save/events/rookie_save.h"
 #include "save/map_save.h"
-#include "save/rewards_ads_save.h"
-#include "save/rookie_save.h"
+#include "save/shop/rewards_ads_save.h"
 #include "tables/database_manager.h"
 
 namespace {

@@ -10,7 +10,7 @@
 #include "platform/screen/terms.h"
 #include "platform/world/time.h"
 #include "save/machines_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 
 namespace {
 class SettingsScreen : public GameTest {

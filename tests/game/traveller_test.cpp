@@ -4,13 +4,13 @@
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/universes.h"
 #include "game/player.h"
-#include "save/leader_board_save.h"
+#include "save/events/remote_config_save.h"
+#include "save/journeys/leader_board_save.h"
+#include "save/journeys/milestone_universe_save.h"
+#include "save/journeys/universe_save.h"
+#include "save/journeys/universe_slot.h"
 #include "save/map_save.h"
-#include "save/milestone_universe_save.h"
-#include "save/remote_config_save.h"
 #include "save/remote_values.h"
-#include "save/universe_save.h"
-#include "save/universe_slot.h"
 
 namespace {
 struct Destination {

@@ -132,18 +132,18 @@ TEST(House, KeepsItsOrder) {
 
 TEST(House, TellsWhoBreaksIt) {
     EXPECT_THAT(
-        WrongIncludes({{"core/utils.h", "#include \"save/user_save.h\"\n#include \"core/timer.h\"\n"},
+        WrongIncludes({{"core/utils.h", "#include \"save/purse/user_save.h\"\n#include \"core/timer.h\"\n"},
                        {"features/shop/ui_shop.cpp", "#include \"features/lotto/ui_lotto.h\"\n"},
                        {"restaurant/stations/tip.cpp", "#include \"app/screens/ui_toast.h\"\n"},
-                       {"save/user_save.h", "#include \"platform/owner.h\"\n#include \"old/x.h\"\n"},
+                       {"save/purse/user_save.h", "#include \"platform/owner.h\"\n#include \"old/x.h\"\n"},
                        {"zestoria.cpp", "#include \"features/shop/ui_shop.h\"\n"}}),
         ElementsAre(
-            "core/utils.h includes save/user_save.h, but core/ lies below save/.",
+            "core/utils.h includes save/purse/user_save.h, but core/ lies below save/.",
             "features/shop/ui_shop.cpp includes features/lotto/ui_lotto.h, but no feature uses "
             "another.",
             "restaurant/stations/tip.cpp includes app/screens/ui_toast.h, but the restaurant knows no "
             "screen.",
-            "save/user_save.h includes old/x.h, which lies in none of the folders."));
+            "save/purse/user_save.h includes old/x.h, which lies in none of the folders."));
 }
 
 TEST(House, KnowsWhatIsDefinedForEverybody) {

@@ -30,14 +30,14 @@
 #include "restaurant/scenery/zone_scene.h"
 #include "restaurant/world.h"
 #include "save/datasave_manager.h"
-#include "save/humans_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/purse/user_save.h"
 #include "save/remote_values.h"
+#include "save/staff/humans_save.h"
 #include "save/tasks_save.h"
 #include "save/time_save.h"
 #include "save/upgrades_save.h"
-#include "save/user_save.h"
 #include "tables/database_manager.h"
 
 using testing::AllOf;

@@ -7,7 +7,7 @@
 #include "restaurant/watch.h"
 #include "restaurant/world.h"
 #include "save/datasave_manager.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 
 namespace {
 struct Simulation : testing::Test {

@@ -3,8 +3,8 @@
 
 #include <set>
 
-#include "app/art/layers.h"
 #include "app/boot/main_game_manager.h"
+#include "art/layers.h"
 #include "platform/devices/driver.h"
 #include "platform/world/engine.h"
 #include "platform/world/time.h"
@@ -18,8 +18,8 @@
 #include "restaurant/stations/machines.h"
 #include "restaurant/world.h"
 #include "save/datasave_manager.h"
-#include "save/humans_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
+#include "save/staff/humans_save.h"
 #include "tables/database_manager.h"
 
 namespace {

@@ -6,8 +6,8 @@
 #include "restaurant/floor/ui_progress.h"
 #include "restaurant/stations/station_visual.h"
 #include "restaurant/world.h"
-#include "save/humans_save.h"
-#include "save/special_save.h"
+#include "save/staff/humans_save.h"
+#include "save/staff/special_save.h"
 #include "tables/datalive_manager.h"
 
 using testing::Each;

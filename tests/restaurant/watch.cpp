@@ -9,10 +9,10 @@
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/humans_save.h"
-#include "save/user_save.h"
+#include "save/purse/currency_utils.h"
+#include "save/purse/user_save.h"
+#include "save/staff/humans_save.h"
 
 namespace {
 // Game time flies in long tests; what is stored so many times a real second is stored less often.

@@ -1,5 +1,5 @@
-#include "restaurant/world.h"
 #include "platform/resource_manager.h"
+#include "restaurant/world.h"
 
 #include "app/boot/program.h"
 #include "platform/devices/store.h"
@@ -11,13 +11,13 @@
 #include "restaurant/floor/ui_progress.h"
 #include "restaurant/floor/upgrade_manager.h"
 #include "restaurant/scenery/zone_scene.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/events/remote_config_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
-#include "save/remote_config_save.h"
+#include "save/purse/currency_utils.h"
+#include "save/purse/user_save.h"
 #include "save/upgrades_save.h"
-#include "save/user_save.h"
 #include "tables/database_manager.h"
 
 namespace {

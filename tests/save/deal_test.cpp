@@ -1,10 +1,10 @@
-#include "save/deal.h"
+#include "save/purse/deal.h"
 
 #include "core/observer.h"
-#include "save/chests_save.h"
-#include "save/collection_save.h"
 #include "save/fixture.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
+#include "save/shop/chests_save.h"
+#include "save/staff/collection_save.h"
 
 namespace {
 using Deals = RecordsTest;

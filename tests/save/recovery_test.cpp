@@ -8,20 +8,20 @@
 #include <fstream>
 
 #include "platform/devices/files.h"
-#include "save/boost_save.h"
-#include "save/chests_save.h"
 #include "save/fixture.h"
 #include "save/general_save.h"
-#include "save/helper_save.h"
-#include "save/humans_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
-#include "save/special_save.h"
+#include "save/purse/boost_save.h"
+#include "save/purse/user_save.h"
+#include "save/shop/chests_save.h"
+#include "save/staff/helper_save.h"
+#include "save/staff/humans_save.h"
+#include "save/staff/special_save.h"
 #include "save/tasks_save.h"
 #include "save/time_save.h"
 #include "save/tutorial_save.h"
 #include "save/upgrades_save.h"
-#include "save/user_save.h"
 
 namespace {
 namespace fs = std::filesystem;

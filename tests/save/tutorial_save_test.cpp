@@ -1,8 +1,8 @@
 #include "save/tutorial_save.h"
 
+#include "save/events/remote_config_save.h"
 #include "save/fixture.h"
 #include "save/map_save.h"
-#include "save/remote_config_save.h"
 
 using Lessons = RecordsTest;
 

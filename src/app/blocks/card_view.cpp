@@ -5,7 +5,7 @@
 #include "core/math_extension.h"
 #include "platform/resource_manager.h"
 #include "platform/screen/terms.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 #include "tables/database_manager.h"
 
 CardLook CardLook::OfEquipment(int id, bool shadow) {

@@ -2,16 +2,16 @@
 
 #include <array>
 
-#include "app/art/figures.h"
-#include "app/art/pen.h"
+#include "art/figures.h"
+#include "art/pen.h"
 #include "core/constant.h"
 #include "platform/drawing/image_cache.h"
 #include "platform/resource_manager.h"
 #include "platform/world/time.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/humans_save.h"
-#include "save/special_save.h"
+#include "save/purse/currency_utils.h"
+#include "save/staff/humans_save.h"
+#include "save/staff/special_save.h"
 #include "tables/database_manager.h"
 
 const Paint& PaintOf(Rarity rarity) {

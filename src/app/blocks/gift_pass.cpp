@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/art/figures.h"
-#include "app/art/pen.h"
 #include "app/blocks/ui_item.h"
+#include "art/figures.h"
+#include "art/pen.h"
 #include "platform/world/time.h"
 
 namespace {

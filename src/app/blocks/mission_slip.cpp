@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/art/pen.h"
+#include "art/pen.h"
 #include "platform/drawing/sprites.h"
 #include "platform/resource_manager.h"
 #include "platform/screen/terms.h"

@@ -3,7 +3,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "save/datasave_manager.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 
 namespace {
 void Hold(const CurrencyData& sum, int sign) {

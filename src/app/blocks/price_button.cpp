@@ -15,8 +15,8 @@
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
-#include "save/shop_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
+#include "save/shop/shop_save.h"
 
 namespace {
 constexpr CurrencyType Tokens[]{CurrencyType::BoosterX2, CurrencyType::BoosterX5, CurrencyType::JackPot};

@@ -11,7 +11,7 @@
 // What a window binds to its tap instead (TAPS) calls Pay when all else is fine.
 #include "app/blocks/took.h"
 #include "platform/screen/widgets.h"
-#include "save/deal.h"
+#include "save/purse/deal.h"
 
 class PriceButton : public Button {
   public:

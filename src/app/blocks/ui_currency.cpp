@@ -1,7 +1,7 @@
 #include "app/blocks/ui_currency.h"
 
 #include "core/math_extension.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 
 void UICurrency::Set(CurrencyType type, Universe stable) {
     imgBg->Set("Currency", Utils::GetCurrency(type, stable));

@@ -11,7 +11,7 @@
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "platform/resource_manager.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 
 namespace {
 // Each kind of reward knows its picture, and the window that tells more of it.

@@ -7,10 +7,10 @@
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
-#include "save/chests_save.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
+#include "save/shop/chests_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

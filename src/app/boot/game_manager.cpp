@@ -1,6 +1,5 @@
 #include "app/boot/game_manager.h"
 
-#include "app/art/layers.h"
 #include "app/boot/app_manager.h"
 #include "app/boot/game.h"
 #include "app/boot/main_game_manager.h"
@@ -9,6 +8,7 @@
 #include "app/services/audio_manager.h"
 #include "app/services/cloud/login_manager.h"
 #include "app/services/cloud/ui_delete_account_info.h"
+#include "art/layers.h"
 #include "core/constant.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
@@ -17,7 +17,7 @@
 #include "platform/world/scenes.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 
 void GameManager::KillAll() {
     Tutorials::S().Clear();

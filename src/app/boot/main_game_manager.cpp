@@ -18,9 +18,9 @@
 #include "save/datasave_manager.h"
 #include "save/deeds.h"
 #include "save/general_save.h"
+#include "save/journeys/universe_save.h"
+#include "save/journeys/universe_slot.h"
 #include "save/map_save.h"
-#include "save/universe_save.h"
-#include "save/universe_slot.h"
 #include "tables/database_manager.h"
 #include "tables/player_view.h"
 

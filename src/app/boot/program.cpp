@@ -1,6 +1,5 @@
 #include "app/boot/program.h"
 
-#include "app/art/figures.h"
 #include "app/boot/game_manager.h"
 #include "app/boot/ui_loading.h"
 #include "app/hud/ab_testing.h"
@@ -10,6 +9,7 @@
 #include "app/services/links.h"
 #include "app/services/safekeeping.h"
 #include "app/services/servers.h"
+#include "art/figures.h"
 #include "platform/devices/audio.h"
 #include "platform/devices/http.h"
 #include "platform/devices/store.h"

@@ -6,7 +6,7 @@
 #include "core/observer.h"
 #include "platform/world/scenes.h"
 #include "save/datasave_manager.h"
-#include "save/remote_config_save.h"
+#include "save/events/remote_config_save.h"
 #include "tables/game_config.h"
 #include "tables/settings.h"
 

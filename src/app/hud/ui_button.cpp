@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/art/pen.h"
 #include "app/hud/ui_noti.h"
+#include "art/pen.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/screen/layout.h"

@@ -8,12 +8,12 @@
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/specials.h"
 #include "platform/devices/store.h"
-#include "save/collection_save.h"
 #include "save/creative_save.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/granting.h"
-#include "save/special_save.h"
+#include "save/purse/currency_utils.h"
+#include "save/purse/granting.h"
+#include "save/staff/collection_save.h"
+#include "save/staff/special_save.h"
 
 namespace {
 void ShowNextCard(bool skip) {

@@ -3,13 +3,13 @@
 // it is given; what follows only shows it, and may be left out. The ways, by what there is to give and what
 // is to be seen of it:
 //
-//     a price and what it buys    Deal (save/deal.h), then as below with Loot::Bought(what Close answers)
+//     a price and what it buys    Deal (save/purse/deal.h), then as below with Loot::Bought(what Close answers)
 //     rewards, in the popup       scene->Show<UILoot>({Loot::Reward(rewards, "Shop", "Keys")})
 //     rewards, as flying icons    Loot::Fly(Loot::Give(rewards, "Renovate", "Chest"))
 //     rewards, as suits them      Loot::Present(Loot::Reward(rewards, "Easter", "Milestone"), button)
 //     one currency, flying        scene->Fix->Loot (ui_fix_main.h)
-//     one currency, unseen        records.User.AddCurrency (save/user_save.h)
-//     rewards, below all screens  Granting::Give (save/granting.h)
+//     one currency, unseen        records.User.AddCurrency (save/purse/user_save.h)
+//     rewards, below all screens  Granting::Give (save/purse/granting.h)
 //
 // Cards and chests are shown one by one afterwards, once nothing else is open.
 #include "core/game_event.h"

@@ -12,11 +12,11 @@
 #include <typeindex>
 #include <unordered_map>
 
-#include "app/art/layers.h"
 #include "app/screens/requests/request.h"
 #include "app/screens/ui_fix_main.h"
 #include "app/screens/ui_toast.h"
 #include "app/screens/ui_view.h"
+#include "art/layers.h"
 #include "core/timer.h"
 
 class MainGameScene : public Component {

@@ -20,9 +20,9 @@
 #include "platform/screen/theme.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/user_save.h"
+#include "save/purse/currency_utils.h"
+#include "save/purse/user_save.h"
 
 namespace {
 constexpr float Unit = 100;  // icons fly by measures of the world

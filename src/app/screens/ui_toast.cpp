@@ -9,7 +9,7 @@
 #include "platform/screen/terms.h"
 #include "platform/screen/theme.h"
 #include "platform/world/tween.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 
 namespace {
 class UIToastItem : public Visual {

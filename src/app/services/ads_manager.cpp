@@ -9,7 +9,7 @@
 #include "save/datasave_manager.h"
 #include "save/deeds.h"
 #include "save/general_save.h"
-#include "save/rewards_ads_save.h"
+#include "save/shop/rewards_ads_save.h"
 #include "save/user_analytic_save.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "platform/devices/files.h"
 #include "platform/texts.h"
 #include "save/datasave_manager.h"
-#include "save/remote_config_save.h"
+#include "save/events/remote_config_save.h"
 #include "tables/settings.h"
 
 // --- The list.

@@ -6,8 +6,8 @@
 #include "platform/screen/terms.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
-#include "save/remote_config_save.h"
-#include "save/rookie_save.h"
+#include "save/events/remote_config_save.h"
+#include "save/events/rookie_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -3,7 +3,7 @@
 #include "core/constant.h"
 #include "platform/drawing/sprites.h"
 #include "platform/resource_manager.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 
 const Sprite* SkillIcon(int id) {
     std::string name = std::to_string(id);

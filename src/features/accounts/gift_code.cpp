@@ -12,8 +12,8 @@
 #include "app/services/purchases/purchase_reward.h"
 #include "app/services/purchases/purchase_service.h"
 #include "platform/devices/store.h"
-#include "save/currency_utils.h"
-#include "save/granting.h"
+#include "save/purse/currency_utils.h"
+#include "save/purse/granting.h"
 
 namespace {
 constexpr const char* Failed = "That did not work. Please try again later.";

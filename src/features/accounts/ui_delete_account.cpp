@@ -3,7 +3,7 @@
 #include "app/screens/main_game_scene.h"
 #include "platform/texts.h"
 #include "save/datasave_manager.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 
 namespace {
 std::string Plain(std::string text) {

@@ -1,10 +1,10 @@
 #include "features/board/board.h"
 
-#include "app/art/layers.h"
 #include "app/boot/main_game_manager.h"
 #include "app/hud/ui_main_game.h"
 #include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
+#include "art/layers.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "features/board/recipe_book.h"

@@ -1,15 +1,15 @@
 #include "features/board/dish_creative_manager.h"
 
-#include "app/art/pen.h"
 #include "app/blocks/burst.h"
 #include "app/services/audio_manager.h"
+#include "art/pen.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "platform/random.h"
 #include "platform/screen/terms.h"
 #include "save/creative_save.h"
 #include "save/datasave_manager.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {

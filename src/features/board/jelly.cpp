@@ -1,6 +1,6 @@
 #include "features/board/jelly.h"
 
-#include "app/art/pen.h"
+#include "art/pen.h"
 #include "platform/drawing/sprites.h"
 #include "platform/resource_manager.h"
 

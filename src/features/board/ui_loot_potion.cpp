@@ -1,8 +1,8 @@
 #include "features/board/ui_loot_potion.h"
 
-#include "app/art/layers.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
+#include "art/layers.h"
 #include "platform/drawing/sprites.h"
 #include "platform/resource_manager.h"
 #include "platform/world/tween.h"

@@ -2,13 +2,13 @@
 
 #include <cmath>
 
-#include "app/art/pen.h"
 #include "app/boot/main_game_manager.h"
 #include "app/boot/mono_scene.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/board.h"
 #include "app/services/analytics/analytics.h"
 #include "app/services/audio_manager.h"
+#include "art/pen.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
@@ -21,9 +21,9 @@
 #include "platform/world/tween.h"
 #include "save/creative_save.h"
 #include "save/datasave_manager.h"
-#include "save/granting.h"
 #include "save/map_save.h"
-#include "save/user_save.h"
+#include "save/purse/granting.h"
+#include "save/purse/user_save.h"
 #include "tables/config.h"
 #include "tables/database_manager.h"
 

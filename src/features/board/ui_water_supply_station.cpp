@@ -7,7 +7,7 @@
 #include "platform/resource_manager.h"
 #include "save/creative_save.h"
 #include "save/datasave_manager.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 #include "tables/config.h"
 
 namespace {

@@ -6,10 +6,10 @@
 #include "app/services/feature_controller.h"
 #include "app/services/user_tier.h"
 #include "save/datasave_manager.h"
+#include "save/events/remote_config_save.h"
+#include "save/events/rookie_save.h"
 #include "save/map_save.h"
-#include "save/remote_config_save.h"
 #include "save/remote_values.h"
-#include "save/rookie_save.h"
 
 namespace {
 const std::vector<std::string> Variants{"a", "b", "c"};

@@ -5,7 +5,7 @@
 #include "core/timer.h"
 #include "features/events/digging.h"
 #include "save/datasave_manager.h"
-#include "save/remote_config_save.h"
+#include "save/events/remote_config_save.h"
 
 // Lit while the event is open and something waits in it: a question to its Season or Digging, or a function.
 template <EventType event, auto waits>

@@ -11,8 +11,8 @@
 #include "platform/drawing/hex.h"
 #include "platform/random.h"
 #include "save/datasave_manager.h"
-#include "save/remote_config_save.h"
-#include "save/user_save.h"
+#include "save/events/remote_config_save.h"
+#include "save/purse/user_save.h"
 #include "tables/config.h"
 #include "tables/database_manager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 // Two games of digging, one for Easter's eggs and one for what the summer has buried.
 #include "features/events/season.h"
-#include "save/event_dig_save.h"
+#include "save/events/event_dig_save.h"
 
 struct DiggingLook {
     Color SkyTop, SkyBottom, FarTop, FarBottom, NearTop, NearBottom, Blade, Rail, PlotTop, PlotBottom,

@@ -12,9 +12,9 @@
 #include "features/events/digging.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
-#include "save/remote_config_save.h"
+#include "save/events/remote_config_save.h"
+#include "save/journeys/universe_slot.h"
 #include "save/remote_values.h"
-#include "save/universe_slot.h"
 
 namespace {
 constexpr int64_t Day = 86400, Longest = 36500;  // seconds, days

@@ -5,8 +5,8 @@
 #include "app/services/purchases/purchase_reward.h"
 #include "core/game_event.h"
 #include "platform/screen/theme.h"
-#include "save/event_save.h"
-#include "save/granting.h"
+#include "save/events/event_save.h"
+#include "save/purse/granting.h"
 #include "tables/event_tables.h"
 #include "tables/game_config.h"
 

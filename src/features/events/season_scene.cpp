@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/art/figures.h"
+#include "art/figures.h"
 #include "core/math_extension.h"
 #include "platform/world/time.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 // What the window of a ladder is painted with, in the season's colours.
-#include "app/art/pen.h"
+#include "art/pen.h"
 #include "features/events/season.h"
 #include "platform/screen/widgets.h"
 

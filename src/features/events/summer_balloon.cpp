@@ -6,9 +6,9 @@
 #include "features/events/season.h"
 #include "restaurant/scenery/balloon.h"
 #include "save/datasave_manager.h"
+#include "save/events/remote_config_save.h"
 #include "save/general_save.h"
-#include "save/remote_config_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 #include "tables/config.h"
 
 namespace {

@@ -2,11 +2,11 @@
 
 #include <cmath>
 
-#include "app/art/figures.h"
-#include "app/art/pen.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
+#include "art/figures.h"
+#include "art/pen.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
@@ -15,7 +15,7 @@
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 #include "save/datasave_manager.h"
-#include "save/remote_config_save.h"
+#include "save/events/remote_config_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "app/art/figures.h"
-#include "app/art/pen.h"
 #include "app/blocks/button_long_press_listener.h"
 #include "app/blocks/figure.h"
 #include "app/blocks/ui_item.h"
@@ -13,6 +11,8 @@
 #include "app/services/ads_manager.h"
 #include "app/services/audio_manager.h"
 #include "app/services/purchases/purchase_service.h"
+#include "art/figures.h"
+#include "art/pen.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <array>
 
-#include "app/art/figures.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/main_game_scene.h"
+#include "art/figures.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
@@ -14,8 +14,8 @@
 #include "platform/devices/store.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
-#include "save/shop_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
+#include "save/shop/shop_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

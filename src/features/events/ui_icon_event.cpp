@@ -10,8 +10,8 @@
 #include "features/events/season.h"
 #include "features/events/ui_event_pack.h"
 #include "save/datasave_manager.h"
-#include "save/remote_config_save.h"
-#include "save/user_save.h"
+#include "save/events/remote_config_save.h"
+#include "save/purse/user_save.h"
 #include "tables/player_view.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include "app/screens/ui_view.h"
 #include "core/math_extension.h"
 #include "features/events/ui_event_pack.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 
 CurrencyType PointsOf(bool special);  // of the event in this slot
 

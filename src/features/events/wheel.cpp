@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/art/pen.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/services/audio_manager.h"
+#include "art/pen.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"

@@ -12,7 +12,7 @@
 //         Toast(...);  // he can't pay
 #include "app/blocks/payout.h"
 #include "platform/screen/widgets.h"
-#include "save/deal.h"
+#include "save/purse/deal.h"
 
 struct WheelPrize {
     LootData What;

@@ -4,7 +4,7 @@
 #include "features/guests/vip_manager.h"
 #include "platform/resource_manager.h"
 #include "restaurant/crew/human_manager.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 
 namespace {
 Vip* GuestOf(TypeVip type) {

@@ -7,7 +7,7 @@
 #include "core/observer.h"
 #include "features/guests/vip_manager.h"
 #include "save/datasave_manager.h"
-#include "save/remote_config_save.h"
+#include "save/events/remote_config_save.h"
 
 void UIRewards::Init() {
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIRewards::Bought});

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/art/layers.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
@@ -10,6 +9,7 @@
 #include "app/services/ads_manager.h"
 #include "app/services/analytics/firebase_manager.h"
 #include "app/services/audio_manager.h"
+#include "art/layers.h"
 #include "core/channels.h"
 #include "core/constant.h"
 #include "core/observer.h"
@@ -23,10 +23,10 @@
 #include "restaurant/floor/tap.h"
 #include "restaurant/scenery/scene_look.h"
 #include "restaurant/stations/machines.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/events/remote_config_save.h"
 #include "save/map_save.h"
-#include "save/remote_config_save.h"
+#include "save/purse/currency_utils.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 #include "tables/player_view.h"

@@ -1,7 +1,7 @@
 #pragma once
 // What is in a chest. Knows no screen: all of it is the player's, and stored, before he sees any of it.
-#include "save/chests_save.h"
-#include "save/granting.h"
+#include "save/purse/granting.h"
+#include "save/shop/chests_save.h"
 #include "tables/item_rows.h"
 
 // What comes out of the next chest of that type.

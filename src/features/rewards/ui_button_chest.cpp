@@ -8,10 +8,10 @@
 #include "features/rewards/ui_chest.h"
 #include "features/rewards/ui_collection.h"
 #include "features/rewards/ui_infor_equipment.h"
-#include "save/chests_save.h"
-#include "save/collection_save.h"
 #include "save/datasave_manager.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
+#include "save/shop/chests_save.h"
+#include "save/staff/collection_save.h"
 
 // --- The free chest.
 

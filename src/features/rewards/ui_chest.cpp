@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/art/figures.h"
 #include "app/blocks/burst.h"
 #include "app/blocks/card_view.h"
 #include "app/blocks/show_time.h"
@@ -11,6 +10,7 @@
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
+#include "art/figures.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
@@ -19,11 +19,11 @@
 #include "platform/screen/terms.h"
 #include "platform/world/clips.h"
 #include "platform/world/tween.h"
-#include "save/chests_save.h"
-#include "save/collection_save.h"
 #include "save/datasave_manager.h"
-#include "save/deal.h"
-#include "save/user_save.h"
+#include "save/purse/deal.h"
+#include "save/purse/user_save.h"
+#include "save/shop/chests_save.h"
+#include "save/staff/collection_save.h"
 
 namespace {
 constexpr Vec2 LargeCard{340, 432}, InFront{0, -170}, ChestAt{0, 320}, Mouth{0, 250};

@@ -10,8 +10,8 @@
 #include "features/rewards/ui_chest.h"
 #include "features/rewards/ui_infor_equipment.h"
 #include "platform/screen/terms.h"
-#include "save/collection_save.h"
 #include "save/datasave_manager.h"
+#include "save/staff/collection_save.h"
 #include "tables/database_manager.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #pragma once
 // All equipment of the mode: what the player owns first, the rarest before the others.
-#include "app/art/figures.h"
 #include "app/blocks/card_view.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"
+#include "art/figures.h"
 
 class UIEquipment : public Cell<int> {
   public:

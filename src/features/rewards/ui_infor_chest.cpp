@@ -7,8 +7,8 @@
 #include "features/rewards/chest_opening.h"
 #include "platform/drawing/hex.h"
 #include "platform/screen/terms.h"
-#include "save/chests_save.h"
 #include "save/datasave_manager.h"
+#include "save/shop/chests_save.h"
 #include "tables/database_manager.h"
 
 void UIInforChestItem::Set(const ChestRow& row) {

@@ -3,8 +3,8 @@
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "core/constant.h"
-#include "save/collection_save.h"
 #include "save/datasave_manager.h"
+#include "save/staff/collection_save.h"
 
 float LootStrip::Zoom() const {
     return Constant::ScaleReward.Get(Count(), 1);

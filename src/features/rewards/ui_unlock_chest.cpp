@@ -3,8 +3,8 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "platform/screen/terms.h"
-#include "save/chests_save.h"
 #include "save/datasave_manager.h"
+#include "save/shop/chests_save.h"
 
 void UIUnlockChest::Show() {
     const ChestsSave& chests = DataManager::Save->Chest;

@@ -6,8 +6,8 @@
 #include "platform/devices/store.h"
 #include "platform/screen/terms.h"
 #include "progress/renovation/restaurant_parts.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/purse/currency_utils.h"
 #include "tables/database_manager.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 // How far the missions of the seven days are.
-#include "save/granting.h"
-#include "save/rookie_save.h"
+#include "save/events/rookie_save.h"
+#include "save/purse/granting.h"
 #include "tables/shop_tables.h"
 
 struct MissionProgress {

@@ -11,9 +11,9 @@
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
+#include "save/events/remote_config_save.h"
 #include "save/general_save.h"
-#include "save/remote_config_save.h"
-#include "save/rewards_ads_save.h"
+#include "save/shop/rewards_ads_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

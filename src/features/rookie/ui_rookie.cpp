@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/art/pen.h"
 #include "app/blocks/ui_item.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/loot.h"
@@ -11,13 +10,14 @@
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "app/services/feature_controller.h"
+#include "art/pen.h"
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/positions.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
+#include "save/purse/currency_utils.h"
 #include "tables/database_manager.h"
 
 namespace {

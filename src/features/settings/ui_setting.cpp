@@ -14,9 +14,9 @@
 #include "platform/devices/display.h"
 #include "platform/devices/http.h"
 #include "save/datasave_manager.h"
+#include "save/events/remote_config_save.h"
 #include "save/general_save.h"
-#include "save/remote_config_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 #include "tables/datalive_manager.h"
 
 // --- Music and sound.

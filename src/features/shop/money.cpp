@@ -13,7 +13,7 @@
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
-#include "save/shop_save.h"
+#include "save/shop/shop_save.h"
 #include "tables/config.h"
 #include "tables/database_manager.h"
 

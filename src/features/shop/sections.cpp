@@ -11,11 +11,11 @@
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
-#include "save/chests_save.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/shop_save.h"
-#include "save/universe_slot.h"
+#include "save/journeys/universe_slot.h"
+#include "save/purse/currency_utils.h"
+#include "save/shop/chests_save.h"
+#include "save/shop/shop_save.h"
 #include "tables/database_manager.h"
 
 namespace {

@@ -2,11 +2,11 @@
 
 #include <cmath>
 
-#include "app/art/layers.h"
-#include "app/art/pen.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/ads_manager.h"
+#include "art/layers.h"
+#include "art/pen.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "platform/drawing/particles.h"
@@ -17,7 +17,7 @@
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/map_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 #include "tables/config.h"
 
 namespace {

@@ -8,11 +8,11 @@
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "save/chests_save.h"
 #include "save/datasave_manager.h"
-#include "save/shop_save.h"
-#include "save/universe_slot.h"
-#include "save/user_save.h"
+#include "save/journeys/universe_slot.h"
+#include "save/purse/user_save.h"
+#include "save/shop/chests_save.h"
+#include "save/shop/shop_save.h"
 #include "tables/datalive_manager.h"
 
 // --- The window.

@@ -3,7 +3,7 @@
 #include "app/hud/event_icon.h"
 #include "core/tutorials.h"
 #include "features/universe/journey.h"
-#include "save/remote_config_save.h"
+#include "save/events/remote_config_save.h"
 
 // Marks the icon of a journey at which the player has not looked yet.
 class UINotiWellComeUniverse : public UINoti {

@@ -5,7 +5,7 @@
 #include "platform/random.h"
 #include "platform/world/templates.h"
 #include "platform/world/tween.h"
-#include "save/universe_slot.h"
+#include "save/journeys/universe_slot.h"
 
 namespace {
 bool Magic() {

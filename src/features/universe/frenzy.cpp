@@ -1,11 +1,11 @@
 #include "features/universe/frenzy.h"
 
 #include "platform/devices/store.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/milestone_universe_save.h"
-#include "save/universe_slot.h"
-#include "save/user_save.h"
+#include "save/journeys/milestone_universe_save.h"
+#include "save/journeys/universe_slot.h"
+#include "save/purse/currency_utils.h"
+#include "save/purse/user_save.h"
 #include "tables/datalive_manager.h"
 #include "tables/zone_universe_table.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 // The gifts for clovers, which the slot machine pays.
-#include "save/granting.h"
+#include "save/purse/granting.h"
 
 namespace Frenzy {
 struct Step {

@@ -2,8 +2,8 @@
 // What a journey to another world pays. The milestones that the player has reached there and the place on the
 // board are paid together: when the player renovates, and when the journey is over.
 #include "app/screens/requests/universes.h"
-#include "save/granting.h"
-#include "save/universe_slot.h"
+#include "save/journeys/universe_slot.h"
+#include "save/purse/granting.h"
 #include "tables/zone_universe_table.h"
 
 namespace Journey {

@@ -3,9 +3,9 @@
 #include <cmath>
 #include <tuple>
 
-#include "app/art/pen.h"
-#include "app/art/things.h"
-#include "app/art/views.h"
+#include "art/pen.h"
+#include "art/things.h"
+#include "art/views.h"
 #include "platform/resource_manager.h"
 #include "platform/world/tween.h"
 #include "progress/renovation/restaurant_parts.h"

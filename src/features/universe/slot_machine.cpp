@@ -4,12 +4,12 @@
 
 #include "platform/devices/store.h"
 #include "platform/random.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/deal.h"
-#include "save/race_event_save.h"
-#include "save/universe_slot.h"
-#include "save/user_save.h"
+#include "save/journeys/race_event_save.h"
+#include "save/journeys/universe_slot.h"
+#include "save/purse/currency_utils.h"
+#include "save/purse/deal.h"
+#include "save/purse/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

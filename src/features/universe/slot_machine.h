@@ -2,7 +2,7 @@
 // The slot machine of a journey. What a pull brings is drawn, paid and stored before the first reel turns.
 #include <array>
 
-#include "save/granting.h"
+#include "save/purse/granting.h"
 
 struct Pulled {
     std::array<int, 3> Symbols{};  // rows of the pay table

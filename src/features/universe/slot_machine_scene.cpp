@@ -3,16 +3,16 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/art/host.h"
-#include "app/art/pen.h"
-#include "app/art/trimmings.h"
 #include "app/blocks/ui_item.h"
+#include "art/host.h"
+#include "art/pen.h"
+#include "art/trimmings.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "features/universe/slot_machine.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
-#include "save/universe_slot.h"
+#include "save/journeys/universe_slot.h"
 #include "tables/database_manager.h"
 #include "tables/player_view.h"
 

@@ -5,10 +5,10 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "features/universe/journey.h"
-#include "save/leader_board_save.h"
-#include "save/remote_config_save.h"
-#include "save/universe_save.h"
-#include "save/user_save.h"
+#include "save/events/remote_config_save.h"
+#include "save/journeys/leader_board_save.h"
+#include "save/journeys/universe_save.h"
+#include "save/purse/user_save.h"
 #include "tables/player_view.h"
 
 namespace {

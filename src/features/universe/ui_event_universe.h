@@ -7,7 +7,7 @@
 #include "core/game_event.h"
 #include "features/universe/badges.h"
 #include "progress/renovation/restaurant_parts.h"
-#include "save/universe_slot.h"
+#include "save/journeys/universe_slot.h"
 
 class UIEventUniverse : public UIEvent {
   public:

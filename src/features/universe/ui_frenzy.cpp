@@ -3,17 +3,17 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/art/pen.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
+#include "art/pen.h"
 #include "core/math_extension.h"
 #include "features/universe/slot_machine.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
-#include "save/milestone_universe_save.h"
-#include "save/universe_slot.h"
-#include "save/user_save.h"
+#include "save/journeys/milestone_universe_save.h"
+#include "save/journeys/universe_slot.h"
+#include "save/purse/user_save.h"
 #include "tables/player_view.h"
 #include "tables/zone_universe_table.h"
 

@@ -1,10 +1,10 @@
 #include "features/universe/ui_loading_universe.h"
 
-#include "app/art/layers.h"
 #include "app/blocks/show_time.h"
 #include "app/boot/ui_loading.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
+#include "art/layers.h"
 #include "features/universe/planets.h"
 #include "save/datasave_manager.h"
 

@@ -2,20 +2,20 @@
 
 #include <algorithm>
 
-#include "app/art/pen.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/main_game_scene.h"
+#include "art/pen.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/resource_manager.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/leader_board_save.h"
-#include "save/milestone_universe_save.h"
-#include "save/remote_config_save.h"
-#include "save/universe_save.h"
-#include "save/user_save.h"
+#include "save/events/remote_config_save.h"
+#include "save/journeys/leader_board_save.h"
+#include "save/journeys/milestone_universe_save.h"
+#include "save/journeys/universe_save.h"
+#include "save/purse/currency_utils.h"
+#include "save/purse/user_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {

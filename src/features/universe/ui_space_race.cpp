@@ -3,20 +3,20 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/art/pen.h"
 #include "app/hud/ui_button.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
+#include "art/pen.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
-#include "save/currency_utils.h"
-#include "save/race_event_save.h"
-#include "save/tasks_universe_save.h"
-#include "save/universe_slot.h"
+#include "save/journeys/race_event_save.h"
+#include "save/journeys/tasks_universe_save.h"
+#include "save/journeys/universe_slot.h"
+#include "save/purse/currency_utils.h"
 #include "tables/config.h"
 #include "tables/zone_universe_table.h"
 

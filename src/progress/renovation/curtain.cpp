@@ -1,6 +1,6 @@
 #include "progress/renovation/curtain.h"
 
-#include "app/art/pen.h"
+#include "art/pen.h"
 #include "platform/screen/terms.h"
 #include "platform/screen/theme.h"
 #include "progress/renovation/photo.h"

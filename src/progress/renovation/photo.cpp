@@ -2,10 +2,10 @@
 
 #include <cstdio>
 
-#include "app/art/figures.h"
-#include "app/art/furniture.h"
-#include "app/art/surfaces.h"
-#include "app/art/things.h"
+#include "art/figures.h"
+#include "art/furniture.h"
+#include "art/surfaces.h"
+#include "art/things.h"
 #include "platform/drawing/sprites.h"
 #include "platform/drawing/world_picture.h"
 #include "platform/resource_manager.h"

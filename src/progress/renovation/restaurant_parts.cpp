@@ -7,10 +7,10 @@
 #include "platform/screen/terms.h"
 #include "progress/renovation/photo.h"
 #include "restaurant/scenery/house.h"
-#include "save/collection_save.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
+#include "save/staff/collection_save.h"
 #include "tables/database_manager.h"
 
 void DishRow::Set(const LevelEntity& level) {

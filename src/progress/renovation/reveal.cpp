@@ -1,8 +1,8 @@
 #include "progress/renovation/reveal.h"
 
-#include "app/art/furniture.h"
-#include "app/art/pen.h"
 #include "app/services/audio_manager.h"
+#include "art/furniture.h"
+#include "art/pen.h"
 #include "platform/drawing/particles.h"
 #include "platform/screen/placing.h"
 #include "platform/world/scenes.h"

@@ -1,7 +1,7 @@
 #include "progress/renovation/ui_loading_map.h"
 
-#include "app/art/layers.h"
 #include "app/services/audio_manager.h"
+#include "art/layers.h"
 #include "platform/world/tween.h"
 #include "progress/renovation/curtain.h"
 #include "progress/renovation/photo.h"

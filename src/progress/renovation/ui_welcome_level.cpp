@@ -11,8 +11,8 @@
 #include "platform/world/tween.h"
 #include "progress/renovation/reveal.h"
 #include "save/datasave_manager.h"
-#include "save/granting.h"
 #include "save/map_save.h"
+#include "save/purse/granting.h"
 #include "tables/database_manager.h"
 
 namespace {

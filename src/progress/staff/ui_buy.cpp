@@ -1,7 +1,7 @@
 #include "progress/staff/ui_buy.h"
 
-#include "app/art/hand.h"
 #include "app/screens/main_game_scene.h"
+#include "art/hand.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/screen/terms.h"
@@ -11,8 +11,8 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/upgrade_manager.h"
 #include "save/datasave_manager.h"
-#include "save/humans_save.h"
 #include "save/map_save.h"
+#include "save/staff/humans_save.h"
 #include "tables/config.h"
 
 void UIBuy::OnCreate() {

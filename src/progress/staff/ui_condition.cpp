@@ -8,9 +8,9 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
+#include "save/journeys/universe_save.h"
+#include "save/journeys/universe_slot.h"
 #include "save/map_save.h"
-#include "save/universe_save.h"
-#include "save/universe_slot.h"
 
 void UICondition::Fill() {
     txtTitle->Set(Terms::Translate("Unlock Level Staff") + " " + std::to_string(Asked.Level + 1));

@@ -3,7 +3,7 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/human.h"
 #include "save/datasave_manager.h"
-#include "save/humans_save.h"
+#include "save/staff/humans_save.h"
 
 void UIConfig::OnCreate() {
     evtDragHuman.AddListener({this, &UIConfig::OnDragHuman});

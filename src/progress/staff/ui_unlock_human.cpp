@@ -4,7 +4,7 @@
 #include "platform/screen/terms.h"
 #include "restaurant/people/human.h"
 #include "save/datasave_manager.h"
-#include "save/humans_save.h"
+#include "save/staff/humans_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -12,9 +12,9 @@
 #include "progress/paying.h"
 #include "progress/stations/active.h"
 #include "restaurant/stations/machines.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/machines_save.h"
+#include "save/purse/currency_utils.h"
 
 namespace {
 constexpr float Margin = 48, Gap = 48;

@@ -7,8 +7,8 @@
 #include "progress/stations/active.h"
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
-#include "save/deal.h"
 #include "save/machines_save.h"
+#include "save/purse/deal.h"
 #include "tables/database_manager.h"
 
 void UIUnlock::OnCreate() {

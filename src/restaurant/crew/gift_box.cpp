@@ -1,7 +1,7 @@
 #include "restaurant/crew/gift_box.h"
 
-#include "app/art/layers.h"
 #include "app/services/audio_manager.h"
+#include "art/layers.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
@@ -14,7 +14,7 @@
 #include "restaurant/floor/tap.h"
 #include "restaurant/people/worker.h"
 #include "save/datasave_manager.h"
-#include "save/humans_save.h"
+#include "save/staff/humans_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

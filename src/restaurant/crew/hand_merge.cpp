@@ -1,7 +1,7 @@
 #include "restaurant/crew/hand_merge.h"
 
-#include "app/art/hand.h"
-#include "app/art/layers.h"
+#include "art/hand.h"
+#include "art/layers.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/screen/placing.h"
@@ -10,8 +10,8 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/staff.h"
 #include "save/datasave_manager.h"
-#include "save/humans_save.h"
 #include "save/map_save.h"
+#include "save/staff/humans_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {

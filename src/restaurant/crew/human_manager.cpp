@@ -24,10 +24,10 @@
 #include "restaurant/people/waiter.h"
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
-#include "save/humans_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
-#include "save/special_save.h"
+#include "save/staff/humans_save.h"
+#include "save/staff/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -7,9 +7,9 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
 #include "save/datasave_manager.h"
-#include "save/humans_save.h"
 #include "save/map_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
+#include "save/staff/humans_save.h"
 #include "tables/database_manager.h"
 
 namespace {

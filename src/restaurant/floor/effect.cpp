@@ -1,6 +1,6 @@
 #include "restaurant/floor/effect.h"
 
-#include "app/art/layers.h"
+#include "art/layers.h"
 #include "platform/world/templates.h"
 
 void ShowEffect(Vec2 at, ParticleRule rule) {

@@ -18,7 +18,7 @@
 #include "restaurant/stations/machine.h"
 #include "restaurant/stations/machines.h"
 #include "restaurant/stations/tip.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 #include "tables/datalive_manager.h"
 
 std::vector<Position*> PositionDinner::GetBlankCustomer() const {

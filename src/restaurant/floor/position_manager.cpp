@@ -13,8 +13,8 @@
 #include "restaurant/people/vehicle.h"
 #include "restaurant/people/waiter.h"
 #include "save/datasave_manager.h"
+#include "save/events/remote_config_save.h"
 #include "save/machines_save.h"
-#include "save/remote_config_save.h"
 #include "tables/database_manager.h"
 
 namespace {

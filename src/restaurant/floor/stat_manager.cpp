@@ -2,13 +2,13 @@
 
 #include "core/observer.h"
 #include "restaurant/floor/registries.h"
-#include "save/collection_save.h"
 #include "save/creative_save.h"
 #include "save/datasave_manager.h"
-#include "save/helper_save.h"
-#include "save/shop_save.h"
-#include "save/special_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
+#include "save/shop/shop_save.h"
+#include "save/staff/collection_save.h"
+#include "save/staff/helper_save.h"
+#include "save/staff/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

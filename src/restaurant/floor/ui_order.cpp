@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/art/figures.h"
+#include "art/figures.h"
 #include "platform/resource_manager.h"
 
 void UIOrder::Set(OrderType newType) {

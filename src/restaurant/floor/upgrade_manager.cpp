@@ -6,7 +6,7 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
-#include "save/humans_save.h"
+#include "save/staff/humans_save.h"
 #include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 

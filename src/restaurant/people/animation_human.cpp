@@ -3,7 +3,7 @@
 #include <array>
 #include <charconv>
 
-#include "app/art/views.h"
+#include "art/views.h"
 #include "platform/drawing/sprites.h"
 #include "platform/random.h"
 #include "platform/resource_manager.h"

@@ -3,8 +3,8 @@
 // skin made of parts, and the clip that is played.
 #include <string>
 
-#include "app/art/figures.h"
-#include "app/art/sketch.h"
+#include "art/figures.h"
+#include "art/sketch.h"
 #include "platform/drawing/visual.h"
 
 class ClipPlayer;

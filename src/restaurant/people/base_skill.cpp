@@ -5,7 +5,7 @@
 #include "platform/world/time.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
-#include "save/humans_save.h"
+#include "save/staff/humans_save.h"
 #include "tables/config.h"
 #include "tables/database_manager.h"
 

@@ -8,7 +8,7 @@
 #include "restaurant/people/worker.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
-#include "save/helper_save.h"
+#include "save/staff/helper_save.h"
 #include "tables/datalive_manager.h"
 
 void HelperHuman::OnCreate() {

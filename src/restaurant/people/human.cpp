@@ -1,6 +1,6 @@
 #include "restaurant/people/human.h"
 
-#include "app/art/layers.h"
+#include "art/layers.h"
 #include "core/observer.h"
 #include "platform/world/templates.h"
 #include "platform/world/time.h"

@@ -1,6 +1,6 @@
 #include "restaurant/people/out_side.h"
 
-#include "app/art/layers.h"
+#include "art/layers.h"
 #include "core/observer.h"
 #include "platform/random.h"
 #include "platform/world/templates.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/art/layers.h"
-#include "app/art/shuttle_art.h"
+#include "art/layers.h"
+#include "art/shuttle_art.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 #include "tables/datalive_manager.h"

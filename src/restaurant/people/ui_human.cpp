@@ -2,7 +2,7 @@
 
 #include "platform/world/time.h"
 #include "restaurant/people/human.h"
-#include "save/humans_save.h"
+#include "save/staff/humans_save.h"
 
 void UIHuman::Set(const Human& human) {
     int part = human.Save->Level + 1;

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <deque>
 
-#include "app/art/layers.h"
 #include "app/boot/main_game_manager.h"
 #include "app/services/config_camera.h"
 #include "app/services/skill_icon.h"
+#include "art/layers.h"
 #include "core/observer.h"
 #include "core/specials.h"
 #include "core/tutorials.h"
@@ -21,11 +21,11 @@
 #include "restaurant/floor/tap.h"
 #include "restaurant/people/helper_human.h"
 #include "restaurant/stations/dish.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/helper_save.h"
-#include "save/humans_save.h"
-#include "save/special_save.h"
+#include "save/purse/currency_utils.h"
+#include "save/staff/helper_save.h"
+#include "save/staff/humans_save.h"
+#include "save/staff/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/art/grounds.h"
-#include "app/art/pen.h"
-#include "app/art/surfaces.h"
-#include "app/art/things.h"
-#include "app/art/trimmings.h"
-#include "app/art/views.h"
+#include "art/grounds.h"
+#include "art/pen.h"
+#include "art/surfaces.h"
+#include "art/things.h"
+#include "art/trimmings.h"
+#include "art/views.h"
 #include "platform/screen/terms.h"
 #include "platform/screen/theme.h"
 #include "restaurant/floor/upgrade_manager.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <map>
 
-#include "app/art/pen.h"
+#include "art/pen.h"
 #include "core/constant.h"
 #include "platform/screen/theme.h"
 #include "tables/settings.h"

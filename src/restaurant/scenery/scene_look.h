@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "app/art/figures.h"
-#include "app/art/sketch.h"
+#include "art/figures.h"
+#include "art/sketch.h"
 #include "restaurant/people/out_side.h"
 #include "tables/game_config.h"
 #include "tables/player_view.h"

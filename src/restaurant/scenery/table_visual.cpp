@@ -1,8 +1,8 @@
 #include "restaurant/scenery/table_visual.h"
 
-#include "app/art/furniture.h"
-#include "app/art/things.h"
-#include "app/art/views.h"
+#include "art/furniture.h"
+#include "art/things.h"
+#include "art/views.h"
 #include "platform/resource_manager.h"
 #include "platform/world/time.h"
 #include "restaurant/scenery/scene_look.h"

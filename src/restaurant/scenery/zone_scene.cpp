@@ -2,14 +2,14 @@
 
 #include <functional>
 
-#include "app/art/furniture.h"
-#include "app/art/layers.h"
-#include "app/art/surfaces.h"
-#include "app/art/things.h"
-#include "app/art/views.h"
-#include "app/art/world_furniture.h"
 #include "app/boot/main_game_manager.h"
 #include "app/services/config_camera.h"
+#include "art/furniture.h"
+#include "art/layers.h"
+#include "art/surfaces.h"
+#include "art/things.h"
+#include "art/views.h"
+#include "art/world_furniture.h"
 #include "platform/resource_manager.h"
 #include "platform/screen/placing.h"
 #include "platform/screen/terms.h"

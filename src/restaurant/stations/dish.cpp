@@ -1,6 +1,6 @@
 #include "restaurant/stations/dish.h"
 
-#include "app/art/layers.h"
+#include "art/layers.h"
 #include "core/constant.h"
 #include "platform/drawing/particles.h"
 #include "platform/drawing/sprites.h"
@@ -10,7 +10,7 @@
 #include "platform/world/tween.h"
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/places.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 
 Dish* Dish::Spawn(Object* parent, DishPtr data) {
     static const Template* made = [] {

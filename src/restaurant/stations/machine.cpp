@@ -1,6 +1,6 @@
 #include "restaurant/stations/machine.h"
 
-#include "app/art/layers.h"
+#include "art/layers.h"
 #include "core/observer.h"
 #include "platform/drawing/painter.h"
 #include "restaurant/floor/effect.h"

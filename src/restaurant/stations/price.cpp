@@ -1,13 +1,13 @@
 #include "restaurant/stations/price.h"
 
-#include "app/art/figures.h"
-#include "app/art/layers.h"
+#include "art/figures.h"
+#include "art/layers.h"
 #include "core/math_extension.h"
 #include "platform/resource_manager.h"
 #include "platform/world/templates.h"
 #include "platform/world/tween.h"
 #include "restaurant/floor/bubble.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 
 void Price::Set(CurrencyType newType) {
     icon = ResourceManager::LoadSpriteAsset("Currency", Utils::GetCurrency(newType));

@@ -1,16 +1,16 @@
 #include "restaurant/stations/station_visual.h"
 
-#include "app/art/furniture.h"
-#include "app/art/layers.h"
+#include "art/furniture.h"
+#include "art/layers.h"
 #include "core/math_extension.h"
 #include "platform/resource_manager.h"
 #include "platform/world/time.h"
 #include "restaurant/scenery/scene_look.h"
 #include "restaurant/stations/station_style.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
 #include "save/machines_save.h"
-#include "save/user_save.h"
+#include "save/purse/currency_utils.h"
+#include "save/purse/user_save.h"
 #include "tables/zone_table.h"
 
 // Over all that stands before the station.

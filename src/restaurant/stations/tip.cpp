@@ -1,7 +1,7 @@
 #include "restaurant/stations/tip.h"
 
-#include "app/art/figures.h"
 #include "app/services/audio_manager.h"
+#include "art/figures.h"
 #include "core/channels.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
@@ -9,9 +9,9 @@
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/tap.h"
 #include "restaurant/stations/price.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/user_save.h"
+#include "save/purse/currency_utils.h"
+#include "save/purse/user_save.h"
 
 void TipPrb::OnCreate() {
     Host().Size = {200, 150};

@@ -3,13 +3,13 @@
 
 #include "core/tutorials.h"
 #include "features/rewards/chest_opening.h"
-#include "save/chests_save.h"
-#include "save/collection_save.h"
 #include "save/fixture.h"
-#include "save/granting.h"
+#include "save/purse/granting.h"
+#include "save/purse/user_save.h"
 #include "save/remote_values.h"
-#include "save/special_save.h"
-#include "save/user_save.h"
+#include "save/shop/chests_save.h"
+#include "save/staff/collection_save.h"
+#include "save/staff/special_save.h"
 
 namespace {
 using enum ChestType;

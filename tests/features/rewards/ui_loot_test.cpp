@@ -7,8 +7,8 @@
 #include "app/screens/loot.h"
 #include "features/board/board.h"
 #include "features/rewards/rewards.h"
-#include "save/granting.h"
-#include "save/user_save.h"
+#include "save/purse/granting.h"
+#include "save/purse/user_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "app/screens/requests/request.h"
 #include "core/rewards.h"
 #include "platform/owner.h"
-#include "save/granting.h"
+#include "save/purse/granting.h"
 
 // What the player got (see app/screens/loot.h). One request waits for the other.
 template <>

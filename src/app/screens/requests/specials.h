@@ -3,8 +3,8 @@
 #include "app/screens/requests/request.h"
 #include "core/cells.h"
 #include "platform/owner.h"
-#include "save/helper_save.h"
-#include "save/humans_save.h"
+#include "save/staff/helper_save.h"
+#include "save/staff/humans_save.h"
 
 // --- Cards.
 

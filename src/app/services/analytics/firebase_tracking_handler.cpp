@@ -6,8 +6,8 @@
 #include "app/services/analytics/analytics.h"
 #include "app/services/device_manager.h"
 #include "save/datasave_manager.h"
+#include "save/purse/user_save.h"
 #include "save/user_analytic_save.h"
-#include "save/user_save.h"
 
 namespace {
 std::string Short(float number) {

@@ -11,9 +11,9 @@
 #include "core/tutorials.h"
 #include "platform/texts.h"
 #include "save/datasave_manager.h"
-#include "save/remote_config_save.h"
-#include "save/special_save.h"
-#include "save/user_save.h"
+#include "save/events/remote_config_save.h"
+#include "save/purse/user_save.h"
+#include "save/staff/special_save.h"
 
 namespace {
 bool Counts(CurrencyType type) {

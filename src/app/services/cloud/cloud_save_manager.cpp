@@ -14,7 +14,7 @@
 #include "platform/devices/store.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 
 namespace {
 constexpr double Period = 600;             // seconds between two copies

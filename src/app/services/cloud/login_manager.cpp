@@ -9,7 +9,7 @@
 #include "platform/devices/vendors.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 
 namespace {
 constexpr const char* Failed = "That did not work. Please try again later.";

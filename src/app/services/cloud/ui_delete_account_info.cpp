@@ -3,7 +3,7 @@
 #include "app/boot/game_manager.h"
 #include "app/screens/main_game_scene.h"
 #include "save/datasave_manager.h"
-#include "save/user_save.h"
+#include "save/purse/user_save.h"
 
 void UIDeleteAccountInfo::CancelDelete() {
     UserSave& user = DataManager::Save->User;

@@ -8,7 +8,7 @@
 
 #include "app/services/purchases/purchase_product_key.h"
 #include "core/game_event.h"
-#include "save/shop_save.h"
+#include "save/shop/shop_save.h"
 #include "tables/shop_tables.h"
 
 using GameEventPackageType = GameEvent<PackageType>;

@@ -12,7 +12,7 @@
 #include "core/json.h"
 #include "platform/log.h"
 #include "save/datasave_manager.h"
-#include "save/shop_save.h"
+#include "save/shop/shop_save.h"
 
 namespace {
 constexpr int64_t Million = 1'000'000;

@@ -8,7 +8,7 @@
 // game was killed right then. Who shows what the player owns listens to EventID::PurchaseRewardSuccess.
 #include "app/services/purchases/purchase.h"
 #include "core/architecture.h"
-#include "save/shop_save.h"
+#include "save/shop/shop_save.h"
 #include "tables/settings.h"
 
 // One product of the catalogue, content/settings/PurchaseServiceSettings.yaml.

@@ -12,8 +12,8 @@
 #include "features/events/holidays/ui_infor_event.h"
 #include "features/events/ui_icon_event.h"
 #include "save/datasave_manager.h"
-#include "save/spend_gem_save.h"
-#include "save/user_save.h"
+#include "save/events/spend_gem_save.h"
+#include "save/purse/user_save.h"
 
 namespace {
 void OnSpend(const SpendResourceEvent& spent) {

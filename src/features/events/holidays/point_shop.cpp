@@ -5,10 +5,10 @@
 #include "app/screens/main_game_scene.h"
 #include "core/constant.h"
 #include "platform/drawing/hex.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/remote_config_save.h"
-#include "save/user_save.h"
+#include "save/events/remote_config_save.h"
+#include "save/purse/currency_utils.h"
+#include "save/purse/user_save.h"
 #include "tables/database_manager.h"
 
 namespace {

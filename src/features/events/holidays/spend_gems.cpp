@@ -12,8 +12,8 @@
 #include "features/events/ui_event_pack.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
-#include "save/remote_config_save.h"
-#include "save/spend_gem_save.h"
+#include "save/events/remote_config_save.h"
+#include "save/events/spend_gem_save.h"
 #include "tables/database_manager.h"
 
 namespace {

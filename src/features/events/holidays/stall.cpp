@@ -1,10 +1,10 @@
 #include "features/events/holidays/stall.h"
 
-#include "app/art/pen.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
+#include "art/pen.h"
 #include "platform/world/time.h"
 
 void UIStall::Draw(Painter& painter) {

@@ -2,8 +2,8 @@
 // What the shops of events are made of: a stall where somebody stands, and the goods below it.
 #include <array>
 
-#include "app/art/figures.h"
 #include "app/blocks/price_button.h"
+#include "art/figures.h"
 
 struct StallLook {
     Paint Accent;

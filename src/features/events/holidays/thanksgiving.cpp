@@ -2,19 +2,19 @@
 
 #include <algorithm>
 
-#include "app/art/figures.h"
-#include "app/art/pen.h"
 #include "app/blocks/price_button.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/general.h"
 #include "app/services/analytics/analytics.h"
+#include "art/figures.h"
+#include "art/pen.h"
 #include "core/positions.h"
 #include "platform/drawing/hex.h"
 #include "platform/random.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
-#include "save/remote_config_save.h"
-#include "save/thanksgiving_save.h"
+#include "save/events/remote_config_save.h"
+#include "save/events/thanksgiving_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

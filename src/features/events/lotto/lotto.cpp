@@ -7,9 +7,9 @@
 #include "features/events/lotto/ui_event_lotto.h"
 #include "platform/random.h"
 #include "save/datasave_manager.h"
-#include "save/lotto_save.h"
+#include "save/events/lotto_save.h"
+#include "save/purse/user_save.h"
 #include "save/tasks_save.h"
-#include "save/user_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

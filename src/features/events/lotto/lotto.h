@@ -1,6 +1,6 @@
 #pragma once
 // The fair: a wheel that is turned for tickets, goals that pay some, a merchant, and a gift a day.
-#include "save/deal.h"
+#include "save/purse/deal.h"
 
 void OfferLotto();
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/art/figures.h"
-#include "app/art/pen.h"
 #include "app/blocks/ui_item.h"
 #include "app/services/audio_manager.h"
+#include "art/figures.h"
+#include "art/pen.h"
 #include "platform/drawing/hex.h"
 #include "platform/world/time.h"
 #include "tables/database_manager.h"

@@ -11,9 +11,9 @@
 #include "features/events/lotto/lotto.h"
 #include "features/events/ui_event_pack.h"
 #include "save/datasave_manager.h"
-#include "save/lotto_save.h"
-#include "save/remote_config_save.h"
-#include "save/shop_save.h"
+#include "save/events/lotto_save.h"
+#include "save/events/remote_config_save.h"
+#include "save/shop/shop_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

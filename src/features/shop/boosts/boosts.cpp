@@ -13,10 +13,10 @@
 #include "features/shop/boosts/ui_rewards_booster.h"
 #include "features/shop/boosts/ui_total_boost_profit.h"
 #include "restaurant/floor/registries.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/shop_save.h"
-#include "save/user_save.h"
+#include "save/purse/currency_utils.h"
+#include "save/purse/user_save.h"
+#include "save/shop/shop_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -3,9 +3,9 @@
 #include <array>
 #include <cmath>
 
-#include "app/art/hats.h"
-#include "app/art/host.h"
-#include "app/art/limbs.h"
+#include "art/hats.h"
+#include "art/host.h"
+#include "art/limbs.h"
 #include "platform/world/time.h"
 
 namespace {

@@ -9,9 +9,9 @@
 #include "platform/resource_manager.h"
 #include "platform/world/time.h"
 #include "restaurant/floor/tap.h"
-#include "save/boost_save.h"
 #include "save/datasave_manager.h"
-#include "save/shop_save.h"
+#include "save/purse/boost_save.h"
+#include "save/shop/shop_save.h"
 #include "tables/config.h"
 #include "tables/database_manager.h"
 

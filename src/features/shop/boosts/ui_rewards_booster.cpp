@@ -7,8 +7,8 @@
 #include "platform/resource_manager.h"
 #include "platform/world/tween.h"
 #include "save/datasave_manager.h"
-#include "save/shop_save.h"
-#include "save/universe_slot.h"
+#include "save/journeys/universe_slot.h"
+#include "save/shop/shop_save.h"
 #include "tables/database_manager.h"
 
 namespace {

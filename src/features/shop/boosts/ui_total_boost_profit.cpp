@@ -3,7 +3,7 @@
 #include <array>
 #include <cmath>
 
-#include "app/art/host.h"
+#include "art/host.h"
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "platform/drawing/sprites.h"
@@ -12,12 +12,12 @@
 #include "progress/ui_stat_profit.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/stat_manager.h"
-#include "save/boost_save.h"
-#include "save/collection_save.h"
-#include "save/currency_utils.h"
 #include "save/datasave_manager.h"
-#include "save/helper_save.h"
-#include "save/shop_save.h"
+#include "save/purse/boost_save.h"
+#include "save/purse/currency_utils.h"
+#include "save/shop/shop_save.h"
+#include "save/staff/collection_save.h"
+#include "save/staff/helper_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -4,21 +4,21 @@
 #include <array>
 #include <cmath>
 
-#include "app/art/figures.h"
-#include "app/art/pen.h"
-#include "app/art/views.h"
 #include "app/blocks/ui_item.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/purchases/purchase_reward.h"
+#include "art/figures.h"
+#include "art/pen.h"
+#include "art/views.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "progress/renovation/photo.h"
 #include "progress/renovation/restaurant_parts.h"
 #include "save/datasave_manager.h"
-#include "save/growth_pack_save.h"
 #include "save/map_save.h"
+#include "save/shop/growth_pack_save.h"
 #include "tables/database_manager.h"
 
 namespace {

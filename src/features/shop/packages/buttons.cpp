@@ -18,11 +18,11 @@
 #include "platform/world/time.h"
 #include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
+#include "save/events/remote_config_save.h"
+#include "save/journeys/universe_slot.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
-#include "save/remote_config_save.h"
-#include "save/shop_save.h"
-#include "save/universe_slot.h"
+#include "save/shop/shop_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {

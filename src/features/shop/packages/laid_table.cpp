@@ -4,12 +4,12 @@
 #include <array>
 #include <cmath>
 
-#include "app/art/figures.h"
-#include "app/art/host.h"
-#include "app/art/limbs.h"
-#include "app/art/pen.h"
 #include "app/blocks/behaviours.h"
 #include "app/blocks/ui_item.h"
+#include "art/figures.h"
+#include "art/host.h"
+#include "art/limbs.h"
+#include "art/pen.h"
 #include "features/shop/television.h"
 #include "platform/drawing/sprites.h"
 #include "tables/datalive_manager.h"

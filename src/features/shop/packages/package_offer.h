@@ -1,8 +1,8 @@
 #pragma once
 // A package or a box as it is offered just now: what it gives, for which product, and how it looks. A new one
 // takes a row in Package.tsv and one in PackageLook.tsv, and its name among the terms.
-#include "app/art/sketch.h"
 #include "app/screens/requests/shop.h"
+#include "art/sketch.h"
 #include "core/rewards.h"
 #include "platform/datetime.h"
 #include "platform/screen/theme.h"

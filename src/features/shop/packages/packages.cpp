@@ -3,19 +3,19 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/art/pen.h"
 #include "app/blocks/ui_item.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/accounts.h"
 #include "app/services/ads_manager.h"
+#include "art/pen.h"
 #include "core/observer.h"
 #include "features/shop/packages/buttons.h"
 #include "features/shop/packages/laid_table.h"
 #include "features/shop/packages/piggy.h"
 #include "platform/drawing/sprites.h"
 #include "save/datasave_manager.h"
-#include "save/shop_save.h"
+#include "save/shop/shop_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "app/art/host.h"
 #include "app/blocks/ui_item.h"
+#include "art/host.h"
 #include "platform/world/time.h"
 
 namespace {

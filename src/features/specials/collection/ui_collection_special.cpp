@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "app/art/figures.h"
-#include "app/art/pen.h"
-#include "app/art/specials.h"
 #include "app/blocks/figure.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/ui_toast.h"
 #include "app/services/analytics/analytics.h"
 #include "app/services/audio_manager.h"
+#include "art/figures.h"
+#include "art/pen.h"
+#include "art/specials.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
@@ -17,7 +17,7 @@
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/stat_manager.h"
 #include "save/datasave_manager.h"
-#include "save/special_save.h"
+#include "save/staff/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -8,8 +8,8 @@
 #include "features/specials/collection/ui_collection_special.h"
 #include "platform/resource_manager.h"
 #include "save/datasave_manager.h"
-#include "save/helper_save.h"
-#include "save/special_save.h"
+#include "save/staff/helper_save.h"
+#include "save/staff/special_save.h"
 #include "tables/database_manager.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "app/screens/loot.h"
 #include "app/services/audio_manager.h"
 #include "features/specials/collection/ui_introduce_special.h"
-#include "save/special_save.h"
+#include "save/staff/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -1,6 +1,6 @@
 #include "features/specials/games/flip_card.h"
 
-#include "app/art/pen.h"
+#include "art/pen.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 

@@ -6,7 +6,7 @@
 #include "platform/random.h"
 #include "platform/world/tween.h"
 #include "restaurant/floor/registries.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 
 namespace {
 constexpr int Cards = 3;

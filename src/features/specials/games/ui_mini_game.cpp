@@ -9,7 +9,7 @@
 #include "platform/resource_manager.h"
 #include "platform/world/tween.h"
 #include "restaurant/floor/registries.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 #include "tables/datalive_manager.h"
 
 void UIMiniGame::Init() {

@@ -1,7 +1,7 @@
 #include "features/specials/games/ui_popups.h"
 
 #include "app/services/audio_manager.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 #include "tables/database_manager.h"
 
 // --- Marenka.

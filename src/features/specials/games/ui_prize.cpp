@@ -1,7 +1,7 @@
 #include "features/specials/games/ui_prize.h"
 
 #include "save/datasave_manager.h"
-#include "save/remote_config_save.h"
+#include "save/events/remote_config_save.h"
 
 bool UIPrize::OffersAds() {
     return DataManager::Save->RemoteConfig.EventTier3() == "b";

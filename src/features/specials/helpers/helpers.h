@@ -4,7 +4,7 @@
 #include "app/hud/ui_button.h"
 #include "app/screens/requests/specials.h"
 #include "restaurant/scenery/balloon.h"
-#include "save/helper_save.h"
+#include "save/staff/helper_save.h"
 
 namespace Helpers {
 // Who offers to help this time: those of a running event first, then whom the player does not have. Nobody

@@ -1,9 +1,9 @@
 #include "features/specials/helpers/ui_helper.h"
 
-#include "app/art/figures.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/shop.h"
 #include "app/services/purchases/purchase_product_key.h"
+#include "art/figures.h"
 #include "core/constant.h"
 #include "core/tutorials.h"
 #include "save/datasave_manager.h"

@@ -11,7 +11,7 @@
 #include "restaurant/floor/ui_progress.h"
 #include "restaurant/people/worker.h"
 #include "restaurant/stations/dish.h"
-#include "save/humans_save.h"
+#include "save/staff/humans_save.h"
 #include "tables/config.h"
 
 namespace {

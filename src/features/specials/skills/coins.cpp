@@ -13,7 +13,7 @@
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/chef.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 #include "tables/config.h"
 
 namespace {

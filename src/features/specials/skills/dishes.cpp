@@ -1,7 +1,7 @@
 // Skills that help one dish, which the player chooses.
-#include "app/art/layers.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/specials.h"
+#include "art/layers.h"
 #include "features/specials/skills/lights.h"
 #include "features/specials/skills/signs.h"
 #include "features/specials/skills/skills.h"

@@ -1,7 +1,7 @@
 #include "features/specials/skills/lights.h"
 
-#include "app/art/layers.h"
-#include "app/art/pen.h"
+#include "art/layers.h"
+#include "art/pen.h"
 #include "platform/drawing/particles.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"

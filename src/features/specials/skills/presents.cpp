@@ -7,7 +7,7 @@
 #include "platform/random.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 #include "tables/config.h"
 
 // --- A box.

@@ -1,9 +1,9 @@
 #include "features/specials/skills/signs.h"
 
-#include "app/art/layers.h"
-#include "app/art/pen.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
+#include "art/layers.h"
+#include "art/pen.h"
 #include "platform/screen/placing.h"
 #include "platform/world/clips.h"
 #include "platform/world/templates.h"
@@ -11,7 +11,7 @@
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/tap.h"
 #include "restaurant/stations/price.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 
 namespace {
 class GlyphSign : public Visual {

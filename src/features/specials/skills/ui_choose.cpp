@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "app/art/figures.h"
 #include "app/screens/main_game_scene.h"
+#include "art/figures.h"
 #include "core/math_extension.h"
 #include "core/specials.h"
 #include "features/specials/skills/skills.h"
@@ -11,7 +11,7 @@
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
-#include "save/currency_utils.h"
+#include "save/purse/currency_utils.h"
 
 namespace {
 using namespace SpecialStaff;

@@ -1,0 +1,23 @@
+#pragma once
+// The crew's hats, and how it runs with them.
+#include <string>
+
+#include "art/pen.h"
+#include "platform/screen/theme.h"
+
+// The middle of its lower edge.
+void DrawCap(Painter& painter, Vec2 at, float width);
+void DrawTopHat(Painter& painter, Vec2 at, float width);
+
+struct Runner {
+    std::string Head, Dish;
+    Color Skin;
+    Gradient Shirt{Theme::White};
+    Color Legs, Apron{0, 0, 0, 0};
+    float Hop = 0;
+    float HatFalls = 0, HatSquashed = 0;  // how far it is above the head; a part of its height
+    bool Step = false;  // the other leg is in front
+};
+// To the right, with a dish; between the feet. `hat` is drawn on the head.
+void DrawRunner(Painter& painter, const Runner& runner, Vec2 at, float size,
+                void (*hat)(Painter& painter, Vec2 at, float width));
