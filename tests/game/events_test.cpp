@@ -237,6 +237,7 @@ TEST_F(Events, TheSummerAsksWhetherHeBuysAFullStep) {
     summer.Saved().Collect(summer.Saved().Target(0));
     OpenEvent("btnEvent");
     Picture("ask");
+    PostEvent<EventID::PurchaseRewardSuccess>(std::string("another"));
     Driver::Tap("UIPopupMilestoneHelloSummer/btnBuy");
     Driver::Pass(1);
     EXPECT_TRUE(summer.Saved().IsReceived(0));

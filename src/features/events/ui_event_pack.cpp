@@ -507,7 +507,12 @@ Routine UIEventPack::Teach() {
 // --- The gifts of a full step, for money.
 
 void UIPopupMilestoneHelloSummer::Init() {
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPopupMilestoneHelloSummer::Hide});
+    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPopupMilestoneHelloSummer::OnBought});
+}
+
+// Something else may have been paid for long ago, and arrive just now.
+void UIPopupMilestoneHelloSummer::OnBought(const std::string& product) {
+    if (IsShow() && Season::Of(EventType::HelloSummer).StepOf(product) >= 0) Hide();
 }
 
 void UIPopupMilestoneHelloSummer::Show() {

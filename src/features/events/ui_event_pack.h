@@ -183,5 +183,6 @@ class UIPopupMilestoneHelloSummer : public UIView, public IPopup {
     void Fill() override;
 
   private:
+    void OnBought(const std::string& product);
     ClosingTime closing;
 };
