@@ -168,7 +168,7 @@ TEST_P(OnTheMoon, ADailyHalfHourEndsInTheMiddleOfTheBoard) {
             Visit(start.AddDays(day).AddSeconds(visit * 16 * 3600 / GetParam()), 30.0 / GetParam());
     const int place = LeaderBoardSave::PlaceIn(Slot().LeaderBoard.Users) + 1;
     std::cout << Format("{0} visits a day: place {1}\n", {GetParam(), place});
-    // Meant is 30th to 80th of 150; but the others stand so close that one percent of pace is worth ten places.
+    // Meant is the 30th to 80th, but the others stand close: one percent of pace is worth ten places.
     EXPECT_GE(place, 15);
     EXPECT_LE(place, 100);
 }
