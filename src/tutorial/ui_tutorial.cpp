@@ -44,6 +44,17 @@ class Ring : public Visual {
 };
 }  // namespace
 
+// Over a window that a lesson shows: most of it is there to be seen, and only these parts take taps.
+class Pane : public Touchable {
+  public:
+    std::vector<Ref<Object>> Gaps;
+    bool Contains(Vec2 at) const override {
+        return std::ranges::none_of(Gaps, [&](const Ref<Object>& gap) {
+            return gap && CanvasArea(*gap).Contains(at + CanvasSize / 2);
+        });
+    }
+};
+
 // A short text in a pill.
 class UISuggest : public Visual {
   public:
@@ -87,6 +98,8 @@ void UITutorial::OnCreate() {
     glass->Place = {0, (PurseHeight - CanvasSize.y) / 2};
     glass->Size = {CanvasSize.x, PurseHeight};
     glass->Add<Wall>();
+    pane = part("pane")->Add<Pane>();
+    pane->Host().Order = HandOrder;
     ring = part("ring");
     ring->Order = HandOrder;
     ring->Add<Ring>();
@@ -130,6 +143,7 @@ void UITutorial::ShowHand(const Hand& newHand) {
     objSkip->SetActive(newHand.Skip);
     for (Object* object : newHand.Lift) RayCast(object);
     if (newHand.Lift.empty() && !end) RayCast(newHand.Parent);
+    if (!newHand.Lift.empty() && !end && OnScreen(*newHand.Parent)) Cover();
     Follow();
 }
 
@@ -138,6 +152,7 @@ void UITutorial::HideHand() {
     for (Object* gone : {ring.Get(), objSkip.Get(), objTap2Continue.Get()}) gone->SetActive(false);
     lifts.clear();
     lifted.clear();
+    pane->Host().SetActive(false);
     ShowLock(LockType::None);
 }
 
@@ -175,6 +190,15 @@ void UITutorial::RayCast(Object* object) {
     RaiseBelow(*object, order - before);
     lifts.emplace_back(object, order);
     lifted.push_back(object);
+}
+
+// All but the hand's target and the way out.
+void UITutorial::Cover() {
+    pane->Gaps = {parent};
+    for (const Ref<Object>& object : lifted)
+        for (Button* button : object->AllBelow<Button>())
+            if (button->Rank() == ButtonRank::Close) pane->Gaps.push_back(&button->Host());
+    pane->Host().SetActive(true);
 }
 
 // What has an order of its own stays above or below its neighbours, within what lies between lock and hand.

@@ -6,6 +6,7 @@
 #include "core/tutorials.h"
 #include "platform/drawing/visual.h"
 
+class Pane;
 class UIBoxChat;
 class UIHand;
 class UISuggest;
@@ -35,6 +36,7 @@ class UITutorial : public Component, public TutorialOverlay {
 
   private:
     void RaiseBelow(Object& object, int by);
+    void Cover();
     void Follow();
     void PlaceText();
     Ref<Object> Exit(const char* name, const char* term, float height);  // out of it, for the player
@@ -43,6 +45,7 @@ class UITutorial : public Component, public TutorialOverlay {
     Ref<Object> lockBlack, lockTransparent, ring;
     Ref<Object> glass;  // over the purse, which stays bright
     std::unique_ptr<Lift> purse;
+    Ref<Pane> pane;
     Ref<UIHand> hand;
     Ref<UISuggest> suggest;
     Ref<UIBoxChat> boxChat;

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/devices/driver.h"
+#include "platform/screen/widgets.h"
 #include "platform/world/engine.h"
 
 namespace {
@@ -75,6 +76,21 @@ TEST_F(TutorialScreen, OnlyWhatIsLiftedCanBeTouchedUntilTheHandGoes) {
     EXPECT_EQ(badge->Host().Order, 51);
     Driver::Drag("station", {0, 300});
     EXPECT_GT(floor->Dragged, 0);
+}
+
+TEST_F(TutorialScreen, OfABrightWindowOnlyTheTargetAndTheWayOutCanBeTouched) {
+    Object& window = Make<Thing>("window", hud, {900, 900})->Host();
+    const auto* price = Make<Thing>("price", &window, {300, 100}, {0, 300});
+    const auto* chest = Make<Thing>("chest", &window, {100, 100}, {0, 150});
+    const Object& close = Make<Button>("btnClose", &window, {90, 90}, {400, -400})->Host();
+    for (int again = 0; again < 2; again++) {
+        screen->ShowHand({.Parent = &price->Host(), .Lift = {&window}});
+        EXPECT_EQ(Under(price), price);
+        EXPECT_NE(Under(chest), chest);
+        EXPECT_EQ(&Touch::At(CanvasPlace(close))->Host(), &close);
+        screen->HideHand();
+        EXPECT_EQ(Under(chest), chest);
+    }
 }
 
 TEST_F(TutorialScreen, NobodyIsLockedInWhenTheTargetGoes) {

@@ -1,7 +1,5 @@
 #include "restaurant/stations/machines.h"
 
-#include <array>
-
 #include "app/services/audio_manager.h"
 #include "core/channels.h"
 #include "core/constant.h"
@@ -206,13 +204,7 @@ void Machines::TipCurrencyEventNoel_New() {
 }
 
 void Machines::OnClick() {
-    // Steps of lessons that are about something else.
-    constexpr std::array elsewhere{Lesson::BuyUpgrade, Lesson::GiftBox,    Lesson::HiredBox,
-                                   Lesson::Merge,      Lesson::Tip,        Lesson::Rexmond,
-                                   Lesson::Miner,      Lesson::Recruit,    Lesson::Shop,
-                                   Lesson::Skill,      Lesson::MergeBoard, Lesson::PointEvent};
     AnimationBounce(Data.Dish.Id);
-    if (std::ranges::any_of(elsewhere, [](int lesson) { return Tutorials::S().Check(lesson, 1); })) return;
     if (save->IsOpen)
         ShowUpgrade();
     else if (EnableOpen())
