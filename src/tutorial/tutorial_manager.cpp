@@ -81,7 +81,11 @@ const Start Starts[]{
     {.Tut = Lesson::Hats, .From = 1, .Mode = Normal},
 
     // Chests, the collection and the shop.
-    {.Tut = Lesson::Chest, .After = {Lesson::Tip}, .On = Third},
+    // Nobody learns about cards before the house has earned something.
+    {.Tut = Lesson::Chest,
+     .After = {Lesson::Tip},
+     .On = Third,
+     .If = [] { return DataManager::Save->Map.Guests > 0; }},
     {.Tut = Lesson::Collection, .After = {Lesson::Chest}, .On = Third},
     {.Tut = Lesson::Shop, .After = {Lesson::Collection}, .On = Third},
     {.Tut = Lesson::LeaveShop, .After = {Lesson::Shop}, .On = Third},

@@ -6,6 +6,7 @@
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/stations/machines.h"
 #include "save/map_save.h"
 #include "save/purse/user_save.h"
 #include "save/shop/chests_save.h"
@@ -85,6 +86,11 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     Driver::Pass(0.5);
     Picture("chest_end");
     Driver::Tap("btnCollect");
+    Driver::Pass(8);
+    EXPECT_FALSE(Driver::Sees("btnFreeChest"));  // first the kitchen opens
+    Registry::Machines.Values().front()->Unlock(false);
+    ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnFreeChest"); }, 60));
+    EXPECT_GT(Records().Map.Guests, 0);
     Driver::Pass(1);
     Picture("free_chest");
     Driver::Tap("btnFreeChest");
