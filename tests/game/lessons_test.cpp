@@ -99,6 +99,12 @@ TEST_F(Newcomer, IsShownTwoThatCouldBeMergedAndTheyWaitForIt) {
     MainGameScene::S()->Show<UISetting>();
     EXPECT_FALSE(Driver::PassUntil([] { return Driver::Sees("UITutorial/suggest"); }, 30));
     MainGameScene::S()->Hide<UISetting>();
+    // Nor behind a worktop.
+    const Vec2 behind = Registry::Machines.Values().front()->Host().Position() + Vec2{0, 0.6f};
+    const Vec2 open = Registry::Staffs.Get(0)->Host().Position();
+    for (auto& worker : Registry::Staffs.Values()) worker->TelePort(behind);
+    EXPECT_FALSE(Driver::PassUntil([] { return Driver::Sees("UITutorial/suggest"); }, 5));
+    for (auto& worker : Registry::Staffs.Values()) worker->TelePort(open);
     EXPECT_TRUE(Driver::PassUntil([&] { return waiting() == 2; }, 60));
     EXPECT_TRUE(Driver::Sees("UITutorial/suggest"));
     EXPECT_TRUE(Driver::PassUntil([&] { return waiting() == 0; }, 6));

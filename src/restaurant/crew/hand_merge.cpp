@@ -9,17 +9,18 @@
 #include "platform/world/tween.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/staff.h"
+#include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
 #include "save/staff/humans_save.h"
 #include "tables/datalive_manager.h"
 
 namespace {
-// A window or a button may lie over the worker.
+// A window or a button may lie over the worker, or a worktop with its price.
 bool InSight(const Ref<Worker>& worker) {
     if (!worker) return true;
     const Touchable* above = Touch::At(CanvasPlace(worker->Host()) - Vec2{0, 95 * Camera::Zoom()});
-    return !above || !OnScreen(above->Host());
+    return !above || !(OnScreen(above->Host()) || above->Host().GetAbove<Machines>());
 }
 }  // namespace
 
