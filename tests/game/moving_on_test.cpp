@@ -134,7 +134,11 @@ TEST_F(MovingOn, TheWayOnMayComeOnlyWhenItCanBeTaken) {
     ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("UITutorial/hand"); }, 5));
     Driver::Pass(0.5);
     Picture("layout_a_lesson");
-    for (const char* button : {"btnRenovate", "UIRenovate/NextLevel", "UIFinishLevel/NextLevel"}) {
+    Touch(Driver::Find("btnRenovate"));
+    Driver::Pass(0.5);
+    Touch(Driver::Find("UIRenovate/chest"));  // would tell of a key, in the dark
+    EXPECT_EQ(MainGameScene::S()->Open().size(), 1u);
+    for (const char* button : {"UIRenovate/NextLevel", "UIFinishLevel/NextLevel"}) {
         Touch(Driver::Find(button));
         Driver::Pass(0.5);
     }
@@ -164,6 +168,17 @@ TEST_F(MovingOn, WhoIsKilledOnTheWayHasMovedAndIsPaidOnce) {
         EXPECT_FALSE(Driver::Sees("UIWelcomeLevel/Open")) << seconds;
         EXPECT_EQ(Keys(), keys) << seconds;
     }
+}
+
+TEST_F(MovingOn, WhoQuitsDuringTheRevealSeesItBeforeTheNewHousePays) {
+    Leave();
+    Driver::Pass(3);
+    Engine::SetPaused(true);
+    Open(11);
+    EXPECT_FALSE(Driver::Sees("UIOfflineReward/btnClaim"));
+    ASSERT_TRUE(DoorsCanOpen());
+    Driver::Tap("UIWelcomeLevel/Open");
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIOfflineReward/btnClaim"); }, 5));
 }
 
 TEST_F(MovingOn, ANewHouseIsRevealedAndItsGuestsRunIn) {

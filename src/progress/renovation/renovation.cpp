@@ -61,8 +61,8 @@ bool Renovation::HasBar() {
 }
 
 void Renovation::Offer() {
-    MainGameScene::OfferStart(MainGameScene::Start::Welcome, &UIWelcomeLevel::CheckWellcome);
-    MainGameScene::OfferStart(MainGameScene::Start::Welcome, &UIWelcomeMap::CheckWellcome);
+    MainGameScene::OfferStart(MainGameScene::Start::House, &UIWelcomeLevel::CheckWellcome);
+    MainGameScene::OfferStart(MainGameScene::Start::House, &UIWelcomeMap::CheckWellcome);
     MainGameScene::Offer<UIRenovate, UIFinishLevel, UIWelcomeLevel, UIMap, UILoadingMap, UIWelcomeMap>();
     Photo::Offer();
 }
