@@ -177,6 +177,7 @@ TEST_F(MovingOn, WhoQuitsDuringTheRevealSeesItBeforeTheNewHousePays) {
     Open(11);
     EXPECT_FALSE(Driver::Sees("UIOfflineReward/btnClaim"));
     ASSERT_TRUE(DoorsCanOpen());
+    Driver::Pass(70);  // the player looks at it for a while
     Driver::Tap("UIWelcomeLevel/Open");
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIOfflineReward/btnClaim"); }, 5));
 }

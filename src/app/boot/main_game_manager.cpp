@@ -38,7 +38,7 @@ void MainGameManager::OnStart() {
     else if (const int* track = Constant::Music.Find(DataManager::Base->ZoneB.Zone().Zone))
         AudioManager::S()->PlayLoop(std::to_string(*track));
     nextDay = Routines::StartFor(this, NextDay(), Segment::Real);
-    if (!board) stamp = Routines::StartFor(this, Stamp(), Segment::Real);  // the restaurant is left alone
+    if (!board) stamp = Routines::StartFor(this, Stamp());  // the restaurant is left alone
 }
 
 void MainGameManager::OnDisable() {
@@ -84,7 +84,8 @@ Routine MainGameManager::NextDay() {
     }
 }
 
-// A game that is killed can't say when the player left, and must not pay for the time that was played.
+// A game that is killed can't say when the player left, and must not pay for the time that was played. Time
+// stands still while a new house is revealed, since the break before that is still to be paid.
 Routine MainGameManager::Stamp() {
     while (true) {
         co_yield Seconds(60);
