@@ -36,7 +36,7 @@ struct PersonLook {
     static PersonLook Guest(int number);  // all different, the same for the same number; some are children
     static PersonLook Chef(int number), Waiter(int number);  // neighbours in number differ
 };
-// The feet. A sitting one has them 32 below the centre of the table that hides his lap.
+// The feet. A sitting one has them 32 below the centre of the table that hides the lap.
 void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose = {});
 
 // What a guest asks for.
@@ -64,7 +64,7 @@ void DrawCar(Painter& painter, const std::string& glyph = "🚗", float width = 
 
 // Lets sprite files name what is drawn here: "chest wood", silver, gold or royal, and "key wood"; "booster
 // x2"; "shovel"; "no 🎬", crossed out; "diamonds 2 3", in two rows; "chef 2" and "waiter 2" with a skin;
-// "guest 12"; "special 5", his "face 5", and "missing 5" for who does not have him.
+// "guest 12"; "special 5", "face 5" for the face alone, and "missing 5" for one that the player lacks.
 void OfferArt();
 
 struct RoundButtonLook {

@@ -32,7 +32,7 @@ void DrawLeg(Painter& painter, float x, float lifted, Color trousers, Color shoe
     });
 }
 
-// Held before the chest, so that nobody is wider than he is.
+// Held before the chest, so that nobody gets wider by it.
 void DrawTray(Painter& painter, const std::string& dish, Color hand) {
     painter.Fill({0, -48}, Shape::Box({88, 13}, 6, Color::Hex(0x9DAAB4)));
     painter.Fill({0, -52}, Shape::Box({88, 11}, 5, Color::Hex(0xEEF3F6)));

@@ -28,11 +28,11 @@ struct Look {
     Color Vest = None, Apron = None, Belt = None, Bow = None;
     Gradient Cape = None, Collar = None;  // a collar hides the shirt that the head brings along
     enum class Below { Legs, Robe, Tub } Below = Below::Legs;
-    Drawing Behind = nullptr;                // his back
+    Drawing Behind = nullptr;                // the back
     Drawing Body = nullptr, Face = nullptr;  // on them
     const char* Number = nullptr;            // on the chest
     Thing Hat{}, Prop{}, Pal{};
-    Drawing Under = nullptr, Top = nullptr;  // of what he holds
+    Drawing Under = nullptr, Top = nullptr;  // of what is in the hand
     Drawing Holds = nullptr;                 // in its place
     float Hand = 0;                          // where it is, if not at its side
 };

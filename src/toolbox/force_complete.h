@@ -1,6 +1,6 @@
 #pragma once
-// Ends at once what somebody of the staff is doing: he is where he wanted to go, or the bar that he waits for
-// is full. False: he does nothing that could be ended.
+// Ends at once what somebody of the staff is doing: a walk is at its goal, or the bar is full. False: there
+// is nothing that could be ended.
 #include "restaurant/floor/collections.h"
 #include "restaurant/floor/ui_progress.h"
 #include "restaurant/people/chef.h"
@@ -33,7 +33,7 @@ inline bool ForceComplete(Waiter& waiter) {
 inline bool ForceComplete(Chef& chef) {
     return chef.Job.Status == ChefStatus::MoveToCounter ? Hurry::Arrive(chef) : Hurry::Cook(chef);
 }
-// What he has cooked is served at once, too.
+// What was cooked is served at once, too.
 inline bool ForceComplete(Staff& staff) {
     if (staff.Job.Status == StaffStatus::TakeOrder) return Hurry::TakeOrder(staff.Customer());
     if (staff.Job.Status == StaffStatus::BackToDinner) return Hurry::Arrive(staff);

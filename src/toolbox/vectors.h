@@ -192,7 +192,7 @@ inline Quaternion Rotation() {
 }  // namespace Rand
 }  // namespace foundation
 
-// Distances and angles on the floor: how near somebody stands, and where he looks.
+// Distances and angles on the floor: how near somebody stands, and looks where.
 namespace AngleExtension {
 constexpr float SqrMagnitudeTo(Vec2 offset) {
     return offset.LengthSquared();

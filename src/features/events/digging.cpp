@@ -112,7 +112,7 @@ const Digging* Digging::Find(EventType event) {
     return found == std::end(Games) ? nullptr : found;
 }
 
-// First he learns what the event's points are for.
+// The lesson on what the event's points are for comes first.
 bool Digging::IsOpen() const {
     constexpr double learned = 5;  // points in the second step
     return DataManager::Save->RemoteConfig.CheckEnableEvent(Event) &&

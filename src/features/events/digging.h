@@ -60,9 +60,9 @@ struct Digging {
 
     void Lay() const;   // a new board, when there is none
     int Teach() const;  // a plot with a diamond for a beginner
-    // Takes a shovel. All that he finds is his at once; none: he has no shovel, or has dug there.
+    // Takes a shovel, and gives all that is found at once. None: there is no shovel, or the plot is dug up.
     std::optional<Dug> Open(int plot) const;
-    // Shovels come back by themselves, also while he is away.
+    // Shovels come back by themselves, also while the game is closed.
     void Refill() const;
 
     int NextThing() const;  // to hide

@@ -79,7 +79,7 @@ struct Season {
     std::string Product(int step) const;           // that buys them; empty: none
     int StepOf(const std::string& product) const;  // -1: none
     bool CanTake(int step) const;
-    bool Pour() const;  // a point into its step; false: he has none, or the step is full
+    bool Pour() const;  // a point into its step; false: there is none, or the step is full
     // Gives them, once, and answers what to show. Those that cost money come with the purchase.
     std::vector<LootData> Take(int step) const;
     int GetSpecialId(int page) const;  // whom the last step of a page brings; -1: nobody
@@ -87,7 +87,7 @@ struct Season {
     bool Waits() const;  // a step is full, or could be
     bool DayWaits() const { return !Table().Dailies.empty() && Saved().Waits(); }
     bool AdWaits() const { return Shop().AdWaits(); }
-    // It is over: all that his points are worth is his.
+    // The event is over: gives all that the points are worth.
     void End() const;
     static void GiveLate(const std::vector<LootData>& gifts, const EventPlace& place);
     static std::vector<Given> TakeLate();  // what the ends of events have brought since

@@ -83,7 +83,7 @@ void DrawBasket(Painter& painter, const Digging& game, int number, const std::ve
         const float up = i == count - 1 ? 300 * (1 - lands) : 0;
         if (game.Event != EventType::HelloSummer) {
             pen.Oval(x, -22, width * 0.6f, width * 0.78f, paint.Lip.Faded(0.28f));
-        } else if (i >= count) {  // the beach's things come in their order: he knows what is still missing
+        } else if (i >= count) {  // the beach's things come in their order: one sees what is still missing
             Painter::Scope pale(painter, {}, {1, 1}, 0, 0.35f);
             DrawBeachThing(painter, i, "None", {x, -34}, width);
         }
@@ -134,7 +134,7 @@ void UIDigScene::Strike(int plot) {
 }
 
 void UIDigScene::Fly(const std::vector<Dug::Reward>& finds, Vec2 to) {
-    double begins = Time::Real() + 0.5;  // he sees first what it is
+    double begins = Time::Real() + 0.5;  // the find is seen first
     for (const Dug::Reward& find : finds) {
         const auto* currency = find.What.As<CurrencyData>();
         const bool shovel = currency && currency->Type == game->Shovel;
@@ -367,7 +367,7 @@ Routine UIDigging::Close() {
     Hide();
 }
 
-// He sees first what he has found.
+// The find is seen first.
 void UIDigging::Back() {
     if (!showing.Alive()) Hide();
 }
@@ -427,7 +427,7 @@ void UIDigging::Dig(int plot) {
     showing = Routines::StartFor(this, ShowFind(*dug), Segment::Real);
 }
 
-// First he digs, then he is told where his finds lie, and later what a full basket brings.
+// The first lesson lets the player dig; then come where the finds lie, and what a full basket brings.
 Routine UIDigging::TeachPlot() {
     if (!Tutorials::S().Check(Game().Lesson(), 2)) co_return;
     const int plot = Game().Teach();
@@ -494,7 +494,7 @@ void UIFoundIt::Present(bool gift) {
     btnGreat->SetActive(gift == Asked.Gift.has_value());
 }
 
-// He sees first that the basket is full.
+// The full basket is seen first.
 Routine UIFoundIt::PresentGift() {
     co_yield Seconds(3);
     SetIcon(*imgGift, *Asked.Gift);

@@ -161,7 +161,7 @@ void UIEventMilestone::DrawNumber(Painter& painter) const {
 // --- The last one of a page.
 
 namespace {
-constexpr float NextToGuest = 196, GiftStep = 190;  // what comes with the guest stands beside him
+constexpr float NextToGuest = 196, GiftStep = 190;  // gifts that come with the guest stand beside
 constexpr float PriceWide = 330;                    // from the right
 
 const SpecialRwData* GuestOf(const LootData& gift) {
@@ -216,7 +216,7 @@ void UIEventLastMilestone::Draw(Painter& painter) {
     painter.Write(Says(), {size.x - 8, 8}, {.Size = 34, .Ink = Theme::White});
 }
 
-// In his frame, with his name. Alone he also has room for what he can do.
+// The special of a gift, framed and with a name. Alone there is also room for the skill.
 void UIEventLastMilestone::DrawGuest(Painter& painter, const SpecialRwData& guest, bool alone) const {
     const Vec2 size = Host().Size;
     const Paint& frame = PaintOf(DataManager::Base->Special.Dictionary.Find(guest.Id)->Rarity);

@@ -1,5 +1,5 @@
 #pragma once
-// The window of an event with a ladder: he holds the purse, and its points flow into the next step. When all
+// The window of an event with a ladder: while the purse is held its points flow into the next step. When all
 // steps are taken, Easter and the summer exchange what is left.
 #include "app/blocks/figure.h"
 #include "app/blocks/price_button.h"
@@ -89,7 +89,7 @@ class UIEventPack : public UIEvent {
 
     void Show() override;
     void Claim(int step, Object& from);
-    void LackPoints();  // where he gets more
+    void LackPoints();  // leads to where there are more
 
   protected:
     void Init() override;
@@ -106,7 +106,7 @@ class UIEventPack : public UIEvent {
     void ActionCollect();
     void OnClickReceiveAds(int step, Object& from);
     void Take(int step, Object* from);
-    void Taken(int step);  // its gifts are his
+    void Taken(int step);  // its gifts are given
     void OnBought(const std::string& product);
     void Changed();
     void OnMilestonePanel();
@@ -168,7 +168,7 @@ class UIHelloSummerPack : public Named<UIEventPack, EventType::HelloSummer> {
     SHOWS_WITH(UINotiCurrencyShovel<EventType::HelloSummer>, btnMiniGame)
 };
 
-// The summer also asks by itself whether he buys the gifts of a full step.
+// The summer also offers the gifts of a full step by itself.
 class UIPopupMilestoneHelloSummer : public UIView, public IPopup {
   public:
     SHOWS(Text, txtTitle)

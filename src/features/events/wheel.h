@@ -1,7 +1,7 @@
 #pragma once
 // A fairground wheel with a prize in each cabin. What it will stop at is drawn and paid, and the prize is the
 // player's, before the first light moves; then a light runs from cabin to cabin, slows down, and only shows
-// him what he has. So nothing can be lost in between, nor be had for nothing:
+// what was won. So nothing can be lost in between, nor be had for nothing:
 //
 //     SHOWS(UIWheel, wheel)
 //     SHOWS(UIWheelHub, btnSpin)
@@ -9,7 +9,7 @@
 //     wheel->Set({{Prize}, {Prize, won}, ...});
 //     if (!wheel->Spin(cabin, {.Price = tickets, .Rewards = {prize}, .Location = "SpinLotto"},
 //                      {this, &UIEventLotto::Shown}, [] { /* what else is stored with it */ }))
-//         Toast(...);  // he can't pay
+//         Toast(...);  // too dear
 #include "app/blocks/payout.h"
 #include "platform/screen/widgets.h"
 #include "save/purse/deal.h"
@@ -29,10 +29,10 @@ class UIWheel : public Widget {
   public:
     // From the top, clockwise.
     void Set(std::vector<WheelPrize> newPrizes, const WheelLook& newLook = {});
-    // Takes the price, gives the rewards and does what `change` does, as one step. False: he can't pay, and
-    // nothing has happened. Then nothing can be touched until the light has come to the cabin; the reward
-    // popup shows what he got, and `over` is told when he closes it. A wheel that is hidden meanwhile stops
-    // at once.
+    // Takes the price, gives the rewards and does what `change` does, as one step. False: the price can't be
+    // paid, and nothing has happened. Then nothing can be touched until the light has come to the cabin; the
+    // reward popup shows what he got, and `over` is told when he closes it. A wheel that is hidden meanwhile
+    // stops at once.
     bool Spin(int cabin, const Deal& deal, Callback<> over = {}, const std::function<void()>& change = {});
     bool Runs() const { return target >= 0; }
 

@@ -1,5 +1,5 @@
 #pragma once
-// What is in a chest. Knows no screen: all of it is the player's, and stored, before he sees any of it.
+// What is in a chest. Knows no screen: all of it is given and stored before any of it is seen.
 #include "save/purse/granting.h"
 #include "save/shop/chests_save.h"
 #include "tables/item_rows.h"

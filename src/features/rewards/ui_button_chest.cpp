@@ -16,17 +16,18 @@
 // --- The free chest.
 
 UIButtonFreeChest::UIButtonFreeChest()
-    : UIButton({.Icon = "Chest/Wooden",
-                .Side = HudSide::Right,
-                .Rank = 2,
-                .Paint = Theme::Yellow,
-                .Modes = {GameMode::Normal},
-                .Lesson = Lesson::Chest,
-                .Hands = {Lesson::Chest},
-                .Says = "A free chest comes here again and again!",
-                .Teach = [] { return !DataManager::Save->Chest.GetReward(); },  // after those he has won
-                .Condition = [] { return WoodenChest::Now() != WoodenChest::Way::None; },
-                .Looks = {EventID::ChangeKey}}) {}
+    : UIButton(
+          {.Icon = "Chest/Wooden",
+           .Side = HudSide::Right,
+           .Rank = 2,
+           .Paint = Theme::Yellow,
+           .Modes = {GameMode::Normal},
+           .Lesson = Lesson::Chest,
+           .Hands = {Lesson::Chest},
+           .Says = "A free chest comes here again and again!",
+           .Teach = [] { return !DataManager::Save->Chest.GetReward(); },  // chests that were won go first
+           .Condition = [] { return WoodenChest::Now() != WoodenChest::Way::None; },
+           .Looks = {EventID::ChangeKey}}) {}
 
 void UIButtonFreeChest::Look() {
     UIButton::Look();

@@ -368,7 +368,7 @@ void UIChest::OfferAnother() {
                  .Rewards = {ChestData{type, 1}},
                  .Location = "Chest",
                  .LocationId = std::string(EnumName(type)) + "_sale"};
-    buttonKey->Patience = buttonCurrency->Patience = 1;  // he taps to see his cards sooner
+    buttonKey->Patience = buttonCurrency->Patience = 1;  // taps are meant to show the cards sooner
     if (DataManager::Save->Mode == GameMode::Normal) {
         buttonKey->Sell(another, {this, &UIChest::OpenAnother});
         buttonKey->SetIcon("Currency", IconOf(another.Price).Name);

@@ -1,6 +1,6 @@
 #pragma once
 // A chest shakes, its lid opens, and its cards come out one by one. The player has them all before the first
-// one shows, so whenever he leaves he misses nothing but the show.
+// one shows, so whoever leaves misses nothing but the show.
 #include "app/blocks/price_button.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/ui_view.h"

@@ -25,7 +25,7 @@ class UIInforEquipment : public UIView, public IPopup {
 
     void Show() override;
     void Hide() override;
-    static bool CanLevelUp(int id);  // he has the cards and the diamonds
+    static bool CanLevelUp(int id);  // there are enough cards and diamonds
 
   protected:
     void Init() override;
@@ -36,5 +36,5 @@ class UIInforEquipment : public UIView, public IPopup {
     void Raised();
     static double Price(int id);
     bool free = false;  // the next level, in the lesson
-    Took appeared;      // a card that he has just got
+    Took appeared;      // a card that the player has just got
 };

@@ -1,5 +1,5 @@
 #pragma once
-// Hands the player the next of the chests that he has won. It stays until he opens it, and comes again with
+// Hands the player the next of the chests that were won. It stays until it is opened, and comes again with
 // the one after it.
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"

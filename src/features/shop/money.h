@@ -20,7 +20,7 @@ class UIPackage : public ShopSection {
     void Fill() override;
 };
 
-// What he has saved with every upgrade.
+// What the player has saved with every upgrade.
 class UIPiggyBank : public ShopSection {
   public:
     UIPiggyBank() : ShopSection(ShopStatus::PiggyBank) {}
@@ -109,7 +109,7 @@ class UIButtonAdsPremium : public UIButton {
     double ends = 0;  // real time when it goes
 };
 
-// He lacks diamonds: the smallest pack, and the way to all others.
+// For who lacks diamonds: the smallest pack, and the way to all others.
 class UIPopupGem1 : public UIView, public IPopup {
   public:
     SHOWS(Image, imgGem)

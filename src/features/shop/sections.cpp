@@ -40,7 +40,7 @@ void SellChest(PriceButton& button, ChestType type, const Callback<>& open) {
     else
         button.Withdraw();
 }
-// After his first special he meets him, not the shop.
+// Who gets the first special meets that one next, not the shop.
 bool ComesBack(ShopStatus status) {
     const Tutorials& lessons = Tutorials::S();
     return lessons.Current() == 0 &&
@@ -187,7 +187,7 @@ void UIBoosts::Fill() {
 void UIBoosts::BuyFree() {
     if (Tutorials::S().Current() != Lesson::Shop) return;
     const CurrencyData coins = UIBoostItem::PileOfCoins();
-    Store::Batch all;  // the coins are his and the lesson is over, or neither
+    Store::Batch all;  // the coins are there and the lesson is over, or neither
     Loot::Give({coins}, "Boost", "0");
     AudioManager::Play("Expense_Coin");
     MainGameScene::S()->Fix->Fly(coins, {.Start = &btnFree->Host()});

@@ -97,7 +97,7 @@ void TiviWatchAd::MoveIn(std::vector<Vec2> way) {
     Tweens::Path(tivi, std::move(way), Config().TiviTimeExist).OnComplete({this, &TiviWatchAd::MoveOut});
 }
 
-// It may have run away by the time the ad is over: the diamonds are his all the same.
+// The television may have run away by the time the ad is over: the diamonds are paid all the same.
 void TiviWatchAd::OnClick() {
     AdsManager::S().ShowRewardedAd(
         {&DataManager::Save->User,

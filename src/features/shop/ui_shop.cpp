@@ -82,7 +82,7 @@ int UIShop::Seen() const {
     return std::max(static_cast<int>(below - sections.begin()) - 1, 0);
 }
 
-// He scrolls by hand, and the tabs follow.
+// Scrolled by hand: the tabs follow.
 void UIShop::OnScroll() {
     if (snapping.Alive()) return;
     following = true;
@@ -144,7 +144,7 @@ bool StarWaits() {
 bool CheckNoti() {
     return !UniverseSlot::IsAway() && (StarWaits() || ChestWaits());
 }
-// Where something waits for him; else the top.
+// The section in which something waits for the player; else the top.
 ShopStatus FirstPage() {
     if (UniverseSlot::IsAway()) return ShopStatus::Resource;
     const int lesson = Tutorials::S().Current();
@@ -170,7 +170,7 @@ UIButtonShop::UIButtonShop()
                           CurrencyType::Water},
                 .Open = [] { MainGameScene::S()->Show<UIShop>({FirstPage()}); }}) {}
 
-// Chests become free while he watches.
+// Chests become free while the shop is open.
 void UIButtonShop::Look() {
     UIButton::Look();
     for (UINoti* badge : Host().AllBelow<UINoti>()) badge->Light();

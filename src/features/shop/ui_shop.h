@@ -1,6 +1,6 @@
 #pragma once
 // The shop: one tall window whose sections sit one below the other, with a tab for each. Whoever opens it
-// says which one he wants to see.
+// says which one is meant.
 #include "app/hud/ui_button.h"
 #include "app/hud/ui_noti.h"
 #include "app/screens/requests/shop.h"
@@ -34,14 +34,14 @@ class UIShop : public UIView, public IPopup {
     std::vector<ShopSection*> All() const;
     std::vector<ShopSection*> Sections() const;  // that offered something when it opened
     static float TopOf(const ScrollView& view, const ShopSection& section);
-    int Seen() const;  // the tab of what he looks at
+    int Seen() const;  // the tab of the section in sight
     void OnScroll();
     void OnTab(int tab);
     void OnBuyPackage(PackageType type);
     void Refresh();
     Routine Snap(ShopStatus status);
     RoutineHandle snapping;
-    bool following = false;  // the tabs follow him, not he them
+    bool following = false;  // the tabs follow the list, not the list a tab
 };
 
 class UIButtonShop : public UIButton {

@@ -1,6 +1,6 @@
 #pragma once
-// A special who helps for a while: shows how long he still stays, goes when his time is up and his work is
-// done, and may offer to stay.
+// A special who helps for a while: shows how much time is left, goes when it is up and the work is done, and
+// may offer to stay.
 #include "core/game_event.h"
 #include "core/timer.h"
 #include "platform/drawing/visual.h"

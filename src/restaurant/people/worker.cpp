@@ -134,7 +134,7 @@ class SkillTap : public Tap {
     std::deque<std::pair<double, Vec2>> trail;
 };
 
-// A quiet ring that closes while his skill recharges.
+// A quiet ring that closes while the skill recharges.
 class ChargeVisual : public Visual {
   public:
     explicit ChargeVisual(const Worker& worker) : worker(worker) {}

@@ -7,7 +7,7 @@
 
 namespace SpendGems {
 bool GiftWaits();
-void End();  // all gifts that he has reached are his
+void End();  // gives all gifts that are reached
 }  // namespace SpendGems
 
 // By its position in the table of gifts.

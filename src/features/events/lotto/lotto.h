@@ -7,10 +7,10 @@ void OfferLotto();
 namespace Lotto {
 int Draw();            // a cabin of the wheel
 Deal Turn(int cabin);  // its price, and what is in it
-// A turn counts for the level. Answers the gift of a new one, which is his already.
+// Counts a turn for the level. Answers the gift of a new one, which is given already.
 std::vector<LootData> CountTurn();
 
-// What waits for him.
+// What waits for the player.
 bool CanTurn();
 int GoalsReached();  // and not paid yet
 bool MerchantWaits();

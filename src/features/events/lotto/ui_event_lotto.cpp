@@ -159,7 +159,7 @@ void UIEventLotto::Init() {
     RegisterListener<EventID::NextDay>(changed);
     RegisterListener<EventID::PurchaseRewardSuccess>(
         Callback<const std::string&>(this, [changed](const std::string&) { changed(); }));
-    // Guests are served all the time: new rows at each of them would cut his taps off.
+    // Guests are served all the time: new rows at each of them would cut taps off.
     RegisterListener<EventID::TrackingAchievementLotto>(
         Callback<LottoMissionType>(this, [this, changed](LottoMissionType) {
             if (reached != Lotto::GoalsReached()) changed();

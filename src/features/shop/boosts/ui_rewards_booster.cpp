@@ -39,7 +39,7 @@ void Rise(MainGameScene& scene) {
     icon->Add<BoosterVisual>();
     Tweens::Scale(icon, {1, 1}, 0.5f).From({0, 0}).Delay(0.3f).Ease(Ease::OutBack).RealTime();
     Tweens::Move(icon, {0, -CanvasSize.y}, 3.2f)
-        .Delay(1.1f)  // he has seen it
+        .Delay(1.1f)  // so that the prize is seen
         .Ease(Ease::OutBack)
         .RealTime()
         .OnComplete({sky, &Object::Destroy});

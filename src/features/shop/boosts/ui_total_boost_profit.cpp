@@ -182,7 +182,7 @@ void UITotalBoostProfit::Init() {
     RegisterListener<EventID::ChangeStat>({this, &UITotalBoostProfit::OnChangeStat});
 }
 
-// A helper leaves a moment after his time is over, and others come and go meanwhile.
+// A helper leaves a moment after the time is over, and others come and go meanwhile.
 void UITotalBoostProfit::OnChangeStat(Stat stat) {
     if (stat == Stat::FoodProfit && IsShow()) Fill();
 }

@@ -78,7 +78,7 @@ class UIGrowthItem {
     GrowthTrack track;
 };
 
-// On a track, in the restaurants that he has reached.
+// On a track, in the restaurants that the player has reached.
 double LeftIn(int zone, GrowthTrack track) {
     double left = 0;
     for (int level = 0; level < static_cast<int>(AreaOf(zone).List.size()); level++) {

@@ -73,7 +73,7 @@ class UIButtonGrowthPack : public UIButton {
   public:
     UIButtonGrowthPack();
 };
-class UINotiRewardGrowth : public UINoti {  // a gift can be taken, or he has never looked
+class UINotiRewardGrowth : public UINoti {  // a gift can be taken, or the player has never looked
   public:
     UINotiRewardGrowth();
 };

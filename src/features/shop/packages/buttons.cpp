@@ -132,7 +132,7 @@ void UIButtonPackage::OnCreate() {
     Tutorials::S().RegisterComplete(Lesson::StarterPack, {this, &UIButtonPackage::OpenFirst});
 }
 
-// So that he has seen once what the new button is for.
+// A new button is explained by opening its offer once.
 void UIButtonPackage::OpenFirst() {
     MainGameScene::S()->WhenClear(Callback<>(this, [] {
         const std::vector<OnOffer> now = Now();
@@ -187,7 +187,7 @@ UINotiPackage::UINotiPackage()
              {EventID::StartGameSuccess, EventID::PurchaseRewardSuccess, EventID::NextDay}) {}
 
 namespace {
-// He has just got something, and sees what it is.
+// The player has just got something, and looks at it.
 bool RewardComes(const MainGameScene& scene) {
     return scene.IsShow<UIChest>() || scene.IsShow<UILootOpen>() || scene.IsShow<UILoot>() ||
            std::ranges::count(scene.Host().Children(), "won", &::Object::Name) > 0;
@@ -196,7 +196,7 @@ Routine OfferOnceItLands(MainGameScene& scene, PackageType type) {
     co_await Until{[&scene] { return !RewardComes(scene) && Tutorials::S().Current() == 0; }};
     scene.WhenClear({&scene, [&scene, type] { scene.Show<UIPackageItem>({type}); }});
 }
-// It covers nothing that he was paid for his break, or for an ad.
+// Shows an offer, but never over what was just paid for a break or an ad.
 void ShowOffer(MainGameScene& scene, PackageType type) {
     if (RewardComes(scene))
         Routines::StartFor(&scene, OfferOnceItLands(scene, type));
@@ -205,7 +205,7 @@ void ShowOffer(MainGameScene& scene, PackageType type) {
 }
 }  // namespace
 
-// One offer is enough when he comes back: that of the day goes first.
+// One offer is enough for who comes back: that of the day goes first.
 bool ShowPackageAfterAd() {
     const bool another = GameManager::S()->IsShowPackage && !Saved().ShowOffer;
     if (another || std::ranges::count(UIButtonPackage::Now(), OnOffer(RemoveAllAds)) == 0) return false;

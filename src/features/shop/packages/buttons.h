@@ -14,8 +14,8 @@ class UIButtonPackage : public UIButton {
     void Look() override;
 
     static std::vector<OnOffer> Now();
-    static bool IsNew(const OnOffer& offer);  // he has not looked at it
-    // The icon of an offer that he has closed for the first time shows him where to find it again.
+    static bool IsNew(const OnOffer& offer);  // the player has not looked at the offer
+    // The icon of an offer that was closed for the first time flies to where it can be found again.
     static void FlyThere(const OnOffer& offer);
 
   protected:
@@ -33,7 +33,7 @@ class UIButtonOffer : public UIButton {
   public:
     UIButtonOffer();
 };
-class UINotiPackage : public UINoti {  // one that he has not looked at
+class UINotiPackage : public UINoti {  // there is an offer that the player has not looked at
   public:
     UINotiPackage();
 };

@@ -34,7 +34,7 @@ Paint PackageLook::Paint() const {
 }
 
 namespace {
-// Late in the days of Thanksgiving, until he has bought one of the two.
+// Late in the days of Thanksgiving, until one of the two is bought.
 bool IsBlackFriday() {
     const DatasaveManager& records = *DataManager::Save;
     const float late = DataManager::Live->GameConfig.LateTimeShowBlackFriday;

@@ -24,7 +24,7 @@ struct PackageOffer {
     int Sale = 0;  // percent
     std::vector<LootData> Rewards{};
     DateTime End{};     // of the sale, if it ends
-    bool Sold = false;  // he has had all that there are
+    bool Sold = false;  // the player has had all that there are
     int Special = -1;   // whose card this is
     float Full = 1;     // a piggy bank; it breaks from a half on
     double Most = 0;    // that it holds

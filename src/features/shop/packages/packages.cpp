@@ -164,7 +164,7 @@ void UIPackageItem::Fill() {
 
 void UIPackageItem::Put(UILaidTable& where, const OnOffer& type) {
     where.Set(type, {this, &UIPackageItem::Close});
-    // He has seen it.
+    // The player has seen the offer.
     if (const auto* package = std::get_if<PackageType>(&type))
         DataManager::Save->Shop.SetNoti(*package, false);
 }
@@ -181,7 +181,8 @@ void UIPackageItem::Turn(int by) {
 
 Routine UIPackageItem::TurnLater() {
     do co_yield Seconds(DataManager::Live->GameConfig.TimeScrollOffer);
-    while (MainGameScene::S()->Open().back() != this);  // he pays for this one, or reads what is in it
+    while (MainGameScene::S()->Open().back() !=
+           this);  // the player is paying, or reads what is in the package
     Turn(1);
 }
 

@@ -28,7 +28,7 @@ class UILaidTable : public Panel {
     Ref<::Object> stamp;  // how much more profit it brings
 };
 
-// Where he is among several offers, and the way to the others.
+// Which of several offers is shown, and the way to the others.
 class UINavigation : public Widget {
   public:
     Callback<int> OnTurn;  // so many pages on
