@@ -10,6 +10,7 @@
 #include "app/services/audio_manager.h"
 #include "art/host.h"
 #include "core/math_extension.h"
+#include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "platform/resource_manager.h"

@@ -11,9 +11,9 @@
 //
 //     RECORD(GiftSave)                                                 // gift_save.cpp
 //
-// and a line in datasave_manager.h. A member that a stored text lacks keeps its default. Whenever an older
-// program would lose something, raise Store::Format. What the record holds is told to the player, should it
-// ever be damaged, by the term "Record/Gift".
+// and a line in datasave_manager.h, whose .cpp includes gift_save.h. A member that a stored text lacks keeps
+// its default. Whenever an older program would lose something, raise Store::Format. What the record holds is
+// told to the player, should it ever be damaged, by the term "Record/Gift".
 //
 // What changes several records at once, say the purse and what was bought, saves them within a Store::Batch:
 // then a kill leaves either all of it or nothing.

@@ -170,7 +170,14 @@ TutorialOverlay& Manager::UI() {
     return *ui;
 }
 void Manager::OnLost() {
-    if (int tut = Current()) Complete(tut);
+    const int tut = Current();
+    if (tut == 0) return;
+    auto* scene = MainGameScene::S();
+    if (!scene || scene->Open().empty()) return Complete(tut);
+    // A window covers what the hand showed: the lesson comes again with the next start.
+    Save()->CurTut = Save()->CurStep = 0;
+    Save()->Save();
+    RemoveActive(tut);
 }
 
 }  // namespace Orvel::Tutorial

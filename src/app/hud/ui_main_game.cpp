@@ -123,7 +123,8 @@ void FillColumn(const std::vector<UIButton*>& shown, float x) {
 }
 }  // namespace
 
-// Those who call for a moment have places of their own beside the tasks, and nobody moves for them.
+// Those who call for a moment have places of their own beside the tasks, and nobody moves for them. More than
+// six at a time share the last one.
 void UIMainGame::PlaceCallers() {
     constexpr std::array<Vec2, 6> places{
         {{860, 1644}, {718, 1644}, {996, 1496}, {854, 1496}, {712, 1496}, {570, 1496}}};
@@ -138,7 +139,7 @@ void UIMainGame::PlaceCallers() {
         else if (!button->ActiveSelf())
             button->Leave();
         else if (!button->Stands())
-            button->Slide(*std::ranges::find_if_not(places, taken), 1);
+            button->Slide(*std::find_if_not(places.begin(), places.end() - 1, taken), 1);
 }
 
 void UIMainGame::LineUp() {

@@ -3,7 +3,7 @@
 // cards with a place of their own in content/views/UIMainGame.yaml. What stands there is said by the folder
 // of its feature, once:
 //
-//     UIMainGame::Offer<UIButtonShop, UINotiShop>("btnShop");  // and its badge
+//     UIMainGame::Offer<UIButtonShop, UINotiShop>("btnShop");  // and its badge, of ui_noti.h
 //     UIMainGame::Offer<UITaskMain>("taskMain");               // a widget of its own
 //
 // Buttons find their places by themselves: see ui_button.h.

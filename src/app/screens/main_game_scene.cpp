@@ -69,7 +69,7 @@ void MainGameScene::Hidden(UIView& view) {
 
 Routine MainGameScene::Clear(Callback<> then) {
     co_yield NextFrame();
-    co_await Until{[this] { return open.empty() && starts.empty(); }};
+    co_await Until{[this] { return open.empty() && starts.empty() && Tutorials::S().Current() == 0; }};
     then();
 }
 

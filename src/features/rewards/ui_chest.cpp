@@ -398,6 +398,10 @@ void UIChest::Back() {
     if (seen || btnCollect->Host().ActiveSelf()) Hide();
 }
 
+void UIChest::Opened() {
+    evtOpenChestSuccess.Raise(type);
+}
+
 void UIChest::Hide() {
     if (rest.Alive()) rest.Kill();
     if (IsShow()) {
@@ -410,7 +414,7 @@ void UIChest::Hide() {
             scene->Fix->Fly({CurrencyType::Diamond, static_cast<double>(diamonds)});
             AudioManager::Play("Expense_Coin");
         }
-        evtOpenChestSuccess.Raise(type);
+        Opened();
     }
     std::exchange(closed, {})();
     Tutorials::S().Init(Lesson::UseRecruit);

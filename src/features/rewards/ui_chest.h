@@ -35,6 +35,7 @@ class UIChest : public UIView {
     void Init() override;
     void Start(ChestType newType, std::vector<Given> newCards);
     virtual void OfferAnother();
+    virtual void Opened();  // and closed again: others are told
 
   private:
     void OpenNext(ChestType next);
@@ -68,4 +69,5 @@ class UILootOpen : public UIChest {
 
   protected:
     void OfferAnother() override {}
+    void Opened() override {}
 };

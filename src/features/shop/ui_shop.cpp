@@ -59,6 +59,7 @@ void UIShop::Fill() {
 }
 
 void UIShop::OnBuyPackage(PackageType type) {
+    if (Tutorials::S().Current() != 0) return;  // a lesson needs the shop
     if (type == PackageType::X2Profit || type == PackageType::RemoveAllAds) Hide();  // changes much besides
 }
 

@@ -191,7 +191,7 @@ struct WindowParts {
         const ::Sort sort = element.Sort();
         ::Object& host = element.Host();
         const bool own = host.Parent() == &ground || host.Parent() == &frame;
-        const bool title = sort == ::Sort::Title, foot = own && sort == ::Sort::Button,
+        const bool title = sort == ::Sort::Title, foot = own && !element.Beside && sort == ::Sort::Button,
                    head = own && (sort == ::Sort::Countdown || sort == ::Sort::Tabs);
         Message &= title || sort == ::Sort::Text || sort == ::Sort::Image || sort == ::Sort::Pill;
         if ((head || foot || title) && host.Parent() != &frame) host.SetParent(&frame);

@@ -111,15 +111,23 @@ class SkillVisual : public Visual {
     }
 };
 
-// The button runs along with the worker: a tap where it has just been still reaches it.
+// The button runs along with the worker: a tap where it has just been still reaches it, unless another one of
+// its kind is there by now.
 class SkillTap : public Tap {
   public:
     bool Contains(Vec2 at) const override {
         constexpr float reach = 70;
+        if (at.Length() < reach) return true;
         const Vec2 finger = CanvasPlace(Host()) + at * Camera::Zoom();
-        return at.Length() < reach || std::ranges::any_of(trail, [&](const auto& was) {
-                   return (finger - was.second).Length() < reach * Camera::Zoom();
-               });
+        static bool asking = false;  // what lies there without any trails
+        if (asking || std::ranges::none_of(trail, [&](const auto& was) {
+                return (finger - was.second).Length() < reach * Camera::Zoom();
+            }))
+            return false;
+        asking = true;
+        const bool free = !dynamic_cast<SkillTap*>(Touch::At(finger));
+        asking = false;
+        return free;
     }
 
   protected:

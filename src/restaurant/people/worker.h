@@ -114,9 +114,8 @@ class Worker : public Human {
 
     // Takes a dish to carry; marks that it gets show at a place.
     void SetDish(DishPtr data, std::optional<Vec2> position = {});
-    void Skill19(bool on, float ratio) {
-        silver = on, ratioValue = ratio;
-    }  // all dishes are carried on silver
+    // All dishes are carried on silver.
+    void Skill19(bool on, float ratio) { silver = on, ratioValue = ratio; }
 
   protected:
     void OnCreate() override;

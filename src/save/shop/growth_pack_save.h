@@ -27,9 +27,8 @@ class GrowthPackSave : public BaseDataSave, public INextMap {
 
     void Fix() override { Init(); }
     void NextMap() override { Init(); }
-    static bool Counts(int zone) {
-        return WorldOf(zone) == Universe::None;
-    }                                                    // universes bring their own gifts
+    // Other worlds bring gifts of their own.
+    static bool Counts(int zone) { return WorldOf(zone) == Universe::None; }
     void Init();  // opens the gifts of all restaurants that the player has reached
     void ShowFirst();
     bool HasGift(int zone) const;  // a gift can be taken now

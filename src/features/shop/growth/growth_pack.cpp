@@ -68,7 +68,7 @@ class UIGrowthItem {
     bool IsOpen() const { return mission.Mission == 0; }  // the restaurant is reached
     bool& Taken() const { return mission.*Of(track).Taken; }
     bool CanTake() const { return IsOpen() && Owns(area, track) && !Taken(); }
-    void Clamp() const;
+    void Clamp() const;  // takes the gift
     void Draw(Painter& painter, Vec2 at) const;
 
   private:
