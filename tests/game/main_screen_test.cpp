@@ -1,34 +1,13 @@
 // The main screen over a full house: its buttons stand still, and whoever runs can be tapped.
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
-#include "game/fixture.h"
+#include "game/full_house.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
-#include "restaurant/world.h"
-#include "save/map_save.h"
-#include "save/staff/special_save.h"
 
 namespace {
-class MainScreen : public GameTest {
-  protected:
-    // Of somebody who knows it all and has everybody.
-    static void Enter(MapPlace map) {
-        for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
-        Records().Map.Zone = Records().Map.OldZone = map.Zone;
-        Records().Map.Level = Records().Map.OldLevel = map.Level;
-        Records().Map.FirtsMap = false;
-        Records().Map.Save();
-        for (int id = 0; id < 24; id++) Records().Special->Dictionary[id].SetLevel(0);
-        Records().Special->Save();
-        Open();
-        BuyAllUpgrades();
-        FinishStations();
-        OpenBoxes();
-        Driver::Pass(20, 0.05);
-    }
-};
+class MainScreen : public FullHouse {};
 }  // namespace
 
 // Ten thousand random moments where hours are simulated.

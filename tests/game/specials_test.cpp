@@ -12,7 +12,7 @@
 #include "features/guests/vip.h"
 #include "features/guests/vip_manager.h"
 #include "features/specials/helpers/helpers.h"
-#include "game/fixture.h"
+#include "game/full_house.h"
 #include "platform/screen/terms.h"
 #include "platform/world/time.h"
 #include "restaurant/crew/human_manager.h"
@@ -20,46 +20,23 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
 #include "restaurant/watch.h"
-#include "restaurant/world.h"
 #include "save/general_save.h"
-#include "save/map_save.h"
 #include "save/purse/currency_utils.h"
 #include "save/remote_values.h"
 #include "save/shop/chests_save.h"
 #include "save/staff/helper_save.h"
 #include "save/staff/humans_save.h"
-#include "save/staff/special_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
 namespace {
 constexpr int Count = 24;
 
-// In a full restaurant of somebody who knows it all and has everybody.
-class Specials : public GameTest {
+class Specials : public FullHouse {
   protected:
     void SetUp() override {
-        GameTest::SetUp();
+        FullHouse::SetUp();
         Enter({0, 4});
-    }
-    static void Enter(MapPlace map) {
-        Engine::Reset();
-        Store::Close();
-        Store::Open("");
-        DatasaveManager::Init();
-        for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
-        Records().Map.Zone = Records().Map.OldZone = map.Zone;
-        Records().Map.Level = Records().Map.OldLevel = map.Level;
-        Records().Map.FirtsMap = false;
-        Records().Map.Save();
-        for (int id = 0; id < Count; id++) Cards()[id].SetLevel(0);
-        Records().Special->Save();
-        Open();
-        BuyAllUpgrades();
-        FinishStations();
-        OpenBoxes();
-        Driver::Pass(20, 0.05);
     }
     static Dictionary<int, HumanSave>& Cards() { return Records().Special->Dictionary; }
     static Worker& Employ(int id) {

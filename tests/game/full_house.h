@@ -1,0 +1,29 @@
+#pragma once
+// The game of somebody who knows it all, has every special, and runs a house in which nothing is left to buy.
+#include "game/fixture.h"
+#include "restaurant/world.h"
+#include "save/map_save.h"
+#include "save/staff/special_save.h"
+
+class FullHouse : public GameTest {
+  protected:
+    static void Enter(MapPlace map) {
+        Engine::Reset();
+        Store::Close();
+        Store::Open("");
+        DatasaveManager::Init();
+        for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+        Records().Map.Zone = Records().Map.OldZone = map.Zone;
+        Records().Map.Level = Records().Map.OldLevel = map.Level;
+        Records().Map.FirtsMap = false;
+        Records().Map.Save();
+        for (auto& [id, card] : Records().Special->Dictionary) card.SetLevel(0);
+        Records().Special->Save();
+        Open();
+        BuyAllUpgrades();
+        FinishStations();
+        OpenBoxes();
+        Driver::Pass(20, 0.05);
+    }
+};
