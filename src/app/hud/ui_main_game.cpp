@@ -7,6 +7,7 @@
 #include "platform/screen/layout.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
+#include "save/datasave_manager.h"
 
 namespace {
 std::vector<std::pair<std::string, Panel::Make>>& Offers() {
@@ -126,8 +127,13 @@ void FillColumn(const std::vector<UIButton*>& shown, float x) {
 // Those who call for a moment have places of their own beside the tasks, and nobody moves for them. More than
 // six at a time share the last one.
 void UIMainGame::PlaceCallers() {
-    constexpr std::array<Vec2, 6> places{
-        {{860, 1644}, {718, 1644}, {996, 1496}, {854, 1496}, {712, 1496}, {570, 1496}}};
+    // High enough for the raised button of the bar, and neighbours at two heights: their labels are wide.
+    constexpr std::array<Vec2, 6> home{
+        {{860, 1624}, {718, 1586}, {996, 1484}, {854, 1446}, {712, 1408}, {570, 1446}}};
+    // Only at home a task lies beside them.
+    constexpr std::array<Vec2, 6> journey{
+        {{860, 1624}, {718, 1586}, {576, 1624}, {434, 1586}, {292, 1624}, {150, 1586}}};
+    const auto& places = DataManager::Save->Mode == GameMode::Normal ? home : journey;
     const auto taken = [this](Vec2 place) {
         return std::ranges::any_of(buttons, [&](const Ref<UIButton>& button) {
             return button->Line().Part && button->Stands() && button->At == place;
