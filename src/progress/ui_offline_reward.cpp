@@ -2,13 +2,13 @@
 
 #include <cmath>
 
-#include "app/blocks/rising_text.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "app/services/ads_manager.h"
 #include "app/services/audio_manager.h"
 #include "art/host.h"
+#include "art/rising_text.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"

@@ -1,8 +1,8 @@
 #include "progress/ui_piggy_upgrades.h"
 
-#include "app/blocks/rising_text.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/shop.h"
+#include "art/rising_text.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "platform/world/tween.h"

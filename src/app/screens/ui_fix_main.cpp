@@ -2,13 +2,13 @@
 
 #include <cmath>
 
-#include "app/blocks/rising_text.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/board.h"
 #include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
 #include "app/services/device_manager.h"
+#include "art/rising_text.h"
 #include "core/channels.h"
 #include "core/constant.h"
 #include "core/math_extension.h"

@@ -1,11 +1,11 @@
 #include "features/rewards/ui_infor_equipment.h"
 
 #include "app/blocks/burst.h"
-#include "app/blocks/rising_text.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
+#include "art/rising_text.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"

@@ -1,4 +1,4 @@
-#include "app/blocks/rising_text.h"
+#include "art/rising_text.h"
 
 #include "platform/drawing/visual.h"
 #include "platform/screen/theme.h"
