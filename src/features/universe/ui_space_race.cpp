@@ -271,7 +271,7 @@ void UIGamePlayRaceEvent::DrawSpace(Painter& painter) const {
 
 void UIShipRaceRewards::Draw(Painter& painter) {
     Painter::Scope canvas(painter, CanvasPlace(Host()) * -1);
-    constexpr std::array highs{400.f, 360.f, 320.f, 216.f};
+    constexpr std::array highs{400.f, 380.f, 362.f, 280.f};
     constexpr float lower = 1894, wide = 249;
     Pen pen(painter);
     pen.Box(42, lower - 60, 4 * wide, 60, Color::Hex(0x565E96), 46);
@@ -283,10 +283,10 @@ void UIShipRaceRewards::Draw(Painter& painter) {
         if (!prize) continue;
         float y = top + 134;
         for (const LootData& reward : Utils::ConvertListCurrencyUniverse(prize->Rewards)) {
-            pen.Box(x + wide / 2 - 98, y - 44, 196, 88, {Theme::White, Color::Hex(0xFFF1D6)}, 30);
+            pen.Box(x + wide / 2 - 98, y - 40, 196, 80, {Theme::White, Color::Hex(0xFFF1D6)}, 30);
             DrawReward(painter, reward, {x + wide / 2 - 44, y}, 70);
             Theme::WriteFitted(painter, AmountOf(reward), {x + wide / 2 + 42, y}, {.Size = 44}, 96);
-            y += 100;
+            y += 90;
         }
     }
 }
