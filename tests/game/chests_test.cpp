@@ -252,7 +252,11 @@ TEST_F(ChestsInPlay, AnotherOneIsPaidOnceHoweverOftenItIsTapped) {
     EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 200 - 64);  // 80, and a fifth off
     EXPECT_EQ(Cards(), 16);
     Driver::Pass(1);
-    Watch();
+    Records().User.Keys[KeyType::Golden] = 1;
+    Watch("golden");
+    Records().User.AddCurrency(CurrencyType::Coin, 1, "Test", "");  // the restaurant earns on
+    EXPECT_EQ(Driver::Read("UIChest/buttonKey"), "Another one 1");
+    Picture("another");
     Driver::Tap("btnCollect");
     Driver::Pass(1);
     EXPECT_FALSE(Driver::Sees("UIUnlockChest/Unlock"));

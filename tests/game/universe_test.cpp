@@ -641,6 +641,8 @@ TEST_F(Universes, TheMachineBeginsWithOnePullAndSellsTickets) {
         Records().User.SetCurrency(CurrencyType::Diamond, diamonds);
         Driver::Tap("btnPull");
         Driver::Pass(1);
+        Records().User.AddCurrency(CurrencyType::Coin, 1, "", "");  // earned behind the window
+        EXPECT_EQ(Driver::Read("UINoEnoughTicket/btnBuy"), std::to_string(diamonds) + "/30");
         Picture("machine_sells");
         Driver::Tap("UINoEnoughTicket/btnBuy");
         Driver::Pass(0.5);

@@ -86,6 +86,7 @@ void PriceButton::UpdateUI() {
     if (key) price = MathExtension::Show(user.Keys[key->Type]) + "/" + price;
     SetCount(token ? MathExtension::Show(user.Currency[currency->Type]) + "/" + price : "");
     SetPrice(icon.Atlas, icon.Name, amount > 0 && !token ? price : "");
+    ShowPrice();
     SetPaint(!BuyCondition() || (Condition && !Condition())        ? Theme::Grey
              : key                                                 ? Theme::Orange
              : currency && currency->Type == CurrencyType::Diamond ? Theme::Plum

@@ -26,6 +26,7 @@ class PriceButton : public Button {
     static void BuyFailure(const Deal& deal);              // who lacks diamonds is shown where there are some
     double Patience = 0.3;            // seconds that it waits at first: whoever taps on means something else
     std::function<bool()> Condition;  // what it takes besides the price; grey without it
+    Callback<> ShowPrice;             // a window that writes the price its own way; after each change
 
     virtual void UpdateUI();
 

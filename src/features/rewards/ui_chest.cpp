@@ -26,7 +26,7 @@
 #include "save/staff/collection_save.h"
 
 namespace {
-constexpr Vec2 LargeCard{340, 432}, InFront{0, -170}, ChestAt{0, 320}, Mouth{0, 250};
+constexpr Vec2 LargeCard{340, 432}, InFront{0, -134}, ChestAt{0, 320}, Mouth{0, 250};
 constexpr Vec2 Alone{-54, -354};  // the only card; it is larger, and leans
 constexpr float AloneScale = 1.28f, AloneTurn = -3, Rise = 0.35f, Apart = 0.08f;
 constexpr Vec2 ChestLower{0, 50}, InFrontLower{0, 24};  // below two rows of cards
@@ -370,10 +370,9 @@ void UIChest::OfferAnother() {
                  .LocationId = std::string(EnumName(type)) + "_sale"};
     buttonKey->Patience = buttonCurrency->Patience = 1;  // taps are meant to show the cards sooner
     if (DataManager::Save->Mode == GameMode::Normal) {
+        buttonKey->ShowPrice = {this, &UIChest::ShowKeys};
         buttonKey->Sell(another, {this, &UIChest::OpenAnother});
         buttonKey->SetIcon("Currency", IconOf(another.Price).Name);
-        buttonKey->SetPrice("", "", "");
-        buttonKey->SetCount(std::to_string(DataManager::Save->User.Keys[static_cast<KeyType>(type)]));
     }
     auto price = PriceOfAnother(type);
     bool buy = price && !buttonKey->Host().ActiveSelf();
@@ -383,6 +382,12 @@ void UIChest::OfferAnother() {
     another.Price = *price;
     buttonCurrency->Sell(another, {this, &UIChest::OpenAnother});
     saleTxt->Set(Terms::Translate("{0}% OFF", {ChestOfMode(type).Sale}));
+}
+
+// One key opens one chest: only how many there are is worth a number.
+void UIChest::ShowKeys() {
+    buttonKey->SetPrice("", "", "");
+    buttonKey->SetCount(std::to_string(DataManager::Save->User.Keys[static_cast<KeyType>(type)]));
 }
 
 void UIChest::ShowInfor() {

@@ -46,6 +46,7 @@ class UIChest : public UIView {
     Routine RevealRest();
     void ShowConfirmGroup();
     void OpenAnother() { OpenNext(type); }
+    void ShowKeys();
     bool TwoRows() const { return cards.size() > 5; }
     Vec2 Spot(size_t card) const;
 

@@ -216,8 +216,12 @@ Deal TicketPack() {
 
 void UINoEnoughTicket::Fill() {
     valueTicket->Set(Terms::Translate("{0} tickets", {Config().AddValueTicket}));
+    btnBuy->ShowPrice = {this, &UINoEnoughTicket::ShowPrice};
     btnBuy->Sell(TicketPack(), {this, &UINoEnoughTicket::Rewards});
-    // Only tickets can be seen above: the button also says how many diamonds there are.
+}
+
+// Only tickets can be seen above: the button also says how many diamonds there are.
+void UINoEnoughTicket::ShowPrice() {
     const double price = TicketPack().Price.GetValue();
     btnBuy->SetPrice("Currency", "Diamond",
                      MathExtension::Show(DataManager::Save->User.Balance(CurrencyType::Diamond)) + "/" +

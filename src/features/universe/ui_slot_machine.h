@@ -71,5 +71,6 @@ class UINoEnoughTicket : public UIView, public IPopup {
     void Fill() override;
 
   private:
+    void ShowPrice();
     void Rewards();
 };
