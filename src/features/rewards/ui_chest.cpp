@@ -387,7 +387,7 @@ void UIChest::OfferAnother() {
 // One key opens one chest: only how many there are is worth a number.
 void UIChest::ShowKeys() {
     buttonKey->SetPrice("", "", "");
-    buttonKey->SetCount(std::to_string(DataManager::Save->User.Keys[static_cast<KeyType>(type)]));
+    buttonKey->SetCount(MathExtension::Show(DataManager::Save->User.Keys[static_cast<KeyType>(type)]));
 }
 
 void UIChest::ShowInfor() {
