@@ -5,6 +5,7 @@
 #include "app/screens/main_game_scene.h"
 #include "game/fixture.h"
 #include "restaurant/crew/gift_box.h"
+#include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/collections.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/upgrade_manager.h"
@@ -74,6 +75,11 @@ TEST_P(Houses, AreSeenAtAGlance) {
     Enter(GetParam());
     for (auto& station : Registry::Machines) ExpectInSight(station.Value->Host(), {-96, -267, 192, 267});
     for (PositionDinner* table : Registry::Dinners) ExpectInSight(table->Host(), {-104, -240, 208, 240});
+    // Whoever waits before the worktops hides no level.
+    constexpr float tall = 1.85f, level = 0.45f;
+    const Rect& aisle = HumanManager::S()->DicSpawn.Find(HumanType::Staff)->Walk;
+    for (auto& station : Registry::Machines)
+        EXPECT_LE(aisle.y + aisle.h + tall, station.Value->Host().Position().y + level) << station.Key;
 
     if (!std::getenv("PICTURES")) return;
     Driver::Pass(12, 1.0 / 20);

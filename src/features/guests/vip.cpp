@@ -201,8 +201,8 @@ void Vip::Draw(Painter& painter) {
         DrawPerson(painter, LookOf(Type), {.How = Pose::Kind::Stand, .Time = now});
         pen.Glyph(PropOf(Type), 52, -54, 64, 10 * std::sin(now * 3));
     }
-    // The price is held in front: overhead it would hide the faces of those who sit behind.
-    Painter::Scope price(painter, {0, -88 + 3 * std::sin(now * 3)});
+    // The price is held low: overhead it would hide those who sit behind, and further up the guest.
+    Painter::Scope price(painter, {0, -34 + 3 * std::sin(now * 3)});
     const std::string amount = Says();
     const float width = Painter::Measure(amount, {.Size = 40}).x + 92;
     // Green: the first visit pays without an ad.

@@ -375,7 +375,8 @@ void Builder::Shuttles() {
 void Builder::People() {
     float pavement = plan.Street + 35, right = seen.x + seen.w;
     float edge = 100, tables = house->Tables.Tops.front().y - 110;
-    float aisle = counter ? plan.Counter.y + plan.Counter.h + 20 : plan.Dining + 30;
+    // Without a counter all wait before the worktops, low enough that their heads hide no levels.
+    float aisle = counter ? plan.Counter.y + plan.Counter.h + 20 : plan.Rows.front() + 305;
     Rect waiters{seen.x + edge, aisle, seen.w - 2 * edge, tables - aisle},
         // In a row behind the worktops, where they hide neither tools nor levels.
         chefs{plan.Counter.x, plan.Rows.front() - 20, plan.Counter.w, 50};
