@@ -417,16 +417,19 @@ Arrangement ArrangeTile(std::vector<Widget*> elements, float width, float height
 }
 
 Arrangement ArrangeRow(std::vector<Widget*> elements, float width, float height) {
-    constexpr float edge = 20, icon = 96, side = 220;
+    constexpr float edge = 20, side = 220;
+    constexpr Vec2 icon{96, 96};
     Pay pay(elements);
-    Arrangement all{.Spots = {}, .Size = {width, 0}};
+    Arrangement all{.Spots = {}, .Size = {width, 136}};
     float left = edge, right = width - edge;
     std::vector<Widget*> middle;
     std::vector<Widget*> atRight;
     for (Widget* element : elements) {
         if (element->Sort() == Sort::Image && left == edge) {
-            all.Add(element, {left, 0, icon, icon});
-            left += icon + Theme::Gap;
+            const Vec2 size = element->Own ? element->Host().Size : icon;
+            all.Add(element, {left, 0, size.x, size.y});
+            all.Size.y = std::max(all.Size.y, size.y + 2 * edge);
+            left += size.x + Theme::Gap;
         } else if (element->Sort() == Sort::Button || element->Sort() == Sort::Pill) {
             atRight.push_back(element);
         } else {
@@ -466,7 +469,7 @@ Arrangement ArrangeRow(std::vector<Widget*> elements, float width, float height)
         texts.Add(element, {0, texts.Size.y, right - left, high});
         texts.Size.y += high;
     }
-    all.Size.y = std::max({136.f, height, texts.Size.y + 2 * edge, column.Size.y + 2 * edge});
+    all.Size.y = std::max({all.Size.y, height, texts.Size.y + 2 * edge, column.Size.y + 2 * edge});
     for (Spot& spot : all.Spots) spot.Area.y = (all.Size.y - spot.Area.h) / 2;
     all.Add(texts, {left, (all.Size.y - texts.Size.y) / 2});
     all.Add(column, {right + Theme::Gap, (all.Size.y - column.Size.y) / 2});

@@ -37,6 +37,12 @@ void UIRenovateItem::onUpdateItem(int index) {
     CheckNextMap();
 }
 
+void UIRenovateItem::Resize(Vec2 size) {
+    Panel::Resize(size);
+    // The player sees what there is to work for, and what was left behind.
+    if (State() != CellState::Current) iconMap->Host().Alpha = 0.85f;
+}
+
 void UIRenovateItem::OnChangeCurrency(CurrencyType type) {
     if (type == CurrencyType::Coin) CheckNextMap();
 }

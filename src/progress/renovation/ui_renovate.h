@@ -15,6 +15,7 @@ class UIRenovateItem : public Panel {
     SHOWS(UIItem, chest)
 
     void onUpdateItem(int index) override;
+    void Resize(Vec2 size) override;
 
   protected:
     void OnCreate() override;
