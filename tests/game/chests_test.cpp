@@ -158,7 +158,7 @@ TEST_F(ChestsInPlay, TellTheChancesOfAllThatMayCome) {
         std::string told = Driver::Read("infors");
         double sum = 0;
         for (size_t at = told.find('%'); at != told.npos; at = told.find('%', at + 1))
-            sum += std::stod(told.substr(told.rfind(' ', at)));
+            sum += std::stod(told.substr(told.find_last_not_of("0123456789.", at - 1) + 1));
         EXPECT_NEAR(sum, 100, 0.5) << told;
     }
     Picture("chances");

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/blocks/figure.h"
-#include "core/constant.h"
 #include "features/rewards/chest_opening.h"
 #include "platform/drawing/hex.h"
 #include "platform/screen/terms.h"
@@ -21,9 +20,10 @@ void UIInforChestItem::SetRate(const std::vector<float>& chances) {
     for (size_t i = 0; i < chances.size(); i++) {
         if (chances[i] <= 0) continue;
         auto rarity = static_cast<Rarity>(i);
-        if (!rates.empty()) rates += "   ";
-        rates += Format("<color={0}>{1} {2:0.#}%</color>",
-                        {ToHex(Constant::Rarity2Color2.Get(rarity)),
+        // Lines break between two chances only, and each begins at the left.
+        if (!rates.empty()) rates += "\u00a0\u00a0 ";
+        rates += Format("<color={0}>{1}\u00a0{2:0.#}%</color>",
+                        {ToHex(PaintOf(rarity).Lip),
                          Terms::Translate(std::string(EnumName(rarity)) + " chance"), chances[i] * 100});
     }
     txtRate->Set(rates);
