@@ -237,7 +237,7 @@ void UIPackageCard::Draw(Painter& painter) {
         return piggy.Draw(painter, offer, size);
     }
     const Paint accent = PackageLook::Of(offer.Name).Paint();
-    painter.Fill({}, Theme::MediumShadow(Shape::Box(size, 48, accent.Lip)));
+    painter.Fill({}, Shape::Box(size, 48, accent.Lip));
     painter.Fill({0, -5}, Shape::Box(size - Vec2{0, 10}, 48, accent.Top, accent.Bottom)
                               .WithBorder(6, Lighter(accent.Top, 0.5f)));
     Painter::Scope corner(painter, size / -2);

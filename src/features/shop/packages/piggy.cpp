@@ -12,19 +12,23 @@ void DrawBelly(Painter& painter, const LootData& savings, Vec2 at, float full) {
     Pen pen(painter);
     const Vec2 glass{158 + 24 * full, 126 + 24 * full};
     pen.Oval(at.x, at.y + 3, glass.x + 22, glass.y + 22, Color::Hex(0xC4705C));
-    pen.Oval(at.x, at.y, glass.x + 18, glass.y + 18, Color::Hex(0xFFF1E8));
     pen.Oval(at.x, at.y, glass.x, glass.y, {Color::Hex(0x5C7FB8), Color::Hex(0x8CC6EC)});
     const int rows = static_cast<int>(std::lround(full * 5));
-    for (int row = rows; row >= 0 && full > 0.02f; row--)
-        for (int i = -3; i < 4; i++) {
-            const Vec2 one{static_cast<float>(i) * 32 + static_cast<float>(row % 2) * 16,
-                           glass.y / 2 - 20 - static_cast<float>(row) * 24};
-            // What lies at the edge would reach out of the round pane.
-            const Vec2 part = one / (glass / 2 - Vec2{17, 17});
-            if (part.x * part.x + part.y * part.y > 1) continue;
-            Painter::Scope turned(painter, at + one, {1, 1}, static_cast<float>((i * 37 + row * 61) % 25));
+    for (int row = rows; row >= 0 && full > 0.02f; row--) {
+        // Each row is as long as the pane is wide there; the frame covers what reaches out.
+        const float down = glass.y / 2 - 16 - static_cast<float>(row) * 23, part = down / (glass.y / 2 - 8),
+                    reach = (glass.x / 2 - 16) * std::sqrt(std::max(0.f, 1 - part * part));
+        const int gaps = static_cast<int>(std::ceil(2 * reach / 32));
+        for (int i = 0; i <= gaps; i++) {
+            const float across =
+                gaps ? reach * (2 * static_cast<float>(i) / static_cast<float>(gaps) - 1) : 0;
+            Painter::Scope turned(painter, at + Vec2{across, down}, {1, 1},
+                                  static_cast<float>((i * 37 + row * 61) % 25 - 12));
             DrawReward(painter, savings, {}, 44);
         }
+    }
+    painter.Fill(at, Shape::Ellipse(glass + Vec2{18, 18}, Color{255, 255, 255, 0})
+                         .WithBorder(10, Color::Hex(0xFFF1E8)));
     pen.Oval(at.x - glass.x * 0.22f, at.y - glass.y * 0.26f, glass.x * 0.26f, glass.y * 0.2f,
              Theme::White.Faded(0.5f));
 }
@@ -36,7 +40,7 @@ void DrawPig(Painter& painter, const LootData& savings, float full, float falls)
     for (Vec2 leg : {Vec2{-78, -6}, {-22, 0}, {58, 0}, {104, -6}})
         pen.Box(leg.x - 24, leg.y - 66, 48, 66, Color::Hex(0xD98874), 18);
     const auto tail = [&](float turn) {
-        return Vec2{wide / 2 + 14 + turn * 4 + std::cos(turn) * 13, middle - 10 + std::sin(turn) * 13};
+        return Vec2{wide / 2 + 8 + turn * 2.5f + std::cos(turn) * 13, middle - 10 + std::sin(turn) * 13};
     };
     for (float i = 0; i < 9; i++) {
         const Vec2 from = tail(i * 0.75f), to = tail((i + 1) * 0.75f);
@@ -79,11 +83,12 @@ void PiggyCard::Draw(Painter& painter, const PackageOffer& offer, Vec2 size) con
     const LootData& savings = offer.Rewards.front();
     Pen pen(painter);
     painter.Cached("piggy bank's card", 0, {0, 0, size.x, size.y}, [&] {
-        painter.Fill(size / 2, Theme::MediumShadow(Shape::Box(size, 48, Theme::Pink.Lip)));
+        painter.Fill(size / 2, Shape::Box(size, 48, Theme::Pink.Lip));  // a page would cut off its shadow
         pen.Box(0, 0, size.x, size.y - 10, {Color::Hex(0xFF9DBE), Color::Hex(0xFFD9C4)}, 48);
         Painter::Window inside(painter, {6, 6, size.x - 12, size.y - 22});
         DrawRays(pen, {230, size.y * 0.56f}, 900);
         pen.Glow(230, size.y * 0.56f, 300, Theme::White, 0.6f);
+        pen.Oval(300, size.y + 14, 620, 130, Color::Hex(0xF584A9, 0.55f));
     });
     painter.Fill({size.x / 2, size.y / 2 - 5},
                  Shape::Box(size - Vec2{0, 10}, 48, Color{255, 255, 255, 0}).WithBorder(6, Theme::White));
@@ -97,8 +102,8 @@ void PiggyCard::Draw(Painter& painter, const PackageOffer& offer, Vec2 size) con
                     hop = full >= 1 && part < 0.5f ? 14 * std::sin(part * 2 * Pi) : 0,
                     breath = 1 + 0.01f * std::sin(static_cast<float>(now) * 2),
                     wobble = falls > 1 && falls < 3 ? 0.05f * std::sin(falls * 2 * Pi) * (3 - falls) / 2 : 0,
-                    scale = 1.08f * (0.7f + 0.34f * shown) * (swells ? 1 + 0.15f * since / 0.35f : 1);
-        const Vec2 feet{232, size.y - 44};
+                    scale = 0.92f * (0.7f + 0.34f * shown) * (swells ? 1 + 0.15f * since / 0.35f : 1);
+        const Vec2 feet{218, size.y - 44};
         pen.Oval(feet.x, feet.y + 2, 210 + 120 * shown, 26, Theme::Ink.Faded(0.2f));
         {
             Painter::Scope place(painter, feet - Vec2{0, hop},
@@ -130,7 +135,7 @@ void PiggyCard::Draw(Painter& painter, const PackageOffer& offer, Vec2 size) con
     }
     if (full < 1) return;
     for (const auto& [x, y, wide] :
-         {std::tuple{92.f, 138.f, 60.f}, {402.f, 150.f, 74.f}, {408.f, 330.f, 50.f}})
+         {std::tuple{92.f, 138.f, 60.f}, {362.f, 116.f, 70.f}, {382.f, 352.f, 44.f}})
         pen.Glyph("✨", x, y, wide);
     painter.Fill({94, 52}, Theme::SmallShadow(Shape::Box({136, 60}, 30, Theme::Red.Top, Theme::Red.Bottom))
                                .WithBorder(4, Theme::White));
