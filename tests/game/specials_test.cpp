@@ -546,6 +546,21 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
         if (!worker->Entity) EXPECT_EQ(worker->Data.BaseCookingSpeed, 1) << "no speed stays behind";
 }
 
+TEST_F(Specials, AreLookedForInChestsWhileNobodyIsLeftToChoose) {
+    for (bool owned : {true, false}) {
+        if (!owned)
+            for (int id = 0; id < Count; id++) Cards()[id].Level = -1;
+        MainGameScene::S()->Show<UICollectionSpecial>();
+        Driver::Pass(0.5);
+        Touch(CanvasPlace(Driver::Find("UICollectionSpecial/stage")));
+        Driver::Pass(0.5);
+        EXPECT_EQ(Driver::Sees("toast"), owned);
+        EXPECT_EQ(Driver::Sees("UIShop/chests"), !owned);
+        Driver::Pass(3);
+    }
+    Picture("staff_from_chests");
+}
+
 // --- Who drops in.
 
 TEST_F(Specials, GuestsOfHonourPayForAnAdAndComeAgain) {

@@ -2,9 +2,12 @@
 
 #include "app/blocks/figure.h"
 #include "app/blocks/ui_item.h"
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/shop.h"
 #include "core/math_extension.h"
 #include "platform/resource_manager.h"
 #include "platform/screen/terms.h"
+#include "save/datasave_manager.h"
 #include "save/purse/currency_utils.h"
 #include "tables/database_manager.h"
 
@@ -60,4 +63,9 @@ void CardLook::Draw(Painter& painter, Vec2 size) const {
         style.Width = room;
     }
     painter.Write(Name, below, style);
+}
+
+void OpenCardShop() {
+    const bool home = DataManager::Save->Mode == GameMode::Normal;
+    MainGameScene::S()->Show<UIShop>({home ? ShopStatus::Chest : ShopStatus::Resource});
 }

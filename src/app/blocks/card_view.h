@@ -16,6 +16,8 @@ struct CardLook {
     void Draw(Painter& painter, Vec2 size) const;
 };
 
+void OpenCardShop();  // at the page where the player gets more cards
+
 class UICard : public Widget {
   public:
     void Set(const CardLook& newLook) { look = newLook; }

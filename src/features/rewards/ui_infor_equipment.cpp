@@ -1,9 +1,9 @@
 #include "features/rewards/ui_infor_equipment.h"
 
 #include "app/blocks/burst.h"
+#include "app/blocks/card_view.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
-#include "app/screens/requests/shop.h"
 #include "app/services/audio_manager.h"
 #include "art/rising_text.h"
 #include "core/constant.h"
@@ -125,10 +125,8 @@ void UIInforEquipment::LevelUp() {
     if (Tutorials::S().IsComplete(Lesson::Shop)) OpenShop();
 }
 
-// Where there are cards.
 void UIInforEquipment::OpenShop() {
-    const bool home = DataManager::Save->Mode == GameMode::Normal;
-    MainGameScene::S()->Show<UIShop>({home ? ShopStatus::Chest : ShopStatus::Resource});
+    OpenCardShop();
 }
 
 // The card turns over under a shower of stars, and what it brings more rises from it.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/blocks/card_view.h"
 #include "app/blocks/figure.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/ui_toast.h"
@@ -32,12 +33,14 @@ int StarsOf(const HumanSave& card) {
     return DataManager::Base->Special.GetStarTier(card.Special, card.MilestoneStar);
 }
 
+// Somebody the player owns has no place.
+bool SomebodyWaits() {
+    return std::ranges::any_of(Cards().Dictionary.Keys(), [](int id) {
+        return Cards().Dictionary.Find(id)->Level != -1 && !Cards().Works(id);
+    });
+}
 bool HasNews() {
-    if (Cards().NewSpecial) return true;
-    int owned = 0, working = 0;
-    for (const auto& card : Cards().Dictionary) owned += card.Value.Level != -1;
-    for (const auto& slot : Cards().Rend) working += slot.Value != -1;
-    return working < static_cast<int>(Cards().Rend.Count()) && owned > working;
+    return Cards().NewSpecial || (Cards().FindBlank() != -1 && SomebodyWaits());
 }
 
 // Whoever looks at a card knows it from then on.
@@ -263,8 +266,9 @@ void UICollectionSpecial::Equip(int id) {
 
 void UICollectionSpecial::OnSlot(int slot) {
     if (Waits()) return Swap(slot);
-    const int id = Cards().Rend[slot];
-    id == -1 ? Toast("Choose a card below!") : Introduce(id);
+    if (const int id = Cards().Rend[slot]; id != -1) return Introduce(id);
+    if (SomebodyWaits() || !Tutorials::S().IsComplete(Lesson::Shop)) return Toast("Choose a card below!");
+    OpenCardShop();
 }
 
 void UICollectionSpecial::Swap(int slot) {
