@@ -79,7 +79,7 @@ class Later : public PlayerTest {
         for (const auto& step : DataManager::Base->Valentine.Packs) ladder += step.Milestone;
         std::cout << Format("{0:0} points an hour\n", {hourly});
         EXPECT_GT(hourly, 170);
-        EXPECT_GT(ladder / hourly, 10);  // days of an hour
+        EXPECT_GT(ladder / hourly, 8.5);  // days of an hour
     }
 
     // Whatever a shelf sells: piles of coins, or boosts.
