@@ -185,6 +185,28 @@ TEST_F(Specials, LoseNothingWithGuestsOfHonourAndAHelper) {
     }
 }
 
+TEST_F(Specials, ShowThemselvesBeforeTheyCookOn) {
+    Worker& star = *Registry::Chefs.GetRandomNormal();
+    const auto cooks = [&] { return HumanManager::S()->IsKitchen(star.Host().Position()); };
+    for (bool early : {false, true}) {
+        star.Evolution(5);
+        ASSERT_TRUE(Driver::PassUntil(cooks, 10, 0.05));
+        star.PlaySkill();
+        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("light"); }, 10, 0.05));
+        for (int i = 0; i < 25; i++) {
+            EXPECT_FALSE(cooks());
+            Driver::Pass(0.1, 0.05);
+        }
+        if (early) star.UnEvolution();
+        EXPECT_EQ(star.WorkerData.Listener, early);
+        EXPECT_TRUE(Driver::PassUntil(cooks, 10, 0.05));
+        Driver::Pass(1, 0.05);
+        EXPECT_FALSE(Driver::Sees("light"));
+        EXPECT_TRUE(early || star.Playable()->Playing);
+        if (!early) star.UnEvolution();
+    }
+}
+
 TEST_F(Specials, AskOneAfterTheOther) {
     for (auto [first, second] : {std::pair{13, 16}, {15, 17}}) {
         Worker &one = Employ(first), &two = Employ(second);

@@ -237,6 +237,11 @@ Vec2 HumanManager::GetStage(Vec2 start) const {
     return GetRandomWalk({std::clamp(start.x, -middle, middle), start.y}, HumanType::Customer);
 }
 
+bool HumanManager::IsKitchen(Vec2 place) const {
+    const Rect& floor = Spawn(HumanType::Customer).Walk;
+    return place.y > floor.y + floor.h;
+}
+
 // --- Staff.
 
 bool HumanManager::BuyHuman() {

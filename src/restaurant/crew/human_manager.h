@@ -34,6 +34,7 @@ class HumanManager : public Component {
     Object* GetFurthestSpawn(HumanType type, Vec2 position) const;
     Vec2 GetRandomWalk(Vec2 start, HumanType type) const;  // near by
     Vec2 GetStage(Vec2 start) const;  // in full sight: between the counter and the tables
+    bool IsKitchen(Vec2 place) const;
 
     // --- Staff.
     bool BuyHuman();  // brings a box with a new member; false: there is no room for one

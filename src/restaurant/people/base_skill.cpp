@@ -73,12 +73,12 @@ void BaseSkill::Cancel() {
     worker->Skill.Enable();
 }
 
-void BaseSkill::Exit(bool isWaitFree) {
-    loan.Start(ExitLater(isWaitFree));
+void BaseSkill::Exit(bool isWaitFree, float lost) {
+    loan.Start(ExitLater(isWaitFree, lost));
 }
 
-Routine BaseSkill::ExitLater(bool isWaitFree) {
-    co_yield Seconds(ExitTime());
+Routine BaseSkill::ExitLater(bool isWaitFree, float lost) {
+    co_yield Seconds(ExitTime() + lost);
     if (isWaitFree) co_await Until{[this] { return worker->WorkerData.Status == WorkerStatus::Wait; }};
     Complete();
     Stop();

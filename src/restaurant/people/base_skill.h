@@ -46,8 +46,9 @@ class BaseSkill : public Owner {
     void Remove();     // the special is taken out of the worker
 
   protected:
-    // Ends it after ExitTime, and then as soon as the worker's job is done.
-    void Exit(bool isWaitFree);
+    // Ends it after ExitTime, and then as soon as the worker's job is done. Seconds that the worker could not
+    // use come on top.
+    void Exit(bool isWaitFree, float lost = 0);
     // It recharges only from the next Complete on.
     void Hold() { cooldown.Kill(); }
     // Whenever this star of a milestone is applied.
@@ -61,7 +62,7 @@ class BaseSkill : public Owner {
     void ApplyStar(int id, int mile, int star);
     void OnUpStarSpecial(int id);
     Routine CooldownSkill();
-    Routine ExitLater(bool isWaitFree);
+    Routine ExitLater(bool isWaitFree, float lost);
 
     float ratioExit = 1, ratioCooldown = 1;
     double empty = 0, wait = 1;  // since when it recharges, in real time, and for how long

@@ -65,12 +65,13 @@ Routine SpecialSkill5::Shout() {
 
 void SpecialSkill7::Play() {
     BaseSkill::Play();
-    PutLight(loan, *worker,
-             {Color::Hex(0x0E3A5C), Color::Hex(0x12506E), {Color::Hex(0x35D0F0), Color::Hex(0x7FE6FF)}});
+    const float lost =
+        PutLight(loan, *worker,
+                 {Color::Hex(0x0E3A5C), Color::Hex(0x12506E), {Color::Hex(0x35D0F0), Color::Hex(0x7FE6FF)}});
     PutGlow(loan, worker->Host(), Color::Hex(0x7FE6FF));
     loan.Silence();
     loan.Start(Shine());
-    Exit(false);
+    Exit(false, lost);
 }
 
 Routine SpecialSkill7::Shine() {
@@ -110,13 +111,14 @@ Routine SpecialSkill7::Shine() {
 
 void SpecialSkill8::Play() {
     BaseSkill::Play();
-    PutLight(loan, *worker,
-             {Color::Hex(0x2A1E66), Color::Hex(0x3A2A7A), {Color::Hex(0xFFD447), Color::Hex(0xFFE9A0)}});
+    const float lost =
+        PutLight(loan, *worker,
+                 {Color::Hex(0x2A1E66), Color::Hex(0x3A2A7A), {Color::Hex(0xFFD447), Color::Hex(0xFFE9A0)}});
     PutGlow(loan, worker->Host(), Color::Hex(0xFFE27A));
     PutSign(loan, worker->Host(), {60, -200}, "✨", 60);
     loan.Silence();
     if (HasFiveStars(*worker)) loan.Start(Shoot());
-    Exit(true);
+    Exit(true, lost);
 }
 
 // Shoots at one dish near Tovik, whoever carries it and wherever it stands.

@@ -5,6 +5,7 @@
 #include "platform/drawing/particles.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
+#include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/collections.h"
 #include "restaurant/people/worker.h"
 
@@ -126,25 +127,46 @@ Object* Fade(Object* light, int order) {
 void Darken(Ref<Object> light) {
     if (light) Tweens::Fade(light, 0, 0.6f).OnComplete({light.Get(), &Object::Destroy});
 }
+
+bool InKitchen(const Worker& worker) {
+    return HumanManager::S()->IsKitchen(worker.Host().Position());
+}
+Routine BackToWork(Loan& loan, Ref<Worker> cook, float after) {
+    co_yield Seconds(after);
+    if (cook) loan.Free(*cook);
+}
+// Behind the worktops nobody sees for whom it is dark.
+Routine Follow(Ref<Worker> star, Ref<Object> room) {
+    co_await Until{[star] { return !star || InKitchen(*star); }};
+    Darken(room);
+}
 }  // namespace
 
-void PutLight(Loan& loan, Worker& star, const SkillLight& light) {
+float PutLight(Loan& loan, Worker& star, const SkillLight& light) {
+    const float held = InKitchen(star) ? 3 : 0;
+    if (held > 0) {
+        loan.Aside(star);
+        loan.Start(BackToWork(loan, &star, held));
+    }
     star.TakeStage();
+    if (held > 0) star.Move.Idle();
     static Ref<Object> shining;  // the latest: two would leave nothing to be seen
     Darken(shining);
     Object* room = Fade(Object::New("light"), Layer::Standing - 1);
     room->Add<RoomLight>(light, star);
     shining = room;
     loan.Also([room = Ref<Object>(room)] { Darken(room); });
+    loan.Start(Follow(&star, room));
 
     float tall = light.Stage ? 1.5f : 1.2f;
     Tweens::Scale(star.Content, {tall, tall}, 0.4f).Ease(Ease::OutBack);
     loan.Also([star = Ref<Worker>(&star)] {
         if (star) Tweens::Scale(star->Content, {1, 1}, 0.3f);
     });
-    if (!light.Dance) return;
+    if (!light.Dance) return held;
     Object* ball = Fade(Object::New("ball"), Layer::Over - 1);
     ball->Add<MirrorBall>();
     loan.Also([ball = Ref<Object>(ball)] { Darken(ball); });
     PersonVisual::Party = ball;
+    return held;
 }

@@ -18,5 +18,6 @@ struct SkillLight {
     }
 };
 
-// The star leaps to where everybody sees it.
-void PutLight(Loan& loan, Worker& star, const SkillLight& light);
+// The star leaps to where everybody sees it. One who cooks stays there for so many seconds and does no work;
+// the light goes when the star is back in the kitchen.
+float PutLight(Loan& loan, Worker& star, const SkillLight& light);
