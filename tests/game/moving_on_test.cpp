@@ -82,6 +82,7 @@ TEST_F(MovingOn, AFinishedRestaurantLeadsToTheNextAndPaysOnce) {
     Driver::Tap("NextLevel");
     Driver::Pass(0.5);
     Picture("finish");
+    EXPECT_EQ(Driver::Read("UIFinishLevel/txtLevel"), "The Little Oven ➡️ Spaghetti Corner");
     Driver::Tap("UIFinishLevel/NextLevel");
     Touch(Touch::Where());  // twice
     ASSERT_TRUE(DoorsCanOpen());

@@ -104,6 +104,10 @@ std::string ZoneName(int zone) {
     return Terms::Translate(Format("Name_Map/Renovate_{0}", {zone}));
 }
 
+MapPlace RestaurantAfter(const MapSave& map) {
+    return map.IsNextLevel() ? MapPlace{map.Zone, map.Level + 1} : MapPlace{map.Zone + 1, 0};
+}
+
 MapPlace RestaurantBefore(const MapSave& map) {
     if (map.Level > 0) return {map.Zone, map.Level - 1};
     const auto* zone = DataManager::Base->ZoneB.FindZone(map.Zone - 1);

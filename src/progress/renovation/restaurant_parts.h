@@ -71,3 +71,5 @@ std::string RestaurantName(int zone, int level);
 std::string ZoneName(int zone);
 // The restaurant that the player has finished last.
 MapPlace RestaurantBefore(const MapSave& map);
+// The one that the player moves on to.
+MapPlace RestaurantAfter(const MapSave& map);

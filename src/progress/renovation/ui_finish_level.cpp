@@ -24,6 +24,12 @@ void UIFinishLevel::Fill() {
     const MapSave& map = DataManager::Save->Map;
     imgHouse->Set({map.Zone, map.Level});
     txtLevel->Set(RestaurantName(map.Zone, map.Level));
+    imgNext->SetActive(map.IsNextOpen());
+    if (map.IsNextOpen()) {
+        const MapPlace next = RestaurantAfter(map);
+        imgNext->Set(next);
+        txtLevel->Set(txtLevel->Get() + " ➡️ " + RestaurantName(next.Zone, next.Level));
+    }
     auto stations = std::ranges::count_if(DataManager::Base->ZoneB.Level().Machine.Keys(), [](int dish) {
         return DataManager::Save->Machine->Get(dish).IsOpen;
     });

@@ -1,5 +1,6 @@
 #pragma once
-// "Renovate?": what the player has reached here, what stays with the old house and what comes along.
+// "Renovate?": where the way leads, what the player has reached here, what stays with the old house and what
+// comes along.
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/ui_view.h"
@@ -8,6 +9,7 @@
 class UIFinishLevel : public UIView {
   public:
     SHOWS(HousePrint, imgHouse)
+    SHOWS(HousePrint, imgNext)
     SHOWS(Text, txtLevel)
     SHOWS(FactRow, reached)
     SHOWS(Text, txtCoins)
