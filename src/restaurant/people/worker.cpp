@@ -491,9 +491,13 @@ void Worker::UnEvolutionSkill() {
 }
 
 void Worker::TakeStage() {
-    const Vec2 stage = HumanManager::S()->GetStage(Host().Position()), way = Host().Position() - stage;
+    LeapTo(HumanManager::S()->GetStage(Host().Position()));
+}
+
+void Worker::LeapTo(Vec2 place) {
+    const Vec2 way = Host().Position() - place;
     if (way == Vec2{}) return;
-    TelePort(stage);
+    TelePort(place);
     constexpr float high = 1.2f;
     Tweens::Value(Content, 0, 1, Leap, Callback<float>(Content, [content = Content, way](float part) {
                       content->Place = way * (1 - part) + Vec2{0, high * std::sin(Pi * part)};

@@ -110,6 +110,7 @@ class Worker : public Human {
 
     // Leaps there, where neither worktops nor buttons hide a show; who is in sight stays.
     void TakeStage();
+    void LeapTo(Vec2 place);
     static constexpr float Leap = 0.4f;  // seconds
 
     // Takes a dish to carry; marks that it gets show at a place.

@@ -131,9 +131,12 @@ void Darken(Ref<Object> light) {
 bool InKitchen(const Worker& worker) {
     return HumanManager::S()->IsKitchen(worker.Host().Position());
 }
-Routine BackToWork(Loan& loan, Ref<Worker> cook, float after) {
+// Leaps there too, so that guests hardly wait for the show.
+Routine BackToWork(Loan& loan, Ref<Worker> cook, Vec2 kitchen, float after) {
     co_yield Seconds(after);
-    if (cook) loan.Free(*cook);
+    if (!cook) co_return;
+    if (cook->Ai.IsEnable()) cook->LeapTo(kitchen);  // unless the player drags the cook
+    loan.Free(*cook);
 }
 // Behind the worktops nobody sees for whom it is dark.
 Routine Follow(Ref<Worker> star, Ref<Object> room) {
@@ -146,7 +149,7 @@ float PutLight(Loan& loan, Worker& star, const SkillLight& light) {
     const float held = InKitchen(star) ? 3 : 0;
     if (held > 0) {
         loan.Aside(star);
-        loan.Start(BackToWork(loan, &star, held));
+        loan.Start(BackToWork(loan, &star, star.Host().Position(), held));
     }
     star.TakeStage();
     if (held > 0) star.Move.Idle();
