@@ -58,17 +58,16 @@ void TutorialSave::Fix() {
 // Who has taken the first gift of a ladder, or dug once, knows how it is done.
 void TutorialSave::FixTutorialEventPoint() {
     const DatasaveManager& records = *DataManager::Save;
-    const RemoteConfigSave& remote = records.RemoteConfig;
     const auto knows = [](const MilestoneEventSave& event) {
         return event.Steps() > 0 && event.IsReceived(0);
     };
     if (knows(records.HollyJolly)) Add({Lesson::HollyJolly});
     const auto mark = [&](EventType type, const MilestoneEventSave& event, const MiniGamePointSave& board) {
-        if (!remote.CheckEnableEvent(type)) return;
-        const bool special = remote.CurrentEventSpecial() == type;
-        if (knows(event)) Add({special ? Lesson::PointEventSpecial : Lesson::PointEvent});
+        if (!records.RemoteConfig.CheckEnableEvent(type)) return;
+        const EventLessons& lessons = EventSlot::Of(type).Lessons;
+        if (knows(event)) Add({lessons.Points});
         for (const auto& [id, plot] : board.Dictionary)
-            if (plot.Type == LandPlotType::Open) Add({special ? Lesson::DiggingSpecial : Lesson::Digging});
+            if (plot.Type == LandPlotType::Open) Add({lessons.Digging});
     };
     mark(EventType::Easter, records.Easter, records.MiniGameEaster);
     mark(EventType::HelloSummer, records.HelloSummer, records.MiniGameHelloSummer);
@@ -100,8 +99,6 @@ void TutorialSave::ClearUniverseSpecial() {
 }
 
 void TutorialSave::ClearTutMiniGamePoint(bool eventSpecial) {
-    if (eventSpecial)
-        Forget({Lesson::PointEventSpecial, Lesson::DiggingSpecial, Lesson::FindsSpecial});
-    else
-        Forget({Lesson::PointEvent, Lesson::Digging, Lesson::Finds});
+    const EventLessons& lessons = EventSlot::Of(eventSpecial).Lessons;
+    Forget({lessons.Points, lessons.Digging, lessons.Finds});
 }

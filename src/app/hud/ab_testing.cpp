@@ -7,6 +7,7 @@
 #include "platform/world/scenes.h"
 #include "save/datasave_manager.h"
 #include "save/events/remote_config_save.h"
+#include "save/journeys/universe_slot.h"
 #include "tables/game_config.h"
 #include "tables/settings.h"
 
@@ -15,8 +16,7 @@ bool AbTestingCondition::Validate() const {
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     switch (Type) {
         case AbTestingType::IsAbTesting_UIMainGame: {
-            const bool other = (mode == GameMode::Universe && remote.Universe() != Universe) ||
-                               (mode == GameMode::UniverseSpecial && remote.UniverseSpecial() != Universe);
+            const bool other = UniverseSlot::IsAway() && UniverseSlot::Played().Theme() != Universe;
             return other == isNot;
         }
         case AbTestingType::IsAbTesting_UIMainGame_Universe:

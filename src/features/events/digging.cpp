@@ -126,10 +126,10 @@ double Digging::Held() const {
     return User().Currency[Shovel];
 }
 int Digging::Lesson() const {
-    return Season::Of(Event).InSpecialSlot() ? ::Lesson::DiggingSpecial : ::Lesson::Digging;
+    return EventSlot::Of(Event).Lessons.Digging;
 }
 int Digging::FindsLesson() const {
-    return Season::Of(Event).InSpecialSlot() ? ::Lesson::FindsSpecial : ::Lesson::Finds;
+    return EventSlot::Of(Event).Lessons.Finds;
 }
 EventShop Digging::Shop() const {
     return {Shovel, &Table().Shop, &Saved(), Config().*AdsPerDay, Buy, Watch, Ad, Bundles};

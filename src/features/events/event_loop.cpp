@@ -114,7 +114,8 @@ bool Runs(const EventLoopSave& slot) {
            slot.CurentEventBeginTime <= Now() + Day;
 }
 
-void Put(const std::optional<EventModelBase>& event, EventLoopSave& slot, bool special) {
+void Put(const std::optional<EventModelBase>& event, bool special) {
+    EventLoopSave& slot = EventSlot::Of(special).Event;
     const EventType type = event ? event->Type : EventType::None, old = slot.CurrentEventType();
     if (Runs(slot) || (type == EventType::None && old == EventType::None)) return;
     if (old != EventType::None && !DateTimeStatic::IsKnown()) return;
@@ -145,13 +146,12 @@ void InitEventLoop(const JsonValue& document) {
     const auto start = ReadDate(MiniJson::GetString(document, "StartDate"));
     if (!start) return Log::Error("The event calendar has no start.");
     const auto event = GetCurrentEvent(ReadEvents(document.Find("Events"), &ParseLoopEvent), *start);
-    if (event && event->Type != EventType::None) Put(event, DataManager::Save->EventLoop, false);
+    if (event && event->Type != EventType::None) Put(event, false);
 }
 
 void InitEventSpecial(const JsonValue& document) {
     if (Tutorials::S().IsComplete(Lesson::EventsSpecial))
-        Put(GetSpecialEvent(ReadEvents(document.Find("Specials"), &ParseSpecialEvent)),
-            DataManager::Save->EventLoopSpecial, true);
+        Put(GetSpecialEvent(ReadEvents(document.Find("Specials"), &ParseSpecialEvent)), true);
 }
 }  // namespace
 

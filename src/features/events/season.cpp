@@ -165,9 +165,6 @@ EventShop Season::Shop() const {
     return {Currency(), &Table().Shop, &Saved(), DataManager::Live->GameConfig.*AdsPerDay,
             Buy,        Watch,         Ad,       Bundles};
 }
-bool Season::InSpecialSlot() const {
-    return DataManager::Save->RemoteConfig.CurrentEventSpecial() == Event;
-}
 DateTime Season::Ends() const {
     return DataManager::Save->RemoteConfig.LastEventTime(Event);
 }

@@ -68,7 +68,6 @@ struct Season {
     double Held() const;  // of its points
     int PageSize() const;
     EventShop Shop() const;
-    bool InSpecialSlot() const;
     DateTime Ends() const;
     // The rewards of the event name its points, whichever slot they belong to.
     LootData Reward(LootData reward) const;

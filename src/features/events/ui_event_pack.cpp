@@ -19,6 +19,7 @@
 #include "features/events/digging.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
+#include "save/events/event_slot.h"
 #include "tables/database_manager.h"
 
 // --- A step.
@@ -311,9 +312,7 @@ int UIEventPack::GetCurrentPage() const {
     return Exchanges() ? -1 : Of().Saved().Milestone / Of().PageSize();
 }
 int UIEventPack::Lesson() const {
-    return Of().Point == Point::None ? Lesson::HollyJolly
-           : Of().InSpecialSlot()    ? Lesson::PointEventSpecial
-                                     : Lesson::PointEvent;
+    return Of().Point == Point::None ? Lesson::HollyJolly : EventSlot::Of(Of().Event).Lessons.Points;
 }
 
 void UIEventPack::Show() {

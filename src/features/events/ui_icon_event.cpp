@@ -18,41 +18,34 @@ namespace {
 RemoteConfigSave& Remote() {
     return DataManager::Save->RemoteConfig;
 }
-const EventLoopSave& Slot(bool special) {
-    return special ? DataManager::Save->EventLoopSpecial : DataManager::Save->EventLoop;
-}
-bool Announced(bool special) {
-    return Slot(special).CurrentEventWaitingTime() >= TimeSpan{};
+bool Announced(const EventSlot& slot) {
+    return slot.Event.CurrentEventWaitingTime() >= TimeSpan{};
 }
 }  // namespace
 
-CurrencyType PointsOf(bool special) {
-    return special ? CurrencyType::Point2 : CurrencyType::Point;
-}
-
-UIIconEvent::UIIconEvent(bool special)
+UIIconEvent::UIIconEvent(const EventSlot& slot)
     : UIButton({.Icon = "IconUniverse/Easter",
                 .Side = HudSide::Left,
-                .Rank = special ? 6 : 5,
+                .Rank = slot.Special ? 6 : 5,
                 .Paint = Theme::Plum,
                 .Modes = {GameMode::Normal},
-                .Lesson = special ? Lesson::EventsSpecial : Lesson::Events,
-                .Hands = {special ? Lesson::PointEventSpecial : Lesson::PointEvent},
-                .Teach = [this, special] { return item && !Announced(special) && item->Teaches(); },
+                .Lesson = slot.Lessons.Icon,
+                .Hands = {slot.Lessons.Points},
+                .Teach = [this, &slot] { return item && !Announced(slot) && item->Teaches(); },
                 .Condition =
-                    [special] {
-                        return LiveEvents().contains(Slot(special).CurrentEventType()) &&
-                               FeatureController::Shows(special ? "IconEventSpecial" : "IconEvent");
+                    [&slot] {
+                        return LiveEvents().contains(slot.Type()) &&
+                               FeatureController::Shows(slot.Special ? "IconEventSpecial" : "IconEvent");
                     },
-                .Left = [special] { return Slot(special).CurrentEventRemainingTime(); },
+                .Left = [&slot] { return slot.Event.CurrentEventRemainingTime(); },
                 .Looks = {EventID::ChangeCurrency},
-                .Keeps = {PointsOf(special), CurrencyType::Ticket},
+                .Keeps = {slot.Points, CurrencyType::Ticket},
                 .Open = [this] { Open(); }}),
-      special(special) {}
+      slot(slot) {}
 
 // The slot has another event.
 void UIIconEvent::Follow() {
-    const EventType now = Slot(special).CurrentEventType();
+    const EventType now = slot.Type();
     if (std::exchange(event, now) == now) return;
     if (item) item->Host().Destroy();
     const auto offered = LiveEvents().find(now);
@@ -61,33 +54,31 @@ void UIIconEvent::Follow() {
     icon->Size = Wanted(0);
     auto* mark = icon->Add<UINotiLink>();
     item = offered->second.Icon(*icon);
-    item->EventSpecial = special;
+    item->EventSpecial = slot.Special;
     icon->Add<UINotiWaitEvent>();
     for (UINoti* badge : icon->AllBelow<UINoti>()) mark->childs.emplace_back(badge);
     icon->SetActive(true);
 }
 
 void UIIconEvent::Open() {
-    const EventLoopSave& slot = Slot(special);
-    if (slot.CurrentEventRemainingTime() <= TimeSpan{}) {  // it has ended since the icon looked
+    if (slot.Event.CurrentEventRemainingTime() <= TimeSpan{}) {  // it has ended since the icon looked
         // Nor is there anything left to teach: what waits for the lesson's end would wait for ever.
-        Tutorials::S().Handler(special ? Lesson::PointEventSpecial : Lesson::PointEvent, 3);
+        Tutorials::S().Handler(slot.Lessons.Points, 3);
         return;
     }
-    if (Announced(special)) {
-        MainGameScene::S()->Show<UIWaitEvent>({slot.CurrentEventType(), slot.Opens()});
-        Remote().ClickIconEvent(special);
+    if (Announced(slot)) {
+        MainGameScene::S()->Show<UIWaitEvent>({slot.Type(), slot.Event.Opens()});
+        slot.ClickedIcon = true;
         return Remote().Save();
     }
-    if (!FeatureController::CheckVersion(slot.CurrentEventVersionRequire))
+    if (!FeatureController::CheckVersion(slot.Event.CurrentEventVersionRequire))
         return Toast("Content_Notification/Update_Required");
     Follow();
     item->OpenSuccess();
 }
 
 bool UIIconEvent::IsNew() const {
-    const bool clicked = special ? Remote().ClickedIconEventSpecial : Remote().ClickedIconEvent;
-    return isNew || (Announced(special) && !clicked);
+    return isNew || (Announced(slot) && !slot.ClickedIcon);
 }
 
 void UIIconEvent::OnClick() {
@@ -99,11 +90,11 @@ void UIIconEvent::Look() {
     Follow();
     UIButton::Look();
     if (!ActiveSelf()) return;
-    if (std::exchange(announced, Announced(special)) && !announced) {
+    if (std::exchange(announced, Announced(slot)) && !announced) {
         isNew = true;
         evtStartEvent.Raise();
     }
-    SetIcon("IconUniverse", EnumName(Slot(special).CurrentEventType()));
+    SetIcon("IconUniverse", EnumName(slot.Type()));
     SetPaint(announced ? Theme::Grey : Theme::Plum);
     if (announced) SetLabel(Words::Term("Soon"));
     SetAmount(announced ? "" : item->Amount());

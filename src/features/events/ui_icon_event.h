@@ -7,14 +7,13 @@
 #include "app/screens/ui_view.h"
 #include "core/math_extension.h"
 #include "features/events/ui_event_pack.h"
+#include "save/events/event_slot.h"
 #include "save/purse/user_save.h"
-
-CurrencyType PointsOf(bool special);  // of the event in this slot
 
 // Brings the icon of whatever event its slot has.
 class UIIconEvent : public UIButton {
   public:
-    explicit UIIconEvent(bool special);
+    explicit UIIconEvent(const EventSlot& slot);
     void Look() override;
     bool IsNew() const;  // announced, or opened before the player's eyes, and not tapped since
 
@@ -24,7 +23,7 @@ class UIIconEvent : public UIButton {
   private:
     void Follow();
     void Open();
-    const bool special;
+    const EventSlot& slot;
     bool announced = false, isNew = false;
     EventType event = EventType::None;
     Ref<UIIconEventItem> item;
@@ -39,11 +38,11 @@ class UINotiWaitEvent : public UINoti {
 
 class UIIconEventNormal : public UIIconEvent {
   public:
-    UIIconEventNormal() : UIIconEvent(false) {}
+    UIIconEventNormal() : UIIconEvent(EventSlot::Of(false)) {}
 };
 class UIIconEventSpecial : public UIIconEvent {
   public:
-    UIIconEventSpecial() : UIIconEvent(true) {}
+    UIIconEventSpecial() : UIIconEvent(EventSlot::Of(true)) {}
 };
 
 // Where points buy something.
@@ -51,7 +50,8 @@ template <class Window>
 class UIIconEventPoint : public UIIconEventOf<Window> {
   public:
     std::string Amount() const override {
-        return MathExtension::Show(DataManager::Save->User.Currency[PointsOf(this->EventSpecial)]);
+        return MathExtension::Show(
+            DataManager::Save->User.Currency[EventSlot::Of(this->EventSpecial).Points]);
     }
 };
 // Those with a gift a day are taught.

@@ -7,7 +7,7 @@
 #include "core/observer.h"
 #include "features/guests/vip_manager.h"
 #include "save/datasave_manager.h"
-#include "save/events/remote_config_save.h"
+#include "save/events/event_slot.h"
 
 void UIRewards::Init() {
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIRewards::Bought});
@@ -31,7 +31,6 @@ void UIRewards::Hide() {
 
 void UIRewards::Fill() {
     const std::string kind(EnumName(Asked.Guest));
-    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     titleTxt->SetTerm("Name_Vip/" + kind);
     contentTxt->SetTerm("Desc_Vip/" + kind);
     avatar->Set("Vip", kind);
@@ -45,7 +44,7 @@ void UIRewards::Fill() {
     const auto bonus = VipManager::Bonus();
     point->SetActive(bonus.has_value());
     if (!bonus) return;
-    point->SetPoint(remote.EnablePointEventSpecial() ? remote.PointSpecial() : remote.Point());
+    point->SetPoint(EventSlot::Of(bonus->Type == CurrencyType::Point2).Point());
     point->Set(Terms::Translate("Bonus + {0}", {MathExtension::Show(bonus->Value)}));
 }
 

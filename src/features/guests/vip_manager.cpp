@@ -85,12 +85,10 @@ void VipManager::CheckSpawn() {
 
 // The guests of the events that run.
 std::vector<TypeVip> VipManager::OfEvents() const {
-    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     std::vector<TypeVip> kinds;
     if (DataManager::Save->Mode != GameMode::Normal) return kinds;
-    for (auto [event, runs] : {std::pair{remote.CurrentEvent(), remote.EnableEvent()},
-                               {remote.CurrentEventSpecial(), remote.EnableEventSpecial()}})
-        if (auto kind = KindOf(event); runs && kind && Allowed(*kind)) kinds.push_back(*kind);
+    for (const EventSlot& slot : EventSlot::Both())
+        if (auto kind = KindOf(slot.Type()); slot.IsOpen() && kind && Allowed(*kind)) kinds.push_back(*kind);
     return kinds;
 }
 
@@ -185,12 +183,10 @@ void VipManager::OnVipClick(const VipData& offer) {
 }
 
 std::optional<CurrencyData> VipManager::Bonus() {
-    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
-    const bool special = remote.EnablePointEventSpecial();
-    if (DataManager::Save->Mode != GameMode::Normal || (!special && !remote.EnablePointEvent()))
-        return std::nullopt;
-    return CurrencyData{special ? CurrencyType::Point2 : CurrencyType::Point,
-                        static_cast<double>(DataManager::Live->GameConfig.BonusPoint)};
+    // When both events pay points, those of the special one.
+    const EventSlot& slot = EventSlot::Of(DataManager::Save->RemoteConfig.EnablePointEventSpecial());
+    if (DataManager::Save->Mode != GameMode::Normal || !slot.PaysPoints()) return std::nullopt;
+    return CurrencyData{slot.Points, static_cast<double>(DataManager::Live->GameConfig.BonusPoint)};
 }
 
 void VipManager::TakeSuccess(const VipData& offer) {

@@ -184,11 +184,9 @@ void Machines::TipPoint(CurrencyType type, double value) {
 }
 
 std::vector<CurrencyData> Machines::EventPoints() {
-    const auto& remote = DataManager::Save->RemoteConfig;
     std::vector<CurrencyData> points;
-    if (remote.EnablePointEvent()) points.push_back({CurrencyType::Point, PointsOf(remote.Event().Type)});
-    if (remote.EnablePointEventSpecial())
-        points.push_back({CurrencyType::Point2, PointsOf(remote.EventSpecial().Type)});
+    for (const EventSlot& slot : EventSlot::Both())
+        if (slot.PaysPoints()) points.push_back({slot.Points, PointsOf(slot.Type())});
     return points;
 }
 

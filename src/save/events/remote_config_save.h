@@ -1,38 +1,8 @@
 #pragma once
-// The live events: which one runs in each of the two slots, what it brings, and the texts by which the game
-// is tuned from outside. Names ending in Special speak of the special slot.
-#include "platform/datetime.h"
-#include "save/base_data_save.h"
+// The texts by which the game is tuned from outside, and what runs in the two event slots. Names ending in
+// Special speak of the special slot.
+#include "save/events/event_slot.h"
 #include "save/remote_values.h"
-
-struct EventData {
-    EventType Type = EventType::None;
-    int Day = 7;
-};
-
-// A slot. Written by the event calendar alone.
-class EventLoopSave : public BaseDataSave {
-  public:
-    int CurrentEvent = -1;                   // an EventType
-    int CurrentEventDuration = 0;            // days
-    int CurrentEventCountDown = 0;           // seconds after its begin in which it is announced, but closed
-    int64_t CurentEventBeginTime = 0;        // Unix seconds
-    int64_t CurrentEventLastTime = 0;        // its last second
-    std::string CurrentEventVersionRequire;  // lowest version of the game that may open it
-
-    void Fix() override;
-    EventType CurrentEventType() const { return static_cast<EventType>(CurrentEvent); }
-    DateTime Opens() const;
-    DateTime Ends() const;
-    TimeSpan CurrentEventRemainingTime() const;
-    TimeSpan CurrentEventWaitingTime() const;  // until it opens
-    bool IsCurrentEventOpening() const;        // it is open
-};
-MEMBERS(EventLoopSave, CurrentEvent, CurrentEventDuration, CurrentEventCountDown, CurentEventBeginTime,
-        CurrentEventLastTime, CurrentEventVersionRequire, key)
-
-class EventLoopSpecialSave : public EventLoopSave {};
-MEMBERS_OF(EventLoopSpecialSave, EventLoopSave)
 
 class RemoteConfigSave : public BaseDataSave {
   public:
@@ -60,17 +30,27 @@ class RemoteConfigSave : public BaseDataSave {
     std::string TasksMain() const { return Lower(RemoteConfigKey::ab_tasks_main); }
 
     // --- The events of now.
-    EventType CurrentEvent() const, CurrentEventSpecial() const;
-    EventData Event() const, EventSpecial() const;
-    DateTime LastEventTime() const, LastEventTimeSpecial() const;
-    DateTime LastEventTime(EventType type) const;                  // of the slot that has it
-    DateTime WaitEventTime() const, WaitEventTimeSpecial() const;  // when it opens
-    TimeSpan EventTime() const, EventTimeSpecial() const;          // left
-    TimeSpan WaitTime() const, WaitTimeSpecial() const;            // until it opens
-    bool EnableEvent() const, EnableEventSpecial() const;          // it is open
-    bool EnablePointEvent() const, EnablePointEventSpecial() const;
-    ::Point Point() const, PointSpecial() const;
-    ::Universe Universe() const, UniverseSpecial() const;
+    EventType CurrentEvent() const { return EventSlot::Of(false).Type(); }
+    EventType CurrentEventSpecial() const { return EventSlot::Of(true).Type(); }
+    EventData Event() const { return EventSlot::Of(false).Data(); }
+    EventData EventSpecial() const { return EventSlot::Of(true).Data(); }
+    DateTime LastEventTime() const { return EventSlot::Of(false).Event.Ends(); }
+    DateTime LastEventTimeSpecial() const { return EventSlot::Of(true).Event.Ends(); }
+    DateTime WaitEventTime() const { return EventSlot::Of(false).Event.Opens(); }
+    DateTime WaitEventTimeSpecial() const { return EventSlot::Of(true).Event.Opens(); }
+    TimeSpan EventTime() const { return EventSlot::Of(false).Event.CurrentEventRemainingTime(); }
+    TimeSpan EventTimeSpecial() const { return EventSlot::Of(true).Event.CurrentEventRemainingTime(); }
+    TimeSpan WaitTime() const { return EventSlot::Of(false).Event.CurrentEventWaitingTime(); }
+    TimeSpan WaitTimeSpecial() const { return EventSlot::Of(true).Event.CurrentEventWaitingTime(); }
+    bool EnableEvent() const { return EventSlot::Of(false).IsOpen(); }
+    bool EnableEventSpecial() const { return EventSlot::Of(true).IsOpen(); }
+    bool EnablePointEvent() const { return EventSlot::Of(false).PaysPoints(); }
+    bool EnablePointEventSpecial() const { return EventSlot::Of(true).PaysPoints(); }
+    ::Point Point() const { return EventSlot::Of(false).Point(); }
+    ::Point PointSpecial() const { return EventSlot::Of(true).Point(); }
+    ::Universe Universe() const { return EventSlot::Of(false).Universe(); }
+    ::Universe UniverseSpecial() const { return EventSlot::Of(true).Universe(); }
+    DateTime LastEventTime(EventType type) const { return EventSlot::Of(type).Event.Ends(); }
     // Open in either slot.
     bool CheckEnableEvent(EventType type) const;
     // The game runs in the universe of that theme.
@@ -79,10 +59,10 @@ class RemoteConfigSave : public BaseDataSave {
     // An event begins: forgets what it kept from its last time.
     void ResetEvent(EventType type, bool special);
     void ClearPoint(bool special);
-    void ClickIconEvent(bool special);
+    void ClickIconEvent(bool special) { EventSlot::Of(special).ClickedIcon = true; }
     // The results of the old universe are seen.
-    void TargerUniverse();
-    void TargerUniverseSpecial();
+    void TargerUniverse() { EventSlot::Of(false).TargerUniverse(); }
+    void TargerUniverseSpecial() { EventSlot::Of(true).TargerUniverse(); }
 
   private:
     static std::string Value(const std::string& name);

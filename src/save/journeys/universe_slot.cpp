@@ -3,7 +3,7 @@
 #include "core/constant.h"
 #include "core/lessons.h"
 #include "save/datasave_manager.h"
-#include "save/events/remote_config_save.h"
+#include "save/events/event_slot.h"
 #include "save/journeys/leader_board_save.h"
 #include "save/journeys/milestone_universe_save.h"
 #include "save/journeys/race_event_save.h"
@@ -64,11 +64,10 @@ bool UniverseSlot::IsAway() {
 }
 
 Universe UniverseSlot::Theme() const {
-    return Constant::Event2Universe.Get(Event.CurrentEventType());
+    return EventSlot::Of(Special()).Universe();
 }
 Universe UniverseSlot::OldTheme() const {
-    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
-    return Special() ? remote.OldUniverseSpecial : remote.OldUniverse;
+    return EventSlot::Of(Special()).OldUniverse;
 }
 RankDataSave& UniverseSlot::Rank() const {
     return DataManager::Save->User.Ranks[Id];
@@ -82,15 +81,13 @@ const LevelUniverseEntity& UniverseSlot::LevelOld() const {
 
 void UniverseSlot::End() const {
     if (!Progress.IsInit) return;  // nobody has played there yet
-    RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
-    LeaderBoard.Init();  // nobody has looked at it in a house that was just opened
+    LeaderBoard.Init();            // nobody has looked at it in a house that was just opened
     LeaderBoard.Update(LeaderBoard.OldAllCurrency);
     Rank().SetMilestone(Milestones.Milestone);
     LeaderBoard.SetRank(false);
     Old.Override(LeaderBoard.Users);
     LeaderBoard.SetReceivedReward(false);
-    (Special() ? remote.OldUniverseSpecial : remote.OldUniverse) = Theme();
-    remote.Save();
+    EventSlot::Of(Special()).TargerUniverse();
 }
 
 const UniverseSlot& UniverseRecord::Own() const {

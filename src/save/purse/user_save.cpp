@@ -150,7 +150,7 @@ std::vector<int>& UserSave::PointRewards(::Point type) {
 
 void UserSave::ClearPoint(bool special) {
     (special ? Point2 : Point).clear();
-    Currency[special ? CurrencyType::Point2 : CurrencyType::Point] = 0;
+    Currency[EventSlot::Of(special).Points] = 0;
 }
 
 void UserSave::NextUniverse() {

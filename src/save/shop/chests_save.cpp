@@ -25,16 +25,9 @@ bool Counted(int& left, int anew) {
     return true;
 }
 
-// The staff of the events of now, as long as one of them is open.
 std::vector<SeasonData> SeasonsOfEvents() {
-    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
-    const auto *normal = Constant::SpecialEvent.Find(remote.CurrentEvent()),
-               *special = Constant::SpecialEvent.Find(remote.CurrentEventSpecial());
     std::vector<SeasonData> seasons;
-    if (!(normal && remote.EnableEvent()) && !(special && remote.EnableEventSpecial())) return seasons;
-    for (const auto* staff : {normal, special})
-        if (staff)
-            for (int id : *staff) seasons.push_back({id, 0.2f});
+    for (int id : EventSlot::Staff()) seasons.push_back({id, 0.2f});
     return seasons;
 }
 

@@ -7,7 +7,7 @@
 #include "core/observer.h"
 #include "core/record.h"
 #include "save/datasave_manager.h"
-#include "save/events/remote_config_save.h"
+#include "save/events/event_slot.h"
 #include "save/general_save.h"
 #include "save/journeys/universe_slot.h"
 #include "save/purse/currency_utils.h"
@@ -58,7 +58,7 @@ CurrencyType InSlot(CurrencyType currency, bool special) {
             return UniverseSlot::Of(special).Ticket;
         case CurrencyType::Point:
         case CurrencyType::Point2:
-            return special ? CurrencyType::Point2 : CurrencyType::Point;
+            return EventSlot::Of(special).Points;
         default:
             return currency;
     }
@@ -74,16 +74,9 @@ bool RunsIn(bool special, EventType event) {
 
 // The staff of the events of now, as long as one of them is open; else the one whose turn it is.
 std::vector<int> StaffOfCloset(int turn) {
-    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
-    const auto *normal = Constant::SpecialEvent.Find(remote.CurrentEvent()),
-               *special = Constant::SpecialEvent.Find(remote.CurrentEventSpecial());
-    std::vector<int> staff;
-    if ((normal && remote.EnableEvent()) || (special && remote.EnableEventSpecial())) {
-        for (const auto* of : {normal, special})
-            if (of) staff.insert(staff.end(), of->begin(), of->end());
-    } else if (turn < static_cast<int>(Config().SpecialClosetpack.size())) {
+    std::vector<int> staff = EventSlot::Staff();
+    if (staff.empty() && turn < static_cast<int>(Config().SpecialClosetpack.size()))
         staff.push_back(Config().SpecialClosetpack[static_cast<size_t>(turn)]);
-    }
     std::erase_if(staff, [](int id) { return !DataManager::Base->Special.Dictionary.Has(id); });
     return staff;
 }
@@ -207,9 +200,7 @@ std::vector<LootData> ShopSave::Rewards(PackageType type) const {
         if (pot) currency->Value = DataManager::Save->User.Currency[*pot];
         if (currency->Type == CurrencyType::TicketMachine && OfUniverses(type))
             currency->Type = UniverseSlot::Played().Ticket;
-        if (currency->Type == CurrencyType::Point && points != Point::None &&
-            DataManager::Save->RemoteConfig.PointSpecial() == points)
-            currency->Type = CurrencyType::Point2;
+        if (currency->Type == CurrencyType::Point) currency->Type = Utils::GetPointType(points);
     }
     return rewards;
 }

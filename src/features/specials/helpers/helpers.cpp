@@ -17,7 +17,7 @@
 #include "restaurant/people/helper_human.h"
 #include "restaurant/people/worker.h"
 #include "save/datasave_manager.h"
-#include "save/events/remote_config_save.h"
+#include "save/events/event_slot.h"
 #include "save/staff/special_save.h"
 #include "tables/config.h"
 #include "tables/database_manager.h"
@@ -28,20 +28,10 @@ HelperSave& Saved() {
     return DataManager::Save->Helper;
 }
 
-// The special staff of both events. While one event runs, those of the other come as well.
 std::vector<int> InitHelperEvent() {
-    const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
-    std::vector<int> ids;
-    bool any = false;
-    for (auto [event, runs] : {std::pair{remote.CurrentEvent(), remote.EnableEvent()},
-                               {remote.CurrentEventSpecial(), remote.EnableEventSpecial()}}) {
-        const auto* guests = Constant::SpecialEvent.Find(event);
-        if (!guests) continue;
-        any |= runs;
-        std::ranges::copy_if(*guests, std::back_inserter(ids),
-                             [](int id) { return DataManager::Base->Special.Dictionary.Has(id); });
-    }
-    return any ? ids : std::vector<int>{};
+    std::vector<int> ids = EventSlot::Staff();
+    std::erase_if(ids, [](int id) { return !DataManager::Base->Special.Dictionary.Has(id); });
+    return ids;
 }
 }  // namespace
 
