@@ -74,8 +74,11 @@ TEST_P(Traveller, GoesThroughAWorldAndComesHomeWithWhatHeHasWon) {
     ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == Slot().Mode; }, 20));
     Driver::Pass(1);
     for (int level : {0, 1}) {
-        // As a week of visits would bring it.
-        Records().User.AddCurrency(Slot().Coin, 20 * DataManager::Base->ZoneB.Level().Renovate, "", "");
+        // As two weeks of visits would bring it, up to the last step of the ladder.
+        double last = 0;
+        for (const auto& [id, step] : Slot().Level().Milestone) last = std::max(last, step.Milestone);
+        Records().User.AddCurrency(Slot().Coin, last + 20 * DataManager::Base->ZoneB.Level().Renovate, "",
+                                   "");
         ASSERT_TRUE(ActUntil(
             [] { return Registry::Machines.CheckAllLevelMax() && Records().Upgrade->First < 0; }, 120))
             << Driver::ReadAll();
