@@ -38,6 +38,7 @@ void Program::LoadContent() {
     DatabaseManager::Init();
     RemoteValues::Load();  // also begins the records; told here when it is damaged
     MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<Safekeeping>(); }, true);
+    MainGameScene::OfferStart(MainGameScene::Start::Recovery, &Safekeeping::TellRecovery);
     MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<AbTesting>(); });
     MainGameScene::OfferPart([](MainGameScene& scene) {
         scene.WhenClear({InAppUpdate::S(), [] { InAppUpdate::S()->StartUpdate(AppUpdateType::Flexible); }});

@@ -36,7 +36,8 @@ class MainGameScene : public Component {
     // What a player may have to see when a restaurant opens, in this order. Each is asked when its turn
     // comes, and opens a window or none; the next one follows by itself once nothing is open any more.
     enum class Start {
-        House,  // a new one is revealed before its first day begins
+        Recovery,  // what a damaged store has cost
+        House,     // a new one is revealed before its first day begins
         Offline,
         Welcome,
         Booster,

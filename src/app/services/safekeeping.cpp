@@ -27,7 +27,6 @@ std::string Contents(const std::vector<std::string>& records) {
 
 void Safekeeping::OnStart() {
     Routines::StartFor(this, Watch(), Segment::Real);
-    MainGameScene::S()->WhenClear({this, &Safekeeping::TellRecovery});
 }
 
 Routine Safekeeping::Watch() {
@@ -45,9 +44,8 @@ Routine Safekeeping::Watch() {
     }
 }
 
-void Safekeeping::TellRecovery() {
-    if (Recovery::Report report = Recovery::TakeReport(); !report.Empty())
-        MainGameScene::S()->Show<UIRecovery>({report});
+void Safekeeping::TellRecovery(MainGameScene& scene) {
+    if (Recovery::Report report = Recovery::TakeReport(); !report.Empty()) scene.Show<UIRecovery>({report});
 }
 
 void UIRecovery::Fill() {

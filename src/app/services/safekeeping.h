@@ -7,12 +7,14 @@
 #include "save/recovery.h"
 
 class Safekeeping : public Component {
+  public:
+    static void TellRecovery(class MainGameScene& scene);
+
   protected:
     void OnStart() override;
 
   private:
     Routine Watch();
-    void TellRecovery();
 };
 
 template <>
