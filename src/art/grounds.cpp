@@ -73,7 +73,7 @@ void Meadow(Pen& pen, Rect area, Color, Color b) {
     Grass(pen, area, b, {White, Color::Hex(0xFFD447), Color::Hex(0xFF9AC0)});
 }
 
-// With a cobweb over it.
+// A grave with a cobweb over it.
 void Grave(Pen& pen, Rect area, Color, Color b) {
     constexpr Color thread = Color::Hex(0xD9C8EC, 0.4f);
     constexpr int threads = 14;
@@ -118,7 +118,7 @@ void Runes(Pen& pen, Rect area, Color a, Color b) {
     }
 }
 
-// Around a frozen pond.
+// Snow around a frozen pond.
 void Snow(Pen& pen, Rect area, Color, Color b) {
     Seeded any(17);
     for (int i = 0; i < 24; i++) {

@@ -12,5 +12,5 @@ class UIHand : public Visual {
   private:
     HandType how = HandType::Click;
 };
-// Among those who walk about.
+// A hand among those who walk about.
 class ObjHand : public UIHand {};

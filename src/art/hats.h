@@ -18,6 +18,6 @@ struct Runner {
     float HatFalls = 0, HatSquashed = 0;  // how far it is above the head; a part of its height
     bool Step = false;  // the other leg is in front
 };
-// To the right, with a dish; between the feet. `hat` is drawn on the head.
+// Runs to the right, with a dish; `at` is between the feet. `hat` is drawn on the head.
 void DrawRunner(Painter& painter, const Runner& runner, Vec2 at, float size,
                 void (*hat)(Painter& painter, Vec2 at, float width));

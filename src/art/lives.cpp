@@ -9,7 +9,7 @@
 namespace {
 constexpr Color White = Theme::White, Gold = Color::Hex(0xFFD447), Line = Color::Hex(0x5B3A30);
 
-// From 0 to 1 and again, in so many seconds.
+// Goes from 0 to 1 again and again, in so many seconds each time.
 float Turn(float time, float seconds) {
     return std::fmod(time / seconds, 1.f);
 }
@@ -17,7 +17,7 @@ float Hop(float part) {
     return std::abs(std::sin(part * Pi));
 }
 
-// In clouds that follow each other, or in one every so many seconds.
+// Rises in clouds that follow each other, or in one every so many seconds.
 void Smoke(Pen& pen, const Sketch& s, float time) {
     float every = s.Number(2), between = every > 0 ? 0.35f : 1.2f;
     for (int i = 0; i < 5; i++) {
@@ -50,7 +50,7 @@ void Drift(Pen& pen, const Sketch& s, float time) {
     Moved(pen, s);
 }
 
-// On its place, by so many degrees.
+// Sways on its place, by so many degrees.
 void Sway(Pen& pen, const Sketch& s, float time) {
     Painter::Scope place(pen.On, {s.Number(0), s.Number(1)}, {1, 1}, s.Number(2, 3) * std::sin(time * 1.3f));
     Moved(pen, s);
@@ -64,7 +64,7 @@ void Watch(Pen& pen, const Sketch& s, float time) {
     Moved(pen, s);
 }
 
-// Of a mill: its hub, how long they are, and a whole turn.
+// A mill's sails: their hub, their length, and the seconds of a whole turn.
 void Sails(Pen& pen, const Sketch& s, float time) {
     constexpr Color wood = Color::Hex(0x7A4A32), cloth = Color::Hex(0xFFFDF2), seam = Color::Hex(0xC9A06C);
     float length = s.Number(2, 130);
@@ -81,7 +81,7 @@ void Sails(Pen& pen, const Sketch& s, float time) {
     });
 }
 
-// Up and down on its place: its size and turn.
+// Moves up and down on its place: its size and turn.
 void Floating(Pen& pen, const Sketch& s, float time) {
     float x = s.Number(0);
     pen.Glow(x, s.Number(1), s.Number(2) * 0.8f, Color::Hex(0xFFE9A8), 0.34f);
@@ -156,7 +156,7 @@ void Passing(Pen& pen, const Sketch& s, float time) {
     DrawView(pen.On, train);
 }
 
-// Out of a thing of the house; drawn around its foot.
+// Glyphs rise out of a thing of the house; drawn around its foot.
 void Rising(Pen& pen, const Sketch& s, float time) {
     for (int i = 0; i < 3; i++) {
         float part = Turn(time + static_cast<float>(i) * 1.7f, 5);
@@ -212,7 +212,7 @@ void Swarm(Pen& pen, const Sketch& s, float time) {
     }
 }
 
-// Around a place, in an oval so wide; its size, and how many.
+// Circles around a place, in an oval so wide; its size, and how many.
 void Circle(Pen& pen, const Sketch& s, float time) {
     for (float i = 0; i < s.Number(4, 3); i++) {
         float angle = time * 0.5f + i * 0.5f, wide = s.Number(2, 150);
@@ -241,7 +241,7 @@ void RoundTrip(Pen& pen, const Sketch& s, float time) {
     }
 }
 
-// In the dark below a floor, at each of its places.
+// Eyes in the dark below a floor, at each of the places.
 void Eyes(Pen& pen, const Sketch& s, float time) {
     for (size_t i = 0; i + 1 < s.Numbers.size(); i += 2) {
         if (std::fmod(time + static_cast<float>(i) * 1.3f, 4.f) < 0.16f) continue;  // they blink
@@ -258,7 +258,7 @@ void Dim(Pen& pen, const Sketch& s, float time) {
     pen.Box(s.Number(now * 2) - 12, s.Number(now * 2 + 1) - 17, 24, 34, Color::Hex(0x1E1028), 11);
 }
 
-// Down a glass dome: its middle, width and height.
+// Drops run down a glass dome: its middle, width and height.
 void Drops(Pen& pen, const Sketch& s, float time) {
     for (int i = 0; i < 14; i++) {
         Seeded any(i * 13 + 5);

@@ -153,7 +153,7 @@ void Silo(Pen& pen, const Sketch& s) {
         pen.Box(x - w / 2, y - ring, w, 4, Darker(steel, 0.22f).Faded(0.6f));
 }
 
-// Without its sails, which turn.
+// A mill without its sails, which turn.
 void Mill(Pen& pen, const Sketch& s) {
     constexpr Color roof = Color::Hex(0xB8583E), wall = Color::Hex(0xFFF3DC);
     float x = s.Number(0), y = s.Number(1), h = s.Number(2, 230);
@@ -408,7 +408,7 @@ void Gear(Pen& pen, const Sketch& s) {
     pen.Disc(0, 0, r * 0.18f, Darker(color, 0.4f));
 }
 
-// Before a cabin with a sign: gears on its roof, and what is made there.
+// A cabin's front with its sign, gears on its roof, and what is made there.
 void Workshop(Pen& pen, float x, float y, const std::string& sign) {
     static const Sketch large("Gear -62 -156 22 10 F2C04A"), small("Gear -26 -170 15 30 7FB8E0");
     Painter::Scope place(pen.On, {x, y});

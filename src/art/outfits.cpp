@@ -9,7 +9,7 @@
 namespace {
 constexpr Color White = Theme::White, Gold = Color::Hex(0xFFD447);
 
-// Around where head and body meet.
+// The origin is where head and body meet.
 void Helmet(Pen& pen, Color) {
     constexpr Color glass = Color::Hex(0xE9F7FF, 0.8f);
     pen.Box(-34, -6, 68, 15, Color::Hex(0xDDE4EF), 8);
@@ -28,7 +28,7 @@ void Dungarees(Pen& pen, Color) {
     pen.Box(-24, 24, 48, 30, Color::Hex(0x4A79B8), 6);
 }
 
-// With a brooch.
+// A collar with a brooch.
 void Collar(Pen& pen, Color) {
     {
         Painter::Window shoulders(pen.On, {-36, -6, 72, 26});

@@ -6,7 +6,6 @@ Color Mix(Color from, Color to, float part);
 Color Darker(Color color, float part = 0.2f);  // towards a warm brown
 Color Lighter(Color color, float part = 0.2f);
 
-// From top to bottom.
 struct Gradient {
     Color Top, Bottom;
     Gradient(Color color) : Top(color), Bottom(color) {}

@@ -44,7 +44,7 @@ void Crater(Pen& pen, const Sketch& s) {
     pen.Oval(w * 0.04f, w * 0.05f, w * 0.8f, w / 2, Color::Hex(0xAEB6D0));
 }
 
-// Of a restaurant.
+// A restaurant's flag.
 void Flag(Pen& pen, const Sketch& s) {
     Sized(pen, s, 2, [&] {
         pen.Line(0, 0, 0, -170, 7, Color::Hex(0xE3E8F2));

@@ -44,7 +44,7 @@ void Place(Pen& pen, const Thing& thing) {
 void Glyph(Pen& pen, const char* glyph, float x, float y, float size, float turn = 0, bool mirrored = false) {
     Place(pen, {glyph, x, -y, size, turn, mirrored});
 }
-// Around its own middle.
+// Turns the box around its own middle.
 void TurnedBox(Pen& pen, float x, float y, float w, float h, Gradient paint, float radius, float turn) {
     Painter::Scope middle(pen.On, {x + w / 2, y + h / 2}, {1, 1}, turn);
     pen.Box(-w / 2, -h / 2, w, h, paint, radius);

@@ -8,5 +8,5 @@ struct Pose;
 
 constexpr int SpecialLooks = 24;
 void DrawSpecial(Painter& painter, int id, const Pose& pose, const Movement& now);
-// Of one whom the player does not have.
+// The shadow of a special whom the player does not have.
 void DrawSpecialShadow(Painter& painter, int id, float alpha = 0.42f);

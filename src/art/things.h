@@ -8,8 +8,8 @@ void DrawThing(Painter& painter, const Sketch& thing);
 void DrawStanding(Painter& painter, const Sketch& thing);  // the same, kept as an image
 float WidthOf(const Sketch& thing);                        // that it takes on the floor
 
-// Of the kitchen's counter: its upper edge, in the middle.
-void DrawCounter(Painter& painter, Rect area, const Sketch& colors = {});  // top and front
+// The kitchen's counter. Colours: its top and front.
+void DrawCounter(Painter& painter, Rect area, const Sketch& colors = {});
 // A door's threshold in its middle: the opening, before which people walk, and the awning under which they
 // do.
 void DrawDoorway(Painter& painter);

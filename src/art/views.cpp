@@ -146,7 +146,7 @@ void Waterfall(Pen& pen, const Sketch& s) {
     pen.Oval(x, y, w * 1.6f, 24, White.Faded(0.7f));
 }
 
-// Of light, in deep water.
+// A beam of light in deep water.
 void Beam(Pen& pen, const Sketch& s) {
     for (float thick : {46.f, 20.f})
         pen.Line(s.Number(0), -20, s.Number(0) - 90, 240, thick, White.Faded(0.1f));

@@ -5,7 +5,7 @@
 #include "platform/drawing/painter.h"
 
 void DrawView(Painter& painter, const Sketch& view);
-// Where it is at this moment, in seconds.
+// Draws what moves in a view as it is after so many seconds.
 void DrawLife(Painter& painter, const Sketch& life, float time);
 // 0 to 1: how much the tables tremble while it passes.
 float TremorOf(const Sketch& life, float time);

@@ -26,7 +26,7 @@ void Ranch(Pen& pen, Rect area) {
     }
 }
 
-// In piles, with candles and what else lies about.
+// Piles of books, with candles and what else lies about.
 void Books(Pen& pen, Rect area) {
     constexpr std::array colors{Color::Hex(0xC8504A), Color::Hex(0x3F7FB8), Color::Hex(0xE0A83A),
                                 Color::Hex(0x5E9E5A), Color::Hex(0x8A5AC0), Color::Hex(0xD9743C),
@@ -74,7 +74,7 @@ void Iron(Pen& pen, Rect area) {
         pen.Glyph(i % 2 ? "🪦" : "🎃", area.x + 90 + static_cast<float>(i) * 230, foot - 32, 66);
 }
 
-// With candy canes, and lights from one to the next.
+// A wall with candy canes, and lights from one to the next.
 void SnowWall(Pen& pen, Rect area) {
     constexpr float step = 152;
     const float foot = area.y + area.h, right = area.x + area.w;

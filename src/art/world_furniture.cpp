@@ -166,7 +166,7 @@ void Cauldron(Pen& pen, float w, Color color) {
     }
 }
 
-// With teeth, and an eye on each side of its label.
+// Furniture with teeth, and an eye on each side of its label.
 void Mimic(Pen& pen, float w, Color color) {
     const float eye = w > 200 ? 16 : 12, aside = w / 2 - (w > 200 ? 28 : 19);
     for (float side : {-1.f, 1.f}) {

@@ -23,7 +23,7 @@ class ICommandHandler {
 
 class CommandBus {
   public:
-    // In place of an earlier one.
+    // Replaces an earlier handler.
     template <class TCommand>
     void Register(std::shared_ptr<ICommandHandler<TCommand>> handler) {
         handlers[typeid(TCommand)] = std::move(handler);

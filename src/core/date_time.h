@@ -43,7 +43,7 @@ DateTime ToUniversalTime(DateTime local);
 constexpr int64_t ToUnixTime(DateTime time) {
     return (time - UNIX_EPOCH).Ticks / TimeSpan::Second;
 }
-// Within the years 1 to 9999, whatever a remote document says.
+// Stays within the years 1 to 9999, whatever a remote document says.
 constexpr DateTime FromUnixTime(int64_t seconds) {
     return UNIX_EPOCH + TimeSpan{std::clamp(seconds, ToUnixTime(DateTime::Utc(1, 1, 1)),
                                             ToUnixTime(DateTime::Utc(9999, 12, 31, 23, 59, 59))) *

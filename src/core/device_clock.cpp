@@ -58,7 +58,7 @@ void Follow(DateTime device) {
         Keep({}, beforeLeap.Set() ? beforeLeap : own, device);
     } else if (device + setBackBy < expected - Slack) {
         // It was set back: either it is right again after a leap, or time goes on from where it was.
-        // For the first the time before the leap is nearer.
+        // The first holds when the time before the leap is nearer.
         const bool right =
             beforeLeap.Set() && device >= beforeLeap - Slack && device - beforeLeap < changedAt - device;
         right ? Keep() : Keep(expected - device, {}, device);

@@ -47,7 +47,7 @@ ENUM(StaffStatus, None = -1, StartTakeOrder, MoveToDinner, TakeOrder, StartCooki
      Cooking, BackToDinner, StartCompany, MoveToCompany)
 // Where a figure looks: right and up, left and up, left and down, right and down.
 ENUM(Direction, I, II, III, IV)
-// On which side of its customers an order's bubble stands.
+// The side of its customers on which an order's bubble stands.
 ENUM(OrderType, Mid, Left, Right, TopRight)
 ENUM(ChatType, StartTakeOrder, MoveToCook, Cooking, CustomerMoveToDinner, CustomerMoveToDoor, Bring)
 ENUM(OutSideType, Taxi, Bus, Police, Moto, Customer, NewCustomer, Boat, Dinghy, BoatVN)

@@ -7,7 +7,7 @@
 // A raise reaches the listeners that stood there when it began, in the order in which they came.
 #include "platform/owner.h"
 
-// Of several equal ones the latest goes.
+// The latest of several equal ones goes.
 template <class T>
 void RemoveLast(std::vector<T>& list, const T& item) {
     for (size_t i = list.size(); i-- > 0;)

@@ -137,6 +137,6 @@ void PostEvent(Args&&... args) {
     if (auto* bus = Observer::S()) bus->Of<id>().Post(std::forward<Args>(args)...);
 }
 
-// For an event that is known only at run time; the listener takes nothing of what it brings.
+// Takes an event that is known only at run time; the listener takes nothing of what it brings.
 void RegisterListener(EventID id, Callback<> listener);
 void RemoveListener(EventID id, const Callback<>& listener);

@@ -13,7 +13,7 @@ concept Card = requires(T entry) {
     entry.Id;
 };
 
-// That a text from outside may give at once. Each chest is opened by hand.
+// The most that a text from outside may give at once. Each chest is opened by hand.
 template <class T>
 constexpr double Most = std::is_same_v<T, ChestData> ? 100
                         : Card<T>                    ? 10'000

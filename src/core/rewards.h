@@ -45,7 +45,7 @@ MEMBERS(SpecialRwData, Id, Value, Rarity)
 MEMBERS(EquipmentData, Id, Value, Rarity)
 MEMBERS(DishCrData, Id, Value, Rarity)
 
-// In the order of LootType.
+// The order is that of LootType.
 using AnyLootData =
     std::variant<SpecialRwData, EquipmentData, ChestData, KeyData, CurrencyData, DishCrData, PotionData>;
 template <class T>
@@ -74,7 +74,7 @@ struct LootData {
         return std::get_if<T>(&Data);
     }
     double GetValue() const;
-    // Of one thing, whatever the amounts.
+    // Both are of one thing, whatever the amounts.
     bool Same(const LootData& other) const;
     void Add(const LootData& other);
     void Multiple(int factor);

@@ -104,7 +104,7 @@ bool SaveService::Load(const std::string& identifier, Owner& record) {
     return false;
 }
 
-// Under a name that is free: an earlier one may hold more.
+// Keeps the text under a name that is free: an earlier one may hold more.
 void SaveService::SetAside(const std::string& key, const std::string& stored) {
     std::string aside = key + ".unreadable";
     for (int number = 2; saver->Exists(aside) && saver->Load(aside) != stored; number++)

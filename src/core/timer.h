@@ -25,7 +25,8 @@ class TickData {
     float Delay;  // seconds on the clock of its type; 0: every pass
     Callback<> Action;
 
-    // Also does it once, inside the call; it may remove itself there. Registering again moves it to the end.
+    // Runs the action once inside the call, too; it may remove the timer there. Registering again moves it to
+    // the end.
     void RegisterTick();
     void RemoveTick();
     bool IsRuning() const { return turn != 0; }

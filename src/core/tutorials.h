@@ -28,7 +28,7 @@ class TutorialOverlay {
     virtual void ShowHand(const Hand& /*hand*/) {}
     virtual void HideHand() {}
     virtual void ShowLock(LockType /*type*/) {}
-    // Near the parent, else near what the hand points at; never over it.
+    // Shows the text near the parent, else near what the hand points at; never over it.
     virtual void ShowText(const std::string& /*content*/, Object* /*parent*/ = nullptr) {}
     virtual void HideText() {}
     // What somebody says, in a bubble over the speaker.
@@ -46,7 +46,7 @@ class Tutorials {
     virtual void RegisterInit(int /*tut*/, Callback<> /*started*/) {}
     virtual void RegisterNext(int /*tut*/, int /*step*/, Callback<> /*reached*/) {}
     virtual void RegisterComplete(int /*tut*/, Callback<> /*completed*/) {}
-    // For those that teach nothing, but mark that something can be used from now on.
+    // Takes tutorials that teach nothing, but mark that something can be used from now on.
     virtual void Mark(int /*tut*/) {}
     // True: it started now. At once: it does not wait for a good moment, say since the player asks for it.
     virtual bool Init(int /*tut*/, bool /*atOnce*/ = false) { return false; }

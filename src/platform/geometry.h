@@ -33,7 +33,7 @@ struct Rect {
     constexpr Vec2 Centre() const { return {x + w / 2, y + h / 2}; }
     constexpr Vec2 Size() const { return {w, h}; }
     constexpr bool Contains(Vec2 p) const { return p.x >= x && p.y >= y && p.x < x + w && p.y < y + h; }
-    // Around both; an empty one doesn't count.
+    // The area around both; an empty one doesn't count.
     constexpr Rect With(Rect o) const {
         if (w <= 0 || h <= 0) return o;
         if (o.w <= 0 || o.h <= 0) return *this;

@@ -8,7 +8,7 @@ namespace Log {
 void Info(std::string_view message);   // shown only when switched on
 void Error(std::string_view message);  // always shown
 void EnableInfo(bool enabled);
-// For tests: everything logged as an error since the last call, a line each.
+// Everything logged as an error since the last call, a line each. Tests ask for it.
 std::string_view Errors();
 void ClearErrors();
 

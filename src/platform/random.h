@@ -14,7 +14,7 @@ void Seed(uint64_t seed);
 void Use(std::function<double()> source);
 
 double Uniform();
-// From `from` up to, but never, `to`; `from` itself when there is nothing between them.
+// A number from `from` up to, but never, `to`; `from` itself when there is nothing between them.
 double Number(double from, double to);
 inline double Number(Vec2 range) {
     return Number(range.x, range.y);

@@ -19,7 +19,7 @@ namespace ResourceManager {
 const SpriteAtlas* LoadSpriteAtlas(std::string_view atlas);
 // Stays valid as long as the program runs. An unknown one shows its name.
 const Sprite* LoadSprite(std::string_view atlas, std::string_view name);
-// By "atlas/name", or a glyph as it stands.
+// Takes "atlas/name", or a glyph as it stands.
 const Sprite* LoadSprite(std::string_view path);
 // The picture as a sign inside a text.
 const std::string& LoadSpriteAsset(std::string_view atlas, std::string_view name);

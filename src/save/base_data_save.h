@@ -37,13 +37,13 @@ class BaseDataSave : public Owner {
         return *this;
     }
 
-    // After loading: fills in what is missing and follows the tables of today. May run at any time.
+    // Fills in what is missing after loading, and follows the tables of today. May run at any time.
     virtual void Fix() {}
     virtual void Clear() {}
     // Writes the record now.
     virtual void Save();
-    // For those who write often: at once, then at most once in so many seconds. What it still owes is written
-    // with the next write of any record.
+    // Saves for those who write often: at once, then at most once in so many seconds. What it still owes is
+    // written with the next write of any record.
     void StackSave(float seconds);
     // Writes what StackSave still owes.
     void Flush();

@@ -96,7 +96,7 @@ class DatasaveManager : public Owner {
     class OperationSave& Operation = Stored("Operation");
     class TasksMainSave& TasksMain = Stored("TasksMain");
 
-    // Of those with a variant for each kind of game, the one of the mode.
+    // These have a variant for each kind of game; here is the one of the mode.
     class HumansSave* Human;
     class SpecialSave* Special;
     class CollectionSave* Collection;
@@ -104,8 +104,8 @@ class DatasaveManager : public Owner {
     class MachinesSave* Machine;
     class MultiplierSave* Multiplier;
     class TimeSave* Time;
-    // Of the journey to another world that is played; elsewhere the normal slot's. UniverseSlot knows a
-    // journey as a whole, and also from the merge board.
+    // The records of the journey to another world that is played; elsewhere the normal slot's. UniverseSlot
+    // knows a journey as a whole, and also from the merge board.
     class UniverseSave* Universe;
     class LeaderBoardSave* LeaderBoard;
     class MilestoneUniverseSave* MilestoneUniverse;
@@ -121,7 +121,7 @@ class DatasaveManager : public Owner {
     // All records, stored or new.
     void Load();
     void Save();
-    // For the day when the store is damaged: all records, stored and copied.
+    // Stores and copies all records, for the day when the store is damaged.
     void MakeCopy();
     // Repairs all records, and makes up for the day that turned while the game was closed.
     void Fix();
@@ -181,7 +181,7 @@ class DatasaveManager : public Owner {
     void OnPause(bool pause);
 
     std::unique_ptr<SaveService> service;
-    // Under which the records lie, and the letters that hide them from a curious eye. No secret, but every
-    // player has different ones.
+    // The path under which the records lie, and the letters that hide them from a curious eye. No secret, but
+    // every player has different ones.
     std::string path, password;
 };

@@ -17,7 +17,7 @@ class GeneralSave : public BaseDataSave, public INextDay, public IClock {
     bool Discord = false;      // the reward for joining the chat is taken
     bool FirtSetting = false;  // the settings were opened once
 
-    // Since the last load, by kind of guest.
+    // Counts since the last load, by kind of guest.
     Dictionary<TypeVip, uint64_t> appearVip, popupVip;
     Dictionary<TypeVip, uint64_t> rewardVip, rewardVipUniverse;  // of the normal game, of all others
     Dictionary<int, uint64_t> rendspecial, skillSpecial;

@@ -68,6 +68,6 @@ void Load();
 std::vector<std::string> Names();  // of all that are declared
 std::string Get(const std::string& name);
 void Set(const std::string& name, const std::string& value);   // for this run
-void Keep(const std::string& name, const std::string& value);  // also for the next ones
+void Keep(const std::string& name, const std::string& value);  // for this run and the next ones
 void Forget(const std::string& name);                          // the default holds again
 }  // namespace RemoteValues

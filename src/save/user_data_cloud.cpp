@@ -123,7 +123,7 @@ std::map<std::string, std::vector<double>> UserDataCloud::Belongings() const {
         else
             all[kind + std::to_string(id)] = std::move(much);
     };
-    // Of a restaurant: whoever has come further misses none of it.
+    // Whoever has come further misses nothing of an earlier restaurant.
     const auto map = Get<MapSave>("Map");
     double stations = 0, staff = 0;
     for (const auto& [id, station] : Get<MachinesNormalSave>("Machine").Dictionary)

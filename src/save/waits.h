@@ -1,5 +1,5 @@
 #pragma once
-// For what there is again after a while.
+// Waiting times of what there is again after a while.
 #include "core/date_time.h"
 #include "tables/database_manager.h"
 

@@ -13,7 +13,7 @@ struct DishEntity {
 MEMBERS(DishEntity, Id, Profit, Ratio, Diamond, Rarity)
 using DB_Dish = RowsOf<"Dish">;
 struct DishTable : KeyedTable<DB_Dish, DishEntity, &DishEntity::Id> {
-    // By weight, or any of a rarity. None when there is no such dish: 0 is one.
+    // Draws by weight, or any of a rarity. None when there is no such dish: 0 is one.
     std::optional<int> GetRandom() const;
     std::optional<int> GetRandom(Rarity rarity) const;
 };

@@ -10,7 +10,7 @@ struct EventPackEntity {
     std::vector<LootData> Rewards;
     std::string Product;  // buys a full step; empty: it is free
     int Milestone = 0;    // points of the event that fill it
-    // For players who pay with ads instead, which only the summer event offers.
+    // The summer event has these for players who pay with ads instead.
     int CountAds = 0;
     std::vector<LootData> RewardsAds;
 };
@@ -30,7 +30,7 @@ struct PointEntity {
 };
 MEMBERS(PointEntity, Reward, Price)
 
-// Of the shops that sell nothing else.
+// A row of the shops that sell for points alone.
 struct PointShopEntity : PointEntity {
     bool Forever = false;  // can be bought again and again
 };

@@ -152,7 +152,7 @@ struct GameConfig {
     double BaseCoinWonder = 300;     // coins of the game of pairs
     float RatioCoinWonder = 1;       // for each pair times the income
     double BaseDiamondWonder = 30;
-    float TimeFlipCard = 0.75f;  // that two open cards stay
+    float TimeFlipCard = 0.75f;  // how long two open cards stay open
     float TimeWarning = 10;      // left when it warns
     float RadiusThreadkin = 5;
     int AmountSilkThreadkin = 5;
@@ -187,9 +187,9 @@ struct GameConfig {
 
     // --- Helpers. Times are seconds.
     float CooldownTimeHelper = 10;         // until their button is back
-    float ExistButtonHelper = 10;          // that it stays
-    float ExistInviteHelper = 10;          // that one waits for an invitation
-    float ExistSpecialHelper = 120;        // that an invited one stays
+    float ExistButtonHelper = 10;          // how long it stays
+    float ExistInviteHelper = 10;          // how long a helper waits for an invitation
+    float ExistSpecialHelper = 120;        // how long an invited one stays
     float TimeSkillHelper = 60;            // between two skills of a helper
     std::vector<int> RandomSpecialHelper;  // special staff who come as helpers
     int FreeHelper = 5;                    // invitations without an ad
@@ -217,9 +217,9 @@ struct GameConfig {
     float TimeRaceEvent = 30;                     // minutes of a run
     int RaceEventCooldown = 5;                    // seconds between two looks at the others
     Vec2 BaseBotRaceEvent{1, 10};                 // points with which they start
-    Vec2 BotCalculatorOnline{1, 5};               // and gain each time
+    Vec2 BotCalculatorOnline{1, 5};               // points that they gain each time
     Vec2 ScoreFactorRaceEvent{0.1f, 0.2f};        // after a break: share of what the player gained
-    Vec2 MinuteCoefficientRaceEvent{0.1f, 0.2f};  // and points a minute
+    Vec2 MinuteCoefficientRaceEvent{0.1f, 0.2f};  // after a break: points a minute
 
     // --- What ads and diamonds pay for. Pairs of ints and of map numbers are x: zone, y: level, unless told.
     std::vector<int> PoinAdsMilestone;     // ads until each gift; the first is 0

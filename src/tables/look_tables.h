@@ -15,7 +15,7 @@ struct CustomerTable : IDataTable {
     ::Dictionary<std::string, CustomerEntity> Dictionary;
 
     void GetDatabase() override;
-    // Of the player's zone. Without a row for it: 0.
+    // Draws a skin of the player's zone; 0 without a row for it.
     int GetRandomSkin() const;
     int GetRandomColor(int skin) const;
 };
@@ -34,6 +34,6 @@ using DB_Vehicle = RowsOf<"Vehicle">;
 
 struct VehicleTable : ZonedTable<VehicleLevelEntity> {
     void GetDatabase() override;
-    // Of the player's zone; null when no cars drive there.
+    // Draws a vehicle of the player's zone; null when no cars drive there.
     const VehicleEntity* GetVehicle() const;
 };

@@ -12,7 +12,7 @@
 namespace cells {
 [[noreturn]] void Refuse(std::string_view text, std::string_view what);
 bool ReadBool(std::string_view text);
-// Of a JSON array, or of "a,b" inside such an array. An empty text is an empty list.
+// Reads a JSON array, or "a,b" inside such an array. An empty text is an empty list.
 std::vector<std::string> ReadList(std::string_view text);
 struct Entry {
     std::string Name, Value;

@@ -29,7 +29,7 @@ struct RowsOf {
     static std::optional<Row> GetEntity(std::string_view entityName) {
         return MetaDefault().GetEntity(entityName);
     }
-    // Without a filter all of them; without an order as they are stored.
+    // Answers all rows without a filter, and as they are stored without an order.
     static std::vector<Row> FindEntities(const Filter& filter = {}, const Less& sort = {}) {
         std::vector<Row> rows;
         MetaDefault().ForEachEntity([&](const Row& row) {

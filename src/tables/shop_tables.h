@@ -177,7 +177,7 @@ MEMBERS(DailyEntity, Day, Rewards)
 using DB_DailyLotto = RowsOf<"DailyLotto">;
 using DailyLottoTable = KeyedTable<DB_DailyLotto, DailyEntity, &DailyEntity::Day>;
 
-// So many minutes online on a day: "2;30".
+// A mission to be online so many minutes on a day: "2;30".
 struct OnlineMisstionData {
     int Day = 0, Minute = 0;
 
@@ -185,8 +185,8 @@ struct OnlineMisstionData {
 };
 struct AchievementLottoEntity {
     LottoMissionType Type = LottoMissionType::Ads;
-    std::vector<int> Milestone;              // empty for the mission Online,
-    std::vector<OnlineMisstionData> Online;  // which has these
+    std::vector<int> Milestone;              // empty for the mission Online
+    std::vector<OnlineMisstionData> Online;  // only for the mission Online
     std::vector<int> Ticket;                 // for each milestone
 
     int Steps() const { return static_cast<int>(Ticket.size()); }

@@ -64,10 +64,10 @@ class Table {
 
     int CountEntities() const { return static_cast<int>(rows.size()); }
     Row GetEntity(int index) const;
-    // By the column "name"; none, too, in a table without it.
+    // Looks in the column "name"; none, too, in a table without it.
     std::optional<Row> GetEntity(std::string_view entityName) const;
-    // In stored order. When the action throws std::invalid_argument, as reading a broken cell does, that row
-    // is logged with table, line and column, and the next one follows.
+    // Goes in stored order. When the action throws std::invalid_argument, as reading a broken cell does, that
+    // row is logged with table, line and column, and the next one follows.
     void ForEachEntity(const std::function<void(const Row&)>& action) const;
 
     static inline std::string Folder = "content/tables/";

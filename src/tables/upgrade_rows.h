@@ -7,8 +7,8 @@
 
 // What an upgrade acts on.
 struct UpgradeTarget {
-    // By type: the dish of Profit and CookingTime, the kind of staff of Recruit, what Open adds, the text of
-    // Human; a plain 0 for AllProfit.
+    // Depends on the type: the dish of Profit and CookingTime, the kind of staff of Recruit, what Open adds,
+    // the text of Human; a plain 0 for AllProfit.
     using Target = std::variant<int, DishType, HumanType, OpenType, std::string>;
 
     std::string Key;  // "Profit-Pizza", "AllProfit-0": titles are found by it

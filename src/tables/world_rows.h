@@ -7,7 +7,7 @@ struct VipEntity {
     TypeVip Type = TypeVip::Rexmond;
     int64_t Spawn = 0;     // until the guest comes
     int64_t SpawnOld = 0;  // the same for who has bought that there are no more ads
-    int64_t Destroy = 0;   // that the guest stays
+    int64_t Destroy = 0;   // how long the guest stays
     CurrencyType Currency = CurrencyType::Coin;
     int Zone = 0, Level = 0;  // the first map on which the guest comes
 };

@@ -86,7 +86,7 @@ class ZoneTable : public ZonedTable<LevelEntity> {
   public:
     void GetDatabase() override;
 
-    // Of the map that the player is on now. Throws when there is no such map.
+    // The zone and level of the map that the player is on now. Throws when there is no such map.
     const ZoneEntity& Zone() const;
     const LevelEntity& Level() const;
 };

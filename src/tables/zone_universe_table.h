@@ -65,7 +65,7 @@ class ZoneUniverseTable : public ZonedTable<LevelUniverseEntity> {
   public:
     void GetDatabase() override;
 
-    // Of the universe of the mode. Null when the tables have none.
+    // The zone of the mode's universe. Null when the tables have none.
     const ZoneUniverseEntity* Zone() const;
     const ZoneUniverseEntity* ZoneOld(GameModeUniverse slot) const;  // of the event that ended last
     // Throw when there is no such level.

@@ -213,7 +213,7 @@ class PlaySound : public Behaviour {
     SoundData sound;
 };
 
-// At events of the clips that its object plays.
+// A sound at events of the clips that its object plays.
 struct AnimSoundData {
     std::string Anim, Event;
     SoundData Sound;

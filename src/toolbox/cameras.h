@@ -12,7 +12,7 @@ inline Vec2 GUIDeltaToWorldDelta(Vec2 delta) {
 inline bool IsPointVisible(Vec2 world) {
     return Camera::Sees(world);
 }
-// At least a part of it.
+// A visible part of it is enough.
 inline bool IsObjectVisible(const Object& object) {
     const Rect area = CanvasArea(object);
     return area.x < CanvasSize.x && area.y < CanvasSize.y && area.x + area.w > 0 && area.y + area.h > 0;

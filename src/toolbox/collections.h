@@ -29,7 +29,7 @@ std::vector<T> RemoveAt(std::vector<T> list, int index) {
     list.erase(list.begin() + index);
     return list;
 }
-// Without the first element that equals a value.
+// The list without the first element that equals a value.
 template <class T>
 std::vector<T> Remove(std::vector<T> list, const T& value) {
     if (auto found = std::ranges::find(list, value); found != list.end()) list.erase(found);

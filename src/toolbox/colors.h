@@ -25,7 +25,7 @@ constexpr Color Invert(Color color) {
     return {static_cast<uint8_t>(255 - color.r), static_cast<uint8_t>(255 - color.g),
             static_cast<uint8_t>(255 - color.b), color.a};
 }
-// From -1, black, over 0, itself, to 1, white.
+// The factor goes from -1, black, over 0, the colour itself, to 1, white.
 constexpr Color ChangeBrightness(Color color, float factor) {
     for (uint8_t* part : {&color.r, &color.g, &color.b}) {
         const auto value = static_cast<float>(*part);

@@ -18,7 +18,7 @@ class SlackApi : public Owner {
         std::erase(channel, '#');
         return "#" + Trimmed(channel);
     }
-    // Into a channel of the chat that content/settings/Servers.yaml names. Nobody waits for it.
+    // Writes into a channel of the chat that content/settings/Servers.yaml names. Nobody waits for it.
     void SendMessage(const std::string& channel, const std::string& message) const {
         const char* token = std::getenv("ZESTORIA_CHAT_TOKEN");
         const std::string& chat = Servers::Get().Chat;

@@ -67,7 +67,7 @@ inline std::vector<int> ToRateArray(std::vector<int> weights) {
     std::partial_sum(weights.begin(), weights.end(), weights.begin());
     return weights;
 }
-// From running sums; the first index has one chance more than its weight.
+// Draws from running sums; the first index has one chance more than its weight.
 inline int RandomIndexRateArray(const std::vector<int>& sums) {
     if (sums.empty()) return -1;
     const int drawn = RandomTo(0, sums.back());
@@ -89,7 +89,7 @@ constexpr double Max(double value, double target) {
 constexpr double Min(double value, double target) {
     return value >= target ? target : value;
 }
-// By a pattern of d, h, m, s and f, doubled for leading zeros; other letters stand behind a backslash:
+// Follows a pattern of d, h, m, s and f, doubled for leading zeros; other letters stand behind a backslash:
 // "hh\:mm" -> "07:30".
 inline std::string Show(TimeSpan span, std::string_view format) {
     struct Part {

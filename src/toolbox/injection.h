@@ -55,7 +55,7 @@ class Injector {
     void AddContainer(const DependencyContainer* container) {
         if (std::ranges::find(containers, container) == containers.end()) containers.push_back(container);
     }
-    // From the first container that has what a member asks for.
+    // Fills each member from the first container that has what it asks for.
     template <Described T>
     void Resolve(T& target) const {
         ForEachMember<T>([&](std::string_view, auto member) {

@@ -43,7 +43,7 @@ class NextStep : public Component {
     std::vector<StepEvent> events;
 };
 
-// At once, by whether it is done already.
+// Calls one of the two at once, by whether the lesson is done already.
 struct State {
     int Tut;
     Callback<> Complete, UnComplete;

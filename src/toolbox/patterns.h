@@ -84,7 +84,7 @@ class Publisher {
 
   protected:
     Publisher() = default;
-    // Also those that are added meanwhile.
+    // Reaches those that are added meanwhile, too.
     void Notify(T... values) {
         for (size_t i = 0; i < observers.size(); i++) observers[i]->OnNotify(values...);
     }

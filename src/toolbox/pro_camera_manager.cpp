@@ -47,7 +47,8 @@ void ProCameraManager::Shake(const std::string& name) {
                    }});
 }
 
-// Where all of them together draw it, each axis for itself; while they come or go, it is drawn back, too.
+// The camera stands where all targets together draw it, each axis for itself; while they come or go, it is
+// drawn back, too.
 void ProCameraManager::OnFrame() {
     if (targets.empty()) return;
     Vec2 sum, weights;

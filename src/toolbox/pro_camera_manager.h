@@ -39,5 +39,5 @@ class ProCameraManager : public Component {
     inline static Ref<ProCameraManager> running;
     std::vector<Target> targets;
     Vec2 rest;       // where it stood before it followed anybody
-    Vec2 trembling;  // that is in its place just now
+    Vec2 trembling;  // how far it is shaken off its place just now
 };

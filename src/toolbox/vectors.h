@@ -111,7 +111,7 @@ struct Quaternion : Vector4 {
     constexpr Quaternion(float x = 0, float y = 0, float z = 0, float w = 1) : Vector4{{x, y, z, w}} {}
     explicit constexpr Quaternion(const Vector4& parts) : Vector4(parts) {}
 
-    // In degrees: around z first, then x, then y.
+    // Turns around z first, then x, then y.
     static Quaternion Euler(const Vector3& degrees);
     Vector3 EulerAngles() const;  // each from 0 up to 360
 };

@@ -16,7 +16,7 @@ Digest Md5(std::string_view text) {
     return digest;
 }
 
-// With two keys, each block for itself.
+// Works with two keys, each block for itself.
 std::string TripleDes(std::string_view text, std::string_view passphrase, bool encrypt) {
     const Digest key = Md5(passphrase);
     const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> cipher(EVP_CIPHER_CTX_new(),

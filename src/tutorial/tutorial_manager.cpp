@@ -258,7 +258,7 @@ bool TutorialManager::Handler(int tut, int step) {
     auto ending = std::ranges::find_if(Endings, [&](const Ending& one) { return Has(one.Tuts, tut); });
     if (ending == std::end(Endings)) return false;
     bool last = step == ending->Last;
-    // Also asked for a guest who leaves, while another lesson may run.
+    // A guest who leaves asks, too, while another lesson may run.
     if (Current() != tut) return last;
     if (Has(ending->Unhand, step)) UI().HideHand();
     if (last && ending->Untext) UI().HideText();

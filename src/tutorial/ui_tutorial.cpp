@@ -8,7 +8,7 @@
 #include "platform/world/tween.h"
 
 namespace {
-// Above all screens; what the player may touch lies between the lock and the hand.
+// The lock lies above all screens; what the player may touch lies between the lock and the hand.
 constexpr int LockOrder = Layer::Lock, WorldOrder = LockOrder + 2, ScreenOrder = LockOrder + 3,
               HandOrder = LockOrder + 10;
 constexpr float PurseHeight = 122;
@@ -44,7 +44,7 @@ class Ring : public Visual {
 };
 }  // namespace
 
-// Over a window that a lesson shows: most of it is there to be seen, and only these parts take taps.
+// Lies over a window that a lesson shows: most of it is there to be seen, and only these parts take taps.
 class Pane : public Touchable {
   public:
     std::vector<Ref<Object>> Gaps;
@@ -294,7 +294,7 @@ void UITutorial::Follow() {
     }
 }
 
-// Near what it is about, never over it: above, else below.
+// The text stands near what it is about, never over it: above, else below.
 void UITutorial::PlaceText() {
     constexpr float top = 200, bottom = 1900;
     Vec2 size = suggest->Host().Size + Vec2{48, 48};

@@ -20,7 +20,7 @@ void ReadFolder(const std::string& folder, std::string_view what,
 std::vector<std::string> DocumentsIn(const std::string& folder, std::string_view what);
 void ReadDocument(const std::string& folder, const std::string& name, std::string_view what,
                   const std::function<void(const YAML::Node& document)>& read);
-// For thousands of lines "name: text", which need no reader of everything that YAML can say: ten times as
-// fast.
+// Holds thousands of lines "name: text". They need no reader of everything that YAML can say: theirs is ten
+// times as fast.
 using Texts = std::unordered_map<std::string, std::string>;
 Texts ReadTexts(const std::string& folder, const std::string& name, std::string_view what);

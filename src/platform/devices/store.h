@@ -12,11 +12,11 @@
 #include <vector>
 
 namespace Store {
-// Of what is stored. Raise it whenever an older version would lose or misread something, say a new record or
-// member: it then refuses the store instead.
+// The version of what is stored. Raise it whenever an older version would lose or misread something, say a
+// new record or member: it then refuses the store instead.
 constexpr int Format = 3;
 
-// In the player's data folder, unless ZESTORIA_DATA names another one. Made when it is missing.
+// Lies in the player's data folder, unless ZESTORIA_DATA names another one. Made when it is missing.
 std::string DefaultPath();
 // Opens the file, or one in memory for an empty path. When it is damaged, its copy takes its place. Throws
 // one clear sentence when it can't be opened, or another program has it.

@@ -25,7 +25,7 @@ class FileLock {
 
 class StoreFile {
   public:
-    // In memory for an empty path. Throws one clear sentence when it can't be opened.
+    // Opens a store in memory for an empty path. Throws one clear sentence when it can't be opened.
     explicit StoreFile(const std::string& path);
 
     sqlite3* Get() const { return database.get(); }
@@ -36,7 +36,7 @@ class StoreFile {
     Database TakeContents() { return std::move(contents); }
 
     bool MakeCopy();
-    // In memory, too. None: there is none, or it is damaged. Throws when it can't be read now.
+    // Reads the copy into memory. None: there is none, or it is damaged. Throws when it can't be read now.
     Database ReadCopy() const;
     void RemoveCopy();
     // Keeps what is there now under a name of its own, for whoever looks into it later.

@@ -82,7 +82,7 @@ struct SubscriptionInfo {
 class StoreKit {
   public:
     virtual ~StoreKit() = default;
-    // With their prices filled in; none when the store can't be reached.
+    // Answers the products with their prices filled in; none when the store can't be reached.
     virtual Answer<std::vector<StoreProduct>> Start(std::vector<StoreProduct> catalogue) = 0;
     virtual void Buy(const std::string& product) = 0;
     // The player has what was paid for. What was never finished is reported as paid again in the next run.

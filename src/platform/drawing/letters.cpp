@@ -131,7 +131,7 @@ std::vector<Run> RunsOf(std::string_view line, Color& ink, Color usual) {
     return runs;
 }
 
-// In text sizes. Shaping takes its time, and screens ask for the same widths again and again.
+// Measures in text sizes. Shaping takes its time, and screens ask for the same widths again and again.
 float WidthOf(const std::string& line, bool medium) {
     static std::unordered_map<std::string, float> known[2];
     auto found = known[medium].find(line);

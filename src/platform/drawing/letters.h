@@ -8,7 +8,7 @@
 namespace Letters {
 // Throws one clear sentence when a font is missing.
 void Load();
-// As wide as asked, before its margins; the anchor is its centre.
+// An image as wide as asked, before its margins; the anchor is its centre.
 Bitmap GlyphImage(std::string_view glyph, int width, const GlyphLook& look);
 // The style measured in pixels of the image, letters grown by `plump` on all sides. The anchor is where
 // Painter::Write puts it.

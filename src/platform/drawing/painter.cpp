@@ -57,7 +57,7 @@ void Painter::Blacken() {
     Cover(0, now.On.Height, [](int) { return false; });
 }
 
-// Before something is drawn: what it does not hide of the last picture in its rows gets black.
+// Blackens what the next thing to be drawn does not hide of the last picture in its rows.
 template <class Hides>
 void Painter::Cover(int top, int bottom, Hides hides) {
     if (now.On.First != stale) return;

@@ -125,9 +125,9 @@ class Painter {
 
     void Fill(Vec2 centre, const Shape& shape);  // a line starts at the given point
     void Glyph(std::string_view glyph, Vec2 centre, float width, const GlyphLook& look = {});
-    // At the centre, left end or right end of the text, as its style aligns it; in height always its middle.
-    // Glyphs of the glyph font inside a text are drawn in colour, and <color=#RRGGBB>...</color> colours a
-    // part.
+    // `at` is the centre, left end or right end of the text, as its style aligns it; in height always its
+    // middle. Glyphs of the glyph font inside a text are drawn in colour, and <color=#RRGGBB>...</color>
+    // colours a part.
     void Write(std::string_view text, Vec2 at, const TextStyle& style);
     static Vec2 Measure(std::string_view text, const TextStyle& style);
 
@@ -156,7 +156,7 @@ class Painter {
     // Stale: an earlier picture still stands there.
     Painter(const Ground& on, float scale, bool stale = false);
     void Blacken();
-    // While it lives, drawing goes into the kept image, if that has to be made anew.
+    // Leads drawing into the kept image while it lives, if that has to be made anew.
     class Keeping : Change {
       public:
         Keeping(Painter& painter, std::string_view name, int version, Rect area);

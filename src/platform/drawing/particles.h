@@ -17,7 +17,7 @@ struct ParticleRule {
     bool Endless = false;   // else each flies once, all starting together
     Vec2 Area{};            // they start in an ellipse of this size
     Vec2 Speed{};           // pixels a second
-    float Burst = 0;        // and up to this much in any direction
+    float Burst = 0;        // up to this much more speed, in any direction
     float Fall = 0;         // gained downwards each second
     float Turn = 0;         // up to this many degrees a second, to either side
     bool RealTime = false;  // also while the game stands still

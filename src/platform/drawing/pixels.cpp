@@ -6,7 +6,7 @@ namespace {
 using Pixels4 = uint32_t __attribute__((vector_size(16)));
 using Halves = uint16_t __attribute__((vector_size(16)));
 
-// As the one for a single pixel, for four at once.
+// Does what the one for a single pixel does, for four at once.
 Pixels4 Faded(Pixels4 pixels, Pixels4 factor) {
     Halves both = reinterpret_cast<Halves>(factor | factor << 16);
     Pixels4 even = reinterpret_cast<Pixels4>(reinterpret_cast<Halves>(pixels & 0xff00ff) * both);
@@ -42,7 +42,7 @@ void LayRow(Pixel* on, const Pixel* row, int count, uint32_t alpha) {
     }
 }
 
-// Between two pixels, so many 256ths of the way to the second.
+// A mix of two pixels, so many 256ths of the way to the second.
 Pixels4 Between(Pixels4 one, Pixels4 other, Pixels4 parts) {
     Halves to = reinterpret_cast<Halves>(parts | parts << 16), from = 256 - to;
     auto mixed = [&](Pixels4 a, Pixels4 b) {

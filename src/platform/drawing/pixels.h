@@ -48,5 +48,5 @@ void LayAcross(const Ground& on, const DrawArea& area, const Bitmap& image, int 
 void LayTurned(const Ground& on, const DrawArea& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down,
                int alpha);
 
-// In another size, each pixel the average of the area it covers.
+// The image in another size, each pixel the average of the area it covers.
 Bitmap Shrunk(const Bitmap& image, int width, int height);

@@ -50,7 +50,7 @@ Lift::~Lift() {
 }
 
 namespace {
-// From the pixels around an object to those of the canvas.
+// Leads from the pixels around an object to those of the canvas.
 Placing OnCanvas(const Object& object) {
     Placing placing = Placing::InAll(object);
     if (OnScreen(object)) return placing;

@@ -7,9 +7,9 @@
 
 class Visual : public Component {
   public:
-    // In pixels around the object's place, after its scale, turn and alpha.
+    // Draws in pixels around the object's place, after its scale, turn and alpha.
     virtual void Draw(Painter& painter) = 0;
-    // After the object's children: what lies over them.
+    // Draws what lies over the object's children.
     virtual void DrawOver(Painter&) {}
     // What the player reads there, for tests and the clipboard.
     virtual std::string Says() const { return {}; }
@@ -31,7 +31,7 @@ class Veil : public Visual {
 // Takes the touches that begin on it; those below it get nothing. Places are in pixels around its object's.
 class Touchable : public Component {
   public:
-    // As large as the object, unless it knows better.
+    // A visual is as large as its object, unless it knows better.
     virtual bool Contains(Vec2 at) const;
     virtual void OnPress(Vec2) {}
     virtual void OnDrag(Vec2 /*by*/) {}  // pixels of the canvas

@@ -16,7 +16,7 @@ std::string ShortName(const std::type_info& type) {
     return full.substr(full.find_last_of(':') + 1);
 }
 
-// That of its type, else of the one it derives from.
+// The layout of the type, else of the one it derives from.
 const Layout* LayoutOf(const std::type_info* type) {
     const Layout* found = nullptr;
     while (type && !found) {

@@ -13,7 +13,7 @@ class ScrollView;
 
 class Panel : public Widget {
   public:
-    // As a cell of a list or reel: it shows this row from now on.
+    // Tells a cell of a list or reel that it shows this row from now on.
     virtual void onUpdateItem(int /*index*/) {}
     int getIndex() const { return index; }
     void Bind(int newIndex);
@@ -33,7 +33,7 @@ class Panel : public Widget {
     // Makes what is declared. Happens by itself: at once when a panel declares it, else before OnCreate.
     // Everything declared is there before any of it is created.
     void Build();
-    // At once, instead of before the next drawing.
+    // Arranges at once, instead of before the next drawing.
     void Arrange();
     void Rearrange();  // some element has changed
     bool Unarranged() const { return changed; }
@@ -48,7 +48,7 @@ class Panel : public Widget {
 
     std::optional<Paint> Over;  // a price on a button of this paint
 
-    // For SHOWS and TAPS.
+    // SHOWS and TAPS use these.
     using Make = Widget* (*)(::Object* host, void* member);
     void Declare(const char* name, void* member, Make make) {
         declared.push_back({name, member, make, {}, nullptr});
@@ -56,7 +56,7 @@ class Panel : public Widget {
     void Declare(const char* name, std::function<void()> operation, Ref<Button>* button) {
         declared.push_back({name, nullptr, nullptr, std::move(operation), button});
     }
-    // For SHOWS_AS: the declared member is made in another way.
+    // Makes the declared member in another way, for SHOWS_AS.
     void Remake(void* member, Make make) {
         for (Declared& item : declared)
             if (item.Member == member) item.Make = make;
@@ -91,7 +91,7 @@ class Panel : public Widget {
     std::vector<Ref<Widget>> elements;
     const Layout* file = nullptr;
     Callback<> tap;  // of the whole panel
-    // As it was last arranged.
+    // The look in which it was last arranged.
     ::Sort look = ::Sort::Column;
     CellState looksLike = CellState::Normal;
     Ref<Text> caption;
@@ -111,7 +111,7 @@ class Screen : public Panel {
     Vec2 Centre{540, 1016};  // of the window, on the canvas
     float Width = 960;
 
-    // Of the window, on the canvas.
+    // The window's area on the canvas.
     Rect Area() const { return Rect::Around(Centre, size); }
     ::Sort Sort() const override { return As.value_or(::Sort::Column); }
     Vec2 Wanted(float width) override;

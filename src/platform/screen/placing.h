@@ -6,9 +6,9 @@
 struct Placing {
     Vec2 At, Across{1, 0}, Down{0, 1};
 
-    // Of what lies around an object's place, in its parent's pixels.
+    // Places what lies around an object, in its parent's pixels.
     static Placing Of(const Object& object);
-    // In pixels of the world, or of the canvas for what stands on a screen.
+    // The same in pixels of the world, or of the canvas for what stands on a screen.
     static Placing InAll(const Object& object);
 
     Vec2 operator()(Vec2 p) const { return At + Across * p.x + Down * p.y; }

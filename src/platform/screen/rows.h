@@ -17,7 +17,7 @@ class RowList : public ListView {
     std::vector<T> rows;
 };
 
-// Also stands alone, and is then set by whoever shows it.
+// A cell can stand alone, too, and is then set by whoever shows it.
 template <class T>
 class Cell : public Panel {
   public:
@@ -45,7 +45,7 @@ class Rows : public RowList<typename C::Row> {
     C* (*make)(Object* host) = [](Object* host) { return host->Add<C>(); };
 };
 
-// As many rows as kinds, each in a cell of its own kind.
+// Has as many rows as kinds, each in a cell of its own kind.
 template <class C, class... Kinds>
 class RowEach : public Rows<C> {
   protected:

@@ -262,7 +262,7 @@ void Screen::ArrangeWindow() {
     Arrangement all{.Spots = {}, .Size = size};
     all.Add(upper, {margin, Top});
     float y = Top + upper.Size.y + gapAbove + slack;
-    // As wide as the window: shadows and badges reach over the column.
+    // The body is as wide as the window: shadows and badges reach over the column.
     all.Add(body, {0, y, Width, shown});
     y += shown + slack + gapBelow;
     all.Add(lower, {margin, y});

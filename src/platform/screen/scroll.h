@@ -85,7 +85,7 @@ class ListView : public ScrollView {
     bool tiles = false, bare = false;  // bare: tiles have no ground in common
 };
 
-// Where a row is no more than its number; all others are Rows.
+// A list whose rows are no more than their numbers; all others are Rows.
 template <class T>
 class List : public ListView {
   public:

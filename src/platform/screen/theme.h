@@ -35,7 +35,7 @@ constexpr Paint Chosen{Color::Hex(0xFFF3C4), Color::Hex(0xFFD95E), Color::Hex(0x
 // Ink, panel, inset, line, track, and the three of the orange paint; none: those of home.
 void Dress(std::span<const Color> colors);
 
-// By its name in lower case, as layout files give it.
+// Takes the name in lower case, as layout files give it.
 std::optional<Paint> PaintNamed(std::string_view name);
 
 constexpr float WindowRadius = 56, InsetRadius = 44, ButtonRadius = 36, CellRadius = 32;

@@ -45,7 +45,7 @@ class Widget : public Visual {
     void Creating() override {}
     void Enabling() override { Changed(); }
     void Disabled() override { Changed(); }
-    // From its creation on; places are measured from its centre.
+    // Takes touches from now on; their places are measured from its centre.
     void TakeTouches();
     virtual void Touched(bool /*down*/) {}
     virtual void Dragged(Vec2 /*by*/) {}
@@ -118,9 +118,9 @@ class Button : public Widget {
     void SetIcon(std::string_view glyph);
     void SetPrice(std::string_view atlas, std::string_view name,
                   std::string amount);  // after the label; "": none
-    // Below a round one's picture.
+    // Shows the amount below a round button's picture.
     void SetAmount(std::string newAmount) { amount = std::move(newAmount); }
-    // At its corner: how many the player owns.
+    // Shows at its corner how many the player owns.
     void SetCount(std::string newCount) { count = std::move(newCount); }
     void SetInteractable(bool on) { interactable = on; }
     bool Interactable() const { return interactable; }

@@ -33,7 +33,7 @@ class ClipPlayer final : public Component {
     const std::string& Figure() const { return figure; }
 
     void Play(const std::string& name, bool loop = false);  // at once, and forgets what is queued
-    // After a delay since the clip before it began; 0: when that one ends.
+    // Plays the clip so long after the one before it began; 0: when that one ends.
     void Queue(const std::string& name, bool loop = false, float delay = 0);
     void Clear();  // plays nothing, and stays as it is
     void SetSpeed(float newSpeed) { speed = newSpeed; }

@@ -30,7 +30,7 @@ class Component : public Owner {
     void SetEnabled(bool on);
     bool Working() const { return working; }
 
-    // Of all that wait for their start the lowest goes first; equal ones in the order they were enabled in.
+    // The lowest of all that wait for their start goes first; equal ones in the order they were enabled in.
     virtual int StartOrder() const { return 0; }
 
   protected:
@@ -46,7 +46,7 @@ class Component : public Owner {
     friend class SceneTree;
     friend class Touchable;
     void Sync();
-    // For the platform itself, so that no class has to call the callbacks of its base.
+    // The platform's own callbacks, so that no class has to call the callbacks of its base.
     virtual void Creating() {}  // before OnCreate
     virtual void Enabling() {}  // before OnEnable
     virtual void Disabled() {}  // after OnDisable
@@ -70,8 +70,8 @@ class Object final : public Owner {
     float Turn = 0;   // degrees, clockwise
     float Alpha = 1;  // of the whole subtree
     Vec2 Size;        // in pixels; of what has an extent: widgets, touch areas
-    // At the top of a scene it is a screen, around the picture's centre whatever the camera does; below an
-    // object of the world it stands there and moves with it.
+    // A canvas at the top of a scene is a screen, around the picture's centre whatever the camera does; below
+    // an object of the world it stands there and moves with it.
     bool Canvas = false;
     bool Clips = false;  // its children are seen and touched only inside its size
     // Drawn and touched as one group at this place of the common order, whatever its parent's; without it,

@@ -26,8 +26,8 @@ class Scenes {
     static void SetSource(std::function<std::unique_ptr<Source>(const std::string& name)> source);
 
     static const std::string& Active();
-    // At the start of the next frame; the scene that runs stays when loading fails. One load at a time: a
-    // second one fails.
+    // Loads at the start of the next frame; the scene that runs stays when loading fails. One load at a time:
+    // a second one fails.
     static std::shared_ptr<SceneLoad> Load(const std::string& name, bool allowActivation = true);
     static std::vector<Object*> Roots();  // kept ones first
 

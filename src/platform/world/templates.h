@@ -32,7 +32,7 @@ T* Spawn(const Template* from, Object* parent = nullptr) {
     Object* object = Spawn(from, parent);
     return object ? object->Get<T>() : nullptr;
 }
-// At once, or after some seconds.
+// The delay is in seconds.
 void Despawn(Object* object, float delay = 0);
 }  // namespace PoolManager
 

@@ -61,7 +61,7 @@ struct Tween::State {
     std::function<Vec2()> Get;
     std::function<void(Vec2)> Set;
     Vec2 To;
-    // Where it stands at a part of the way; none: straight on.
+    // Answers the place at a part of the way; none: straight on.
     std::function<Vec2(Vec2 from, Vec2 to, float part)> Way;
 
     std::shared_ptr<bool> Target;

@@ -48,7 +48,7 @@ class Tweens {
     static Tween Scale(Object* target, Vec2 scale, float seconds);
     static Tween Turn(Object* target, float degrees, float seconds);
     static Tween Fade(Object* target, float alpha, float seconds);
-    // To a place in arcs of a height, counted in the target's own measure.
+    // Goes to a place in arcs of a height, counted in the target's own measure.
     static Tween Jump(Object* target, Vec2 place, float height, int count, float seconds);
     // A smooth curve through the points; reached(i) as each is passed.
     static Tween Path(Object* target, std::vector<Vec2> points, float seconds, Callback<int> reached = {});

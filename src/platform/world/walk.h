@@ -7,7 +7,7 @@
 #include "platform/world/object.h"
 
 namespace Floor {
-// Where one can walk, and what stands in the way; walkers keep their radius away from both edges.
+// Sets where one can walk, and what stands in the way; walkers keep their radius away from both edges.
 void Build(const std::vector<Rect>& walkable, const std::vector<Rect>& obstacles, float radius = 0.2f);
 void Clear();  // without a floor all go straight
 std::optional<Vec2> Nearest(Vec2 point, float within = 0.5f);

@@ -76,7 +76,7 @@ Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
     End(nullptr);
 }
 
-// Whom the player holds waits on.
+// The one whom the player holds waits on.
 void HandMerge::End(Human* held) {
     for (auto& worker : pair) {
         if (worker && worker.Get() != held && worker->Host().ActiveInScene()) worker->Resume();

@@ -137,7 +137,7 @@ BlankCustomerData CollectionPositionDinner::RemoveBlankCustomers() {
 
 void CollectionPositionDinner::Open() {
     for (; row <= most; row++) {
-        // In the same order every day: furniture does not move overnight.
+        // The order is the same every day: furniture does not move overnight.
         auto table = std::ranges::find_if(data, [this](const PositionDinner* candidate) {
             if (dynamic_cast<const PositionDinnerOrder*>(candidate)) return false;
             if (!candidate->Open) return row == 0;

@@ -138,7 +138,7 @@ Routine PositionCookA::Wait() {
     animal->Move();
 }
 
-// Where it is: whoever works with it stands beside it already.
+// The animal stops where it is: whoever works with it stands beside it already.
 void PositionCookA::StopMove() {
     waiting.Kill();
     tick.RemoveTick();

@@ -103,7 +103,7 @@ class PositionCookA : public PositionCook {
     RoutineHandle waiting;
 };
 
-// Between chefs and waiters.
+// A place on the counter between chefs and waiters.
 class PositionCounter : public PositionNode {
   public:
     Position *PosWaiter = nullptr, *PosDish = nullptr, *PosChef = nullptr;

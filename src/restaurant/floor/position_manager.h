@@ -14,9 +14,8 @@ class PositionManager : public Component {
 
     // A lane gets its next car once the last one has passed the gate.
     bool IsSpawnVehicle = true, IsSpawnVehicle_2 = true;
-    const std::vector<int>& Dish() const {
-        return dishes;
-    }  // that can be ordered, the level's first one first
+    // Dishes that can be ordered, the level's first one first.
+    const std::vector<int>& Dish() const { return dishes; }
 
     // --- Work.
     void AddWaitSeat(Customer* guest);  // at the door

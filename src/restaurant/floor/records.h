@@ -22,7 +22,7 @@ struct MachineEntity;
 struct DishData {
     int Id = 0;        // a DishType
     double Base = 1;   // price before the profits of the whole restaurant
-    double Price = 1;  // and with them
+    double Price = 1;  // price with those profits
     int Amount = 1;    // of an order: portions still owed
     bool IsPerfect = false, IsSilver = false;
     float Profit = 1;  // factor of this portion alone
@@ -163,7 +163,7 @@ class IStaff {
     virtual void StartCooking(const WaitCookingCookData& job) = 0;
     virtual void StartTakeOrder(ICustomer* customer) = 0;
     virtual void SetMission(int dish) = 0;
-    // With the product of one station to the next.
+    // Takes the product of one station to the next.
     virtual void StartCompany(PositionCook* cook) = 0;
 };
 

@@ -12,12 +12,12 @@ class StatManager : public Component {
   public:
     // Parts of the food's profit, as the boost screens show them.
     float ProfitSpecial = 1;       // 1 and what special staff brings
-    float ProfitDishCreative = 1;  // and what the recipe book brings
+    float ProfitDishCreative = 1;  // 1 and what the recipe book brings
     float ProfitInviteHelper() const { return profitHelper; }
     // What a special brings with the stars of this card, at work here or not.
     static float ProfitOf(const HumanSave& card);
 
-    // And takes it back after so many seconds of real time; -1: never.
+    // Takes it back after so many seconds of real time; -1: never.
     void AddStat(const StatData& data, double seconds);
     void RemoveStat(const StatData& data, double seconds);
 

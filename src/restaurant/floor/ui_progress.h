@@ -18,7 +18,7 @@ class UIProgress : public Visual {
     void Stop();
     void Hide();
     void Complete();
-    // After a delay, and then does this as well.
+    // Completes after a delay, and then does this as well.
     RoutineHandle Complete(float delay, Callback<> forceComplete);
 
     void Draw(Painter& painter) override;

@@ -13,7 +13,7 @@ class UpgradeManager : public Component {
 
     static HumanType Brings(const UpgradeEntity& upgrade);  // of kind Human
     static bool HasPlacesForSale();                         // for more staff
-    // By its position in the map's list. Force: it was bought earlier.
+    // Takes the position in the map's list. Force: it was bought earlier.
     void Upgrade(int index, bool force);
 
   protected:

@@ -10,7 +10,7 @@
 class ClipPlayer;
 struct Sprite;
 
-// Of a figure in a skin.
+// The look of a figure in a skin.
 PersonLook PersonLookOf(const std::string& figure, int body, int face, int hat);
 
 class PersonVisual : public Visual {

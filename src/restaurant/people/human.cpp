@@ -127,7 +127,7 @@ void MoveHuman::WakeUp() {
 // --- Areas.
 
 namespace {
-// As large as what it stands for, so that nobody passes it between two frames.
+// A room's area is as large as the room, so that nobody passes it between two frames.
 bool IsRoom(const Object& area) {
     return area.Name.starts_with("TriggerInside");
 }

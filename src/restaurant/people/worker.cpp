@@ -425,7 +425,7 @@ void Worker::RemoveSkill() {
 
 void Worker::PlaySkill() {
     Tutorials::S().Next(Lesson::Skill, {1});
-    // Not the skill of a successor, should the special be replaced while this one is announced.
+    // A successor's skill does not play, should the special be replaced while this one is announced.
     if (Skills::Present && playSkill) Skills::Present(Save->Special, {playSkill.get(), &BaseSkill::Play});
 }
 
@@ -449,7 +449,7 @@ void Worker::PointAtSkill() {
     Tutorials::S().RegisterComplete(Lesson::Skill, {this, &Worker::SkillTaught});
     if (auto* game = MainGameManager::S()) {
         game->Pause();
-        // Also when this is a helper whose time ends meanwhile.
+        // The game goes on even when this is a helper whose time ends meanwhile.
         Tutorials::S().RegisterComplete(Lesson::Skill, {game, &MainGameManager::Play});
     }
     Highlight.Enable(true);

@@ -132,7 +132,7 @@ class Worker : public Human {
     void ReturnOrder(ICustomer* customer);  // somebody else shall take it
     void Serve(ICustomer* customer);
     void ThrowDish(ICustomer* customer);
-    // And of all who cook.
+    // Steps of all who cook.
     void GoToCook(PositionCook& cook, Callback<> there);
     void StartCook(PositionCook& cook, Callback<> complete);
     void LeaveCook(PositionCook& cook);  // before the dish is done

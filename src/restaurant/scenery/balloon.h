@@ -7,7 +7,7 @@
 
 class Balloon : public Component {
   public:
-    // From the middle of the screen; `cargo` is a glyph.
+    // The way is measured from the middle of the screen; `cargo` is a glyph.
     void MoveIn(std::string cargo, std::vector<Vec2> way, float seconds, Callback<> tapped = {});
     void MoveOut();
 

@@ -30,7 +30,7 @@ int SeatsOf(MapPlace map) {
     return seats;
 }
 
-// On the canvas, while it lives pixels are those of the room.
+// Makes pixels on the canvas those of the room while it lives.
 struct InRoom {
     InRoom(Painter& painter, float zoom)
         : middle(painter, CanvasSize / 2), size(painter, zoom), corner(painter, CanvasSize / -2) {}
@@ -144,7 +144,7 @@ void House::DrawFloors(Painter& painter) const {
     DrawDoorway(painter);
 }
 
-// Of the street.
+// Draws the far side of the street.
 void House::DrawFarSide(Painter& painter) const {
     const Rect seen = Seen();
     constexpr float kerb = 262, front = 148;

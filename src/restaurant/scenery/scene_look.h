@@ -82,7 +82,7 @@ struct SceneLook {
     Sketch Table, Front, Street;
     std::vector<Thing> Inside;  // on wall and floor
     std::vector<Thing> Things;  // that stand there
-    // Where a table will come, and in place of the second guest.
+    // What stands where a table will come, and in place of the second guest.
     std::vector<Sketch> Waiting{Sketch("Crate 🍅 🌿 🍅"), Sketch("Tree 🍋")};
     std::vector<std::string> Flowers{"🌷", "🌻"};
     bool Night = false;          // lamps light the tables

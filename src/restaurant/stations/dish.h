@@ -13,7 +13,7 @@ class Dish : public Visual {
     void Set(DishPtr newData);
     const DishPtr& Data() const { return data; }
     void UpdatePrice();
-    // Once each; the effect shows at a place, else on the dish.
+    // Each works once; the effect shows at a place, else on the dish.
     void Perfect(std::optional<Vec2> at = {});
     void Silver(std::optional<Vec2> at = {});
     void IncreaseProfit(float by);

@@ -33,7 +33,8 @@ double PointsOf(EventType event) {
 }
 }  // namespace
 
-// Also before it is created: one in an area that is still closed takes part in the day's beginning.
+// May run before the station is created: one in an area that is still closed takes part in the day's
+// beginning.
 void Machines::Build() {
     if (unlock) return;
     player = Host().Add<ClipPlayer>("Machine");

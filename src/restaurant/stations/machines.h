@@ -45,12 +45,12 @@ class Machines : public Component {
     void Reward(const UpgradeMachineData& reward, bool force);
     void Tip(CurrencyType type, double value);
     void TipPoint(CurrencyType type, double value);  // of an event, when luck has it
-    void TipDiamond(double value);                   // and what events add to it
+    void TipDiamond(double value);                   // with what events add to it
     void TipCurrencyEventNoel_New();
     void ShowUpgrade();
     void ShowUnlock();
     void Offer();        // it can be bought as soon as the station before it is open
-    int Before() const;  // that one's dish; of the first station its own
+    int Before() const;  // dish of the station before it; of the first one its own
     void TeachUnlock();
     void TeachUpgrade();
 

@@ -13,7 +13,7 @@
 #include "save/purse/user_save.h"
 #include "tables/zone_table.h"
 
-// Over all that stands before the station.
+// Lies over all that stands before the station.
 class StationLabel : public Visual {
   public:
     explicit StationLabel(const StationVisual& visual) : visual(visual) {}

@@ -5,7 +5,7 @@
 
 class TipPrb : public Visual {
   public:
-    // Again with the new amount whenever it grows.
+    // Call it again with the new amount whenever it grows.
     void Set(CurrencyType newType, double newPrice, Callback<> whenCollected);
     virtual void Click();
     void Collect();  // without a tap
@@ -24,7 +24,7 @@ class TipPrb : public Visual {
     Callback<> collected;
 };
 
-// In coins: has a lesson, and shows what it was worth.
+// A tip in coins has a lesson, and shows what it was worth.
 class GoldPrb : public TipPrb {
   public:
     void Click() override;
@@ -33,5 +33,5 @@ class GoldPrb : public TipPrb {
     void Pay() override;
 };
 
-// In points, which fly to their event.
+// A tip in points, which fly to their event.
 class TipEventPrb : public TipPrb {};

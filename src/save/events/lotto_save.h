@@ -10,7 +10,7 @@ class AchievementLottoSave : public BaseDataSave, public ICounts {
   public:
     Dictionary<LottoMissionType, int> Milestone;   // steps paid
     Dictionary<LottoMissionType, double> Mission;  // towards the next one
-    // For the mission Online: minutes of its step so far, counted until then.
+    // The mission Online has so many minutes of its step so far, counted until LastTimeOut.
     DateTime LastTimeOut;
     bool IsCheckOnline = true;
     double Minute = 0;

@@ -61,7 +61,7 @@ void FrenzyMilestoneSave::Clear() {
 void FrenzyMilestoneSave::ReciveLeafClover(int value) {
     const auto& steps = Own().Level().FrenzyMilestone;
     Point += value;
-    // Of the grand prize nothing is taken: it waits until the meter holds all of it.
+    // The grand prize takes nothing from the meter: it waits until the meter holds all of it.
     while (Milestone + 1 < static_cast<int>(steps.size())) {
         const int cost = std::max(steps[static_cast<size_t>(Milestone)].Point, 1);
         if (Point < cost) break;

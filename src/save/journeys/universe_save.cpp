@@ -18,7 +18,7 @@ RECORD(OldUniverseSave)
 RECORD(OldUniverseSpecialSave)
 
 namespace {
-// Where there is no such map, the nearest one. Zone 0, that of the normal game: there was no journey yet.
+// The nearest map if there is no such one. Zone 0, that of the normal game: there was no journey yet.
 int LevelWithin(int zone, int level) {
     const auto* maps = zone > 0 ? DataManager::Base->ZoneB.FindZone(zone) : nullptr;
     return maps ? std::clamp(level, 0, static_cast<int>(maps->Dictionary.Count()) - 1) : 0;

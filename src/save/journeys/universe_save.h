@@ -15,7 +15,7 @@ class UniverseSave : public UniverseRecord {
     void Clear() override;
 
     bool InNextLevel() const;  // there is one
-    bool IsNextOpen() const;   // and the player may move there
+    bool IsNextOpen() const;   // there is one, and the player may move there
     bool NextLevel();          // moves on to it, if it is open. DatasaveManager::NextUniverse saves that
     void Wellcome() { IsWellcome = false; }
     bool ClaimedLeaderboard() const;   // of this level

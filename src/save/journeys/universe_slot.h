@@ -54,7 +54,7 @@ struct UniverseSlot {
     void End() const;
 };
 
-// For those who need it often.
+// A short name for those who need it often.
 inline const UniverseSlot& Slot() {
     return UniverseSlot::Played();
 }

@@ -25,7 +25,7 @@ using C = CurrencyType;
 double RoundUp(double value) {
     return value < 1000 ? std::ceil(static_cast<float>(value)) : value;
 }
-// Of what is stored, whatever wrote it. No number counts as nothing.
+// Mends a stored amount, whatever wrote it. What is no number counts as nothing.
 double Sound(double amount, double least) {
     return std::isnan(amount) ? least : std::clamp(amount, least, Constant::Max);
 }

@@ -62,7 +62,7 @@ std::vector<SeasonData> Seasons() {
 }  // namespace
 
 void ChestsSave::Fix() {
-    // From the best one down, so that they are opened in this order.
+    // The best one comes first, so that they are opened in this order.
     std::vector<ChestType> types = DataManager::Base->Chest.Dictionary.Keys();
     for (size_t i = types.size(); i-- > 0;) Rewards.Add(types[i], {types[i], 0});
     for (auto [count, start] : {std::pair{&CountEquipmentGolden, Config().EquipmentGolden},

@@ -48,7 +48,7 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     Dictionary<PackageType, PackageSave> Packages;
     Dictionary<OfferType, OfferSave> Offers;
     Dictionary<int, BoostSave> Boosts;  // by position in the boost table
-    // In a universe: when its packs are free again, when an ad pays for the next one, and how many ads may.
+    // When a universe's packs are free again, when an ad pays for the next one, and how many ads may.
     DateTime LastOpenTime, LastOpenResourceAdTime;
     int Ads = -1;  // -1: not counted yet
     // Diamonds for those who have bought ads away.
@@ -81,7 +81,7 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     std::vector<LootData> Rewards(PackageType type) const;
     static std::vector<LootData> WithCard(int special);  // what comes with it
     bool CanBuy(PackageType type) const;                 // it is not sold out
-    bool OnSale(PackageType type) const;                 // and its time has not passed
+    bool OnSale(PackageType type) const;                 // it is not sold out, and its time has not passed
     bool& NotiOf(PackageType type);                      // the player has not looked at the offer
     // These save.
     void SetNoti(PackageType type, bool noti);

@@ -19,7 +19,7 @@ class SpecialSave : public BaseDataSave {
 
     bool IsMax(int id) const { return IsMax(*Dictionary.Find(id)); }
     static bool IsMax(const HumanSave& card);        // there is no star left to win
-    static bool HasSpare(const HumanSave& card);     // and cards beyond them
+    static bool HasSpare(const HumanSave& card);     // it has all stars, and cards beyond them
     static int CardsForStar(const HumanSave& card);  // cards that the next star takes
     // Grants cards of one who is named. Spare ones become stars. Saves.
     void ReciveReward(const SpecialRwData& reward, const std::string& location,
