@@ -16,7 +16,6 @@ struct TimeSpan {
     constexpr double TotalSeconds() const { return static_cast<double>(Ticks) / Second; }
     constexpr double TotalMinutes() const { return static_cast<double>(Ticks) / Minute; }
     constexpr double TotalHours() const { return static_cast<double>(Ticks) / Hour; }
-    constexpr double TotalDays() const { return static_cast<double>(Ticks) / Day; }
     constexpr auto operator<=>(const TimeSpan&) const = default;
     constexpr TimeSpan operator+(TimeSpan other) const { return {Ticks + other.Ticks}; }
     constexpr TimeSpan operator-(TimeSpan other) const { return {Ticks - other.Ticks}; }
