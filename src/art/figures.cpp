@@ -3,6 +3,7 @@
 #include <array>
 #include <sstream>
 
+#include "art/hats.h"
 #include "art/limbs.h"
 #include "art/outfits.h"
 #include "art/pen.h"
@@ -275,6 +276,9 @@ void OfferArt() {
     });
     Sprites::SetArt("shovel", [](Painter& painter, Vec2 centre, float width, const std::string&) {
         DrawShovel(painter, centre + Vec2{-0.12f, 0.12f} * width, width / 190, 32);
+    });
+    Sprites::SetArt("cap", [](Painter& painter, Vec2 centre, float width, const std::string&) {
+        DrawCap(painter, centre + Vec2{0, 0.37f} * width, width);
     });
     Sprites::SetArt("no", [](Painter& painter, Vec2 centre, float width, const std::string& glyph) {
         painter.Glyph(glyph, centre, width * 0.62f);

@@ -65,12 +65,19 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     Driver::Tap("btnOpenChest");
     Driver::Pass(1.5);
     Picture("gift");
-    Driver::Tap("btnOpenChest");
-    Driver::Pass(0.5);
+    EXPECT_EQ(Driver::Read("UILootOpen/card"), "Double profit, 2 × 10 min");
     Driver::Tap("btnCollect");
     Driver::Pass(1);
     Touch(gift);
     EXPECT_EQ(Records().User.Currency[CurrencyType::BoosterX2], 2);
+    Driver::Tap("dsv/cell0/btnInProgress");  // to watch an ad
+    Driver::Pass(0.5);
+    EXPECT_TRUE(Driver::Sees("UIOperation/btnAds"));
+    Driver::Tap("UIOperation/btnClose");
+    Driver::Pass(0.5);
+    Driver::Tap("dsv/cell1/btnInProgress");  // to serve guests
+    Driver::Pass(0.5);
+    EXPECT_FALSE(Driver::Sees("UIRookie/tabs"));
 
     Saved().Mission[RookieMissionType::Customer] = std::nan("");  // damaged
     Saved().Save();

@@ -590,6 +590,7 @@ TEST_F(Specials, GuestsOfHonourPayForAnAdAndComeAgain) {
     EXPECT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 900, 0.05));
     Driver::Pass(2);
     Picture("guest");
+    EXPECT_TRUE(Driver::Read("btnRexmond").starts_with("🎬"));
     const double atFirst = rexmond()->Currency.Value;
     Registry::Stats.AddStat({Stat::FoodProfit, 2});
     EXPECT_GT(rexmond()->Currency.Value, atFirst);  // as much as he will pay

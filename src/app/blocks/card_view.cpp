@@ -11,6 +11,22 @@
 #include "save/purse/currency_utils.h"
 #include "tables/database_manager.h"
 
+namespace {
+// "50 Diamonds", "Golden key x2"; boosts say how long they last: "Double profit, 2 × 10 min".
+std::string Counted(const LootData& reward) {
+    const auto* currency = reward.As<CurrencyData>();
+    const int boost = currency ? Utils::BoostRow(currency->Type) : 0;
+    const std::string name = NameOf(reward), amount = AmountOf(reward);
+    if (boost > 0) {
+        const double minutes = DataManager::Base->Boost.List[static_cast<size_t>(boost)].Time / 60;
+        return name + ", " + (reward.GetValue() > 1 ? MathExtension::Show(reward.GetValue()) + " × " : "") +
+               Terms::Translate("{0}M", {minutes});
+    }
+    if (amount == "x1") return name;
+    return amount.starts_with('x') ? name + " " + amount : amount + " " + name;
+}
+}  // namespace
+
 CardLook CardLook::OfEquipment(int id, bool shadow) {
     const EquipmentEntity* row = DataManager::Base->ZoneUniverse.LevelMode().Equipment.Find(id);
     std::string number = std::to_string(id);
@@ -27,7 +43,7 @@ CardLook CardLook::OfDish(int id, bool shadow) {
 CardLook CardLook::Of(const LootData& card) {
     if (const auto* dish = card.As<DishCrData>()) return OfDish(dish->Id);
     if (const auto* equipment = card.As<EquipmentData>()) return OfEquipment(equipment->Id);
-    if (!card.As<SpecialRwData>()) return {SpriteOf(card), "x" + MathExtension::Show(card.GetValue())};
+    if (!card.As<SpecialRwData>()) return {SpriteOf(card), Counted(card)};
     int id = card.As<SpecialRwData>()->Id;
     std::string number = std::to_string(id);
     return {ResourceManager::LoadSprite(Utils::OfMode("Special"), number),

@@ -10,9 +10,13 @@
 #include "features/board/recipe_book.h"
 #include "features/board/ui_spawn_dish_creative.h"
 #include "features/board/ui_water_supply_station.h"
+#include "platform/screen/terms.h"
+#include "progress/renovation/restaurant_parts.h"
 #include "restaurant/floor/stat_manager.h"
 #include "save/creative_save.h"
 #include "save/datasave_manager.h"
+#include "save/map_save.h"
+#include "tables/datalive_manager.h"
 
 namespace {
 // Begins the visit once everybody listens.
@@ -38,7 +42,7 @@ class UIButtonCreative : public UIButton {
                     .Says = "Invent dishes of your own on the merge board!",
                     .Open = [] {
                         Open() ? void(MainGameManager::S()->Enter(GameMode::MiniGame, "Creative"))
-                               : Toast("Not Ready");
+                               : MainGameScene::S()->Toast->Show(WhenItOpens());
                     }}) {}
     void Look() override {
         const bool taught = Tutorials::S().Current() == Lesson::MergeBoard;
@@ -48,6 +52,13 @@ class UIButtonCreative : public UIButton {
 
   private:
     static bool Open() { return Tutorials::S().IsComplete(Lesson::MergeBoard); }
+    // Its lesson comes in the first restaurant of the second country, with a station of some level.
+    static std::string WhenItOpens() {
+        return DataManager::Save->Map.Zone == 0
+                   ? Terms::Translate("Opens in {0}", {ZoneName(1)})
+                   : Terms::Translate("Condition Unlock Leaderboard",
+                                      {DataManager::Live->GameConfig.TutCreative});
+    }
 };
 
 // The recipe book, from the restaurant: events bring dishes, too.

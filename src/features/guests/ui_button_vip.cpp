@@ -30,7 +30,7 @@ void UIButtonVip::Look() {
     const Vip* guest = GuestOf(type);
     const auto bonus = VipManager::Bonus();
     if (!guest) return;
-    SetLabel(guest->Says() +
+    SetLabel(guest->Sign(true) + guest->Says() +
              (bonus ? " +" + MathExtension::Show(bonus->Value) +
                           ResourceManager::LoadSpriteAsset("Currency", Utils::GetCurrency(bonus->Type))
                     : ""));

@@ -152,6 +152,10 @@ void Vip::Click() {
     VipManager::S()->OnVipClick({Type, Currency, paid});
 }
 
+std::string Vip::Sign(bool) const {
+    return !VipManager::Free() && DataManager::Save->General.IsShowRewardAds() ? "🎬 " : "";
+}
+
 void Rexmond::SumCurrency() {
     const GameConfig& config = DataManager::Live->GameConfig;
     Currency.Value = config.BaseRexmond + Registry::Machines.AllCurrency() * config.RatioRexmond *
@@ -187,6 +191,10 @@ void EventVip::Open() {
     MainGameScene::S()->Show<UIRewards>({{Type, Currency, paid}});
 }
 
+std::string EventVip::Sign(bool button) const {
+    return Type == TypeVip::Santa && !button ? Vip::Sign(button) : "";
+}
+
 // --- The look.
 
 void Vip::Draw(Painter& painter) {
@@ -203,7 +211,7 @@ void Vip::Draw(Painter& painter) {
     }
     // The price is held low: overhead it would hide those who sit behind, and further up the guest.
     Painter::Scope price(painter, {0, -34 + 3 * std::sin(now * 3)});
-    const std::string amount = Says();
+    const std::string amount = Sign(false) + Says();
     const float width = Painter::Measure(amount, {.Size = 40}).x + 92;
     // Green: the first visit pays without an ad.
     const Paint& paint = Vip::Stays() ? Theme::Green : Theme::Blue;

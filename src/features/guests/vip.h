@@ -18,8 +18,10 @@ class Vip : public Visual {
     CurrencyData Currency;  // what the guest pays
 
     virtual void SumCurrency();
-    virtual void Click();                                                 // a tap on the guest
-    virtual void Open() { Click(); }                                      // a tap on the guest's button
+    virtual void Click();             // a tap on the guest
+    virtual void Open() { Click(); }  // a tap on the guest's button
+    // "🎬 " where such a tap, on the guest or on the button, starts a video at once.
+    virtual std::string Sign(bool button) const;
     void ResetAutoDestroy();                                              // the guest stays as long again
     void ForeDestroy() { iDestroy(); }                                    // the guest goes at once
     float Part() const;                                                   // of the stay that is left
@@ -72,4 +74,5 @@ class EventVip : public Vip {  // comes as long as the event runs
     void SumCurrency() override;
     void Click() override;
     void Open() override;
+    std::string Sign(bool button) const override;
 };

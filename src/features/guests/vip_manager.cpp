@@ -175,9 +175,13 @@ std::string VipManager::Placement(TypeVip type) {
            std::string(EnumName(type));
 }
 
-void VipManager::OnVipClick(const VipData& offer) {
+bool VipManager::Free() {
     const int lesson = Tutorials::S().Current();
-    if (lesson == Lesson::Rexmond || lesson == Lesson::Miner) return TakeSuccess(offer);
+    return lesson == Lesson::Rexmond || lesson == Lesson::Miner;
+}
+
+void VipManager::OnVipClick(const VipData& offer) {
+    if (Free()) return TakeSuccess(offer);
     AdsManager::S().ShowRewardedAd(Callback<>(this, [this, offer] { TakeSuccess(offer); }),
                                    Placement(offer.Guest));
 }

@@ -32,6 +32,7 @@ class VipManager : public Component {
 
     Vip* Present(TypeVip type) const;
     static std::string Placement(TypeVip type);  // of the video that the guest asks for
+    static bool Free();                          // in the lessons about guests they pay without a video
     void OnVipClick(const VipData& offer);       // shows the video, then pays
     void TakeSuccess(const VipData& offer);
     static std::optional<CurrencyData> Bonus();  // what an event adds to every payment

@@ -269,8 +269,12 @@ void UIChest::OnEnd(const std::string& clip) {
     if (clip == "AAA_Born" || clip.starts_with("AAA_Atk")) {
         ready = true;
         if (shown > 0 && cards[shown - 1].Card) Loot::ShowSpecial(*cards[shown - 1].Card, false);
-        txtHint->SetTerm(shown == 0 ? "Tap to open" : "Tap to go on");
-        txtHint->SetActive(true);
+        if (shown == 1 && cards.size() == 1) {
+            ShowConfirmGroup();  // nothing more comes
+        } else {
+            txtHint->SetTerm(shown == 0 ? "Tap to open" : "Tap to go on");
+            txtHint->SetActive(true);
+        }
     } else if (clip != "AAA_NoCard") {
         return;
     }

@@ -6,6 +6,7 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/boosts.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
@@ -17,6 +18,7 @@
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
+#include "save/purse/boost_save.h"
 #include "save/purse/currency_utils.h"
 #include "tables/database_manager.h"
 
@@ -183,8 +185,14 @@ void UIItemRookie::InProgress() {
         case Diamond:
             if (open(Lesson::Shop, "Please unlock Shop")) scene->Show<UIShop>({ShopStatus::Chest});
             return;
-        default:
-            scene->Toast->Show(Missions::Text(MissionOf(row), row.Day));
+        case Ads:
+            if (Tutorials::S().IsComplete(Lesson::Hats) && DataManager::Save->Operation.ReadyHat()) {
+                scene->Show<UIOperation>();
+                return;
+            }
+            [[fallthrough]];  // while the hats rest, the main screen has other videos
+        default:              // comes by playing
+            Above<UIRookie>()->Hide();
     }
 }
 

@@ -1,5 +1,6 @@
 #include "progress/staff/ui_buy.h"
 
+#include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "art/hand.h"
 #include "core/observer.h"
@@ -54,16 +55,11 @@ void UIBuy::Run() {
     tick.RegisterTick();
 }
 
-// While the house is full the button says so instead: "2/2" of the staff that works here.
+// How many wait to be hired, of how many at most: "2/5".
 void UIBuy::UpdateText() {
-    const HumansSave& staff = *DataManager::Save->Human;
-    full = !staff.HasRoom();
-    int here = current, most = Config().MaxBuy;
-    if (full) {
-        here = most = 0;
-        for (const auto& [type, room] : staff.Slot) here += staff.CountHuman(type), most += room;
-    }
-    btnBuy->SetLabel(std::to_string(here) + "/" + std::to_string(most));
+    full = !DataManager::Save->Human->HasRoom();
+    btnBuy->SetLabel(full ? Words::Term("Full!")
+                          : Words(std::to_string(current) + "/" + std::to_string(Config().MaxBuy)));
     btnBuy->SetPaint(full ? Theme::Grey : Theme::Yellow);
 }
 
@@ -84,9 +80,12 @@ void UIBuy::Tick() {
 
 void UIBuy::OnBuy() {
     PostEvent<EventID::HideLeanUI>();
-    if (full)
-        return Toast(UpgradeManager::HasPlacesForSale() ? "Staff was full of areas"
-                                                        : "Merge two of the staff to make room");
+    if (full) {
+        const UIButton* upgrades = UIMainGame::S() ? UIMainGame::S()->Find("btnUpgrades") : nullptr;
+        return Toast(upgrades && upgrades->ActiveSelf() && UpgradeManager::HasPlacesForSale()
+                         ? "Staff was full of areas"
+                         : "Merge two of the staff to make room");
+    }
     if (current == 0) return Toast("Please wait a little longer");
     Tutorials::S().RegisterNext(Lesson::Hire, 1, {this, &UIBuy::Run});
     Tutorials::S().Next(Lesson::Hire, {1});

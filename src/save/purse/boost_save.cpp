@@ -62,6 +62,9 @@ TimeSpan OperationSave::TimeHat() const {
 TimeSpan OperationSave::TimeReadyHat() const {
     return Left(TimeReady);
 }
+bool OperationSave::ReadyHat() const {
+    return TimeHat() <= TimeSpan{} && TimeReadyHat() <= TimeSpan{};
+}
 void OperationSave::AddTimeHat(int seconds) {
     Extend(LastTime, seconds);
     SetMilestoneHat();

@@ -43,6 +43,7 @@ class OperationSave : public BaseDataSave, public IClock {
     void FixClock(DateTime left) override;
     TimeSpan TimeHat() const;
     TimeSpan TimeReadyHat() const;
+    bool ReadyHat() const;         // the next one can be had
     void AddTimeHat(int seconds);  // saves
     void SetMilestoneHat() { MilestoneHat = (MilestoneHat + 1) % 6; }
     void SetLastOpenTime(int64_t seconds);  // the rest begins

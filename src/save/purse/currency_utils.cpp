@@ -54,6 +54,10 @@ std::string Utils::OfMode(const std::string& name) {
     return GetGameMode() == GameMode::Normal ? name : name + "_" + GetCurrency(CurrencyType::Coin);
 }
 
+int Utils::BoostRow(CurrencyType token) {
+    return token == CurrencyType::BoosterX2 ? 1 : token == CurrencyType::BoosterX5 ? 2 : 0;
+}
+
 CurrencyType Utils::GetPointType(Point point) {
     return point != Point::None && point == DataManager::Save->RemoteConfig.PointSpecial()
                ? CurrencyType::Point2

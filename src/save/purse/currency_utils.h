@@ -15,6 +15,7 @@ std::string GetOldCurrency(CurrencyType type, Universe universe = Universe::None
 // Equipment and special staff have other pictures and texts in each universe: "Equipment", "Equipment_Moon".
 std::string OfMode(const std::string& name);
 
+int BoostRow(CurrencyType token);  // in the boost table; 0: the token is not one of a boost that lasts
 CurrencyType GetPointType(Point point);
 // Any currency becomes as much of the mode's coin.
 LootData GetCoinToUniverse(const LootData& reward);

@@ -23,15 +23,11 @@
 namespace {
 constexpr CurrencyType Coins = CurrencyType::Coin, JackPot = CurrencyType::JackPot;
 
-// In the boost table.
-int PlaceOf(CurrencyType type) {
-    return type == CurrencyType::BoosterX2 ? 1 : type == CurrencyType::BoosterX5 ? 2 : 0;
-}
 const BoostEntity& RowOf(CurrencyType type) {
-    return DataManager::Base->Boost.List[static_cast<size_t>(PlaceOf(type))];
+    return DataManager::Base->Boost.List[static_cast<size_t>(Utils::BoostRow(type))];
 }
 BoostSave& Running(CurrencyType type) {
-    return DataManager::Save->Shop.Boosts[PlaceOf(type)];
+    return DataManager::Save->Shop.Boosts[Utils::BoostRow(type)];
 }
 
 double CoinsOf(CurrencyType type) {
@@ -85,7 +81,7 @@ void UIBoostItem::Set(const CurrencyType& newType) {
 
 void UIBoostItem::Book(Deal& deal) const {
     deal.Location = "Boost";
-    deal.LocationId = std::to_string(PlaceOf(type));
+    deal.LocationId = std::to_string(Utils::BoostRow(type));
 }
 
 CurrencyData UIBoostItem::PileOfCoins() {

@@ -25,7 +25,7 @@ bool Runs() {
     return Saved().TimeHat() > TimeSpan{};
 }
 bool Ready() {
-    return !Runs() && Saved().TimeReadyHat() <= TimeSpan{};
+    return Saved().ReadyHat();
 }
 OperationType HatOf(bool special) {
     return special ? OperationType::HatSpecial : OperationType::Hat;
@@ -189,9 +189,11 @@ TimeSpan UIBoostHatItem::Left() const {
 // --- On the main screen.
 
 UIButtonHat::UIButtonHat()
-    : UIButton({.Icon = "👨‍🍳", .Rank = 1, .Paint = Theme::Orange, .Lesson = Lesson::Hats, .Open = [] {
-                    MainGameScene::S()->Show<UIOperation>();
-                }}) {}
+    : UIButton({.Icon = IconOf(OperationType::Hat),
+                .Rank = 1,
+                .Paint = Theme::Orange,
+                .Lesson = Lesson::Hats,
+                .Open = [] { MainGameScene::S()->Show<UIOperation>(); }}) {}
 
 void UIButtonHat::OnCreate() {
     UIButton::OnCreate();
