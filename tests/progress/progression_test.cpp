@@ -293,7 +293,7 @@ TEST_F(Progression, HiresComeToTheButtonOneByOne) {
     EXPECT_THAT(Driver::Read("config"), HasSubstr("3/3"));
     Driver::Tap("btnBuy");  // the house is full, and says so
     EXPECT_THAT(Driver::Read("toasts"), HasSubstr("Merge two"));
-    EXPECT_THAT(Driver::Read("buy"), HasSubstr("3/3"));
+    EXPECT_THAT(Driver::Read("buy"), HasSubstr("Full!"));
     Records().Human->IncreaseSlot(HumanType::Staff, 1);
     evtIncreaseSlotHuman.Raise(HumanType::Staff);
     Driver::Tap("btnBuy");
