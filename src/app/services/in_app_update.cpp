@@ -4,7 +4,6 @@
 
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/settings.h"
-#include "core/tutorials.h"
 
 namespace {
 void OnUpdateFailed(AppUpdateError error) {
@@ -42,7 +41,6 @@ Routine InAppUpdate::Update(AppUpdateType type) {
         HasCompleteUpdate = true;
     }
     if (offered) co_return;
-    co_await Until{[] { return Tutorials::S().Current() == 0; }};
     if (auto* scene = MainGameScene::S()) scene->WhenClear({this, &InAppUpdate::OnUpdateDownloaded});
 }
 

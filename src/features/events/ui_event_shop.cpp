@@ -9,6 +9,7 @@
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
+#include "core/specials.h"
 #include "features/events/season_scene.h"
 #include "features/events/ui_digging.h"
 #include "platform/devices/store.h"
@@ -168,13 +169,13 @@ struct TableLook {
 TableLook TableOf(EventType event) {
     switch (event) {
         case EventType::Easter:
-            return {22, Color::Hex(0xB7E08C)};
+            return {SpecialStaff::DameCluck, Color::Hex(0xB7E08C)};
         case EventType::HelloSummer:
-            return {16, Color::Hex(0x8FE0E0)};
+            return {SpecialStaff::Gullet, Color::Hex(0x8FE0E0)};
         case EventType::Valentine:
-            return {21, Color::Hex(0xFFB6CC)};
+            return {SpecialStaff::Amory, Color::Hex(0xFFB6CC)};
         default:
-            return {11, Color::Hex(0xA7DDBC)};
+            return {SpecialStaff::Niklas, Color::Hex(0xA7DDBC)};
     }
 }
 }  // namespace

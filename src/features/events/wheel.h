@@ -31,8 +31,8 @@ class UIWheel : public Widget {
     void Set(std::vector<WheelPrize> newPrizes, const WheelLook& newLook = {});
     // Takes the price, gives the rewards and does what `change` does, as one step. False: the price can't be
     // paid, and nothing has happened. Then nothing can be touched until the light has come to the cabin; the
-    // reward popup shows what he got, and `over` is told when he closes it. A wheel that is hidden meanwhile
-    // stops at once.
+    // reward popup shows the prize, and `over` is told when the popup closes. A wheel that is hidden
+    // meanwhile stops at once.
     bool Spin(int cabin, const Deal& deal, Callback<> over = {}, const std::function<void()>& change = {});
     bool Runs() const { return target >= 0; }
 

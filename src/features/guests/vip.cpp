@@ -9,6 +9,7 @@
 #include "art/pen.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
+#include "core/specials.h"
 #include "core/tutorials.h"
 #include "features/guests/vip_manager.h"
 #include "platform/drawing/particles.h"
@@ -36,7 +37,7 @@ PersonLook LookOf(TypeVip type) {
         case TypeVip::Miner:
             return look("👷", 1, {Color::Hex(0xC98A4E), Color::Hex(0x8A5228), Color::Hex(0x9A5A32)});
         case TypeVip::Santa:
-            return PersonLook::Of(11);
+            return PersonLook::Of(SpecialStaff::Niklas);
         case TypeVip::LottoVip:
             return look("🧝‍♀️", 2,
                         {Color::Hex(0x7ED04B), Color::Hex(0x2F7D1E), Color::Hex(0x4FB02F)});

@@ -4,6 +4,7 @@
 
 #include "app/screens/main_game_scene.h"
 #include "core/constant.h"
+#include "core/specials.h"
 #include "platform/drawing/hex.h"
 #include "save/datasave_manager.h"
 #include "save/events/remote_config_save.h"
@@ -19,19 +20,22 @@ struct PointShop {
     bool Forever;          // it has offers that can be bought again and again
     StallLook Look;
 };
-const PointShop Shops[]{
-    {EventType::Noel,
-     "Noel",
-     false,
-     {Theme::Red, Hex(0x2F5D8C), Hex(0xA9D0EA), PersonLook::Of(11), {"🎄", "🎁", "🧸", "⛄"}}},
-    {EventType::Jerwelry,
-     "Jewelry",
-     true,
-     {Theme::Plum,
-      Hex(0x5B2E86),
-      Hex(0xE2A6E8),
-      {.Head = "👸", .Skin = 1, .Shirt = Theme::Pink},
-      {"👑", "💍", "📿", "💎"}}}};
+const PointShop Shops[]{{EventType::Noel,
+                         "Noel",
+                         false,
+                         {Theme::Red,
+                          Hex(0x2F5D8C),
+                          Hex(0xA9D0EA),
+                          PersonLook::Of(SpecialStaff::Niklas),
+                          {"🎄", "🎁", "🧸", "⛄"}}},
+                        {EventType::Jerwelry,
+                         "Jewelry",
+                         true,
+                         {Theme::Plum,
+                          Hex(0x5B2E86),
+                          Hex(0xE2A6E8),
+                          {.Head = "👸", .Skin = 1, .Shirt = Theme::Pink},
+                          {"👑", "💍", "📿", "💎"}}}};
 
 const PointShop& ShopOf(EventType event) {
     return *std::ranges::find(Shops, event, &PointShop::Event);

@@ -9,6 +9,7 @@
 #include "art/figures.h"
 #include "art/pen.h"
 #include "core/positions.h"
+#include "core/specials.h"
 #include "platform/drawing/hex.h"
 #include "platform/random.h"
 #include "platform/world/time.h"
@@ -173,5 +174,5 @@ void UIHarvestScene::Draw(Painter& painter) {
     pen.Glyph("🌽", 600, Meadow + 304, 124, 12);
     Painter::Scope feet(painter, {190, Meadow + 370});
     Painter::Zoom tall(painter, 1.8f);
-    DrawPerson(painter, PersonLook::Of(19), {.How = Pose::Kind::Stand, .Time = now});
+    DrawPerson(painter, PersonLook::Of(SpecialStaff::Sterling), {.How = Pose::Kind::Stand, .Time = now});
 }

@@ -12,6 +12,7 @@
 #include "core/constant.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
+#include "core/specials.h"
 #include "core/tutorials.h"
 #include "features/shop/packages/packages.h"
 #include "platform/world/routine.h"
@@ -71,7 +72,7 @@ struct UIButtonThanksGivingBundle : NavigationData {
 // The face of Halloween, for as long as it lasts.
 struct UIButtonCharacterPack : NavigationData {
     UIButtonCharacterPack()
-        : NavigationData{StaffOffer{18, IdOf(PurchaseProductKey::Character_pack)},
+        : NavigationData{StaffOffer{SpecialStaff::Pumpling, IdOf(PurchaseProductKey::Character_pack)},
                          !DataManager::Save->RemoteConfig.CheckEnableEvent(EventType::Halloween) ||
                              !Tutorials::S().IsComplete(Lesson::Events)} {}
 };
