@@ -310,4 +310,16 @@ TEST_F(World, TheDriverReadsAndSaysWhatIsInTheWay) {
         },
         std::runtime_error);
     EXPECT_THROW(Driver::Read("txtOff"), std::runtime_error);
+    for (auto [lines, why] :
+         {std::pair{"# wait\npass a while", "Line 2: \"a while\" is no number of seconds"},
+          {"tap btnSell", "Line 1: btnSell is not there"},
+          {"buy", "Line 1: buy is no step of a script"}}) {
+        std::istringstream wrong(lines);
+        try {
+            Driver::Follow(wrong, report);
+            ADD_FAILURE() << lines;
+        } catch (const std::runtime_error& error) {
+            EXPECT_STREQ(error.what(), why);
+        }
+    }
 }

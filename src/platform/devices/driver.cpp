@@ -1,5 +1,6 @@
 #include "platform/devices/driver.h"
 
+#include <charconv>
 #include <istream>
 #include <ostream>
 #include <stdexcept>
@@ -127,26 +128,46 @@ std::string Driver::ReadAll() {
     return text;
 }
 
+namespace {
+double SecondsIn(const std::string& text) {
+    double seconds = 0;
+    const char* end = text.data() + text.size();
+    if (std::from_chars(text.data(), end, seconds).ptr != end || text.empty())
+        Fail("\"" + text + "\"", "is no number of seconds");
+    return seconds;
+}
+
+void Take(std::string line, std::ostream& report) {
+    auto word = [&] {
+        std::string first = line.substr(0, line.find(' '));
+        line.erase(0, first.size() + 1);
+        return first;
+    };
+    const std::string what = word();
+    if (what.empty() || what[0] == '#') return;
+    if (what == "tap") {
+        Driver::Tap(line);
+    } else if (what == "pass") {
+        Driver::Pass(SecondsIn(line));
+    } else if (what == "read") {
+        report << (line.empty() ? Driver::ReadAll() : Driver::Read(line)) << std::endl;
+    } else if (what == "expect") {
+        const std::string name = word(), text = Driver::Read(name);
+        if (text.find(line) == text.npos) Fail(name, "reads \"" + text + "\", not \"" + line + "\"");
+    } else {
+        Fail(what, "is no step of a script");
+    }
+}
+}  // namespace
+
 void Driver::Follow(std::istream& script, std::ostream& report) {
+    int number = 0;
     for (std::string line; std::getline(script, line);) {
-        auto word = [&] {
-            std::string first = line.substr(0, line.find(' '));
-            line.erase(0, first.size() + 1);
-            return first;
-        };
-        std::string what = word();
-        if (what.empty() || what[0] == '#') continue;
-        if (what == "tap") {
-            Tap(line);
-        } else if (what == "pass") {
-            Pass(std::stod(line));
-        } else if (what == "read") {
-            report << (line.empty() ? ReadAll() : Read(line)) << std::endl;
-        } else if (what == "expect") {
-            std::string name = word(), text = Read(name);
-            if (text.find(line) == text.npos) Fail(name, "reads \"" + text + "\", not \"" + line + "\"");
-        } else {
-            Fail(what, "is no step of a script");
+        number++;
+        try {
+            Take(line, report);
+        } catch (const std::runtime_error& error) {
+            Fail("Line " + std::to_string(number) + ":", error.what());
         }
     }
 }
