@@ -1,4 +1,6 @@
 // The rules of the single records.
+#include <gmock/gmock.h>
+
 #include <algorithm>
 #include <cmath>
 #include <limits>
@@ -12,7 +14,9 @@
 #include "save/events/rookie_save.h"
 #include "save/fixture.h"
 #include "save/general_save.h"
+#include "save/journeys/leader_board_save.h"
 #include "save/journeys/milestone_universe_save.h"
+#include "save/journeys/race_event_save.h"
 #include "save/journeys/universe_save.h"
 #include "save/journeys/universe_slot.h"
 #include "save/machines_save.h"
@@ -499,6 +503,31 @@ TEST_F(Record, AJourneyThatWasStoredBeforeItHadMoreStepsGoesOnToThem) {
     slot.Milestones.Earned(slot.Coin, last);
     EXPECT_EQ(slot.Milestones.Milestone, last);
     EXPECT_TRUE(slot.Milestones.Max);
+}
+
+// Texts as earlier versions have written them, of a board and a race under way.
+TEST_F(Record, RivalsOfAStoredJourneyGoOn) {
+    const UniverseSlot& slot = UniverseSlot::Of(GameModeUniverse::Event1);
+    const std::pair<BaseDataSave*, std::string> stored[] = {
+        {&slot.LeaderBoard,
+         R"({"Users":[{"Name":"","Complete":0.0,"TimeComplete":"0001-01-01T00:00:00.0000000","Coin":1000.0},)"
+         R"({"Name":"Ana","Complete":0.0,"TimeComplete":"0001-01-01T00:00:00.0000000","Coin":900.0}],)"
+         R"("DicMission":{},"NotiLeaderBoar":1,"OpenLeaderBoard":true,"ReceivedReward":false,)"
+         R"("OldAllCurrency":20.0,"LastTimeBot":"2026-12-23T11:00:00.0000000Z","key":"LeaderBoardNormal"})"},
+        {&slot.Race,
+         R"({"LastTime":"2026-12-23T11:30:00.0000000Z","LastTimeBot":"2026-12-23T11:00:00.0000000Z",)"
+         R"("UserRaceEvents":[{"Name":"","Rank":0,"Score":20.0},{"Name":"Ben","Rank":1,"Score":19.0},)"
+         R"({"Name":"Cem","Rank":2,"Score":1.0}],"IsHelloRateEvent":true,"DifferenceScore":4,)"
+         R"("key":"RaceEventNormal"})"}};
+    for (const auto& [record, text] : stored) {
+        Records().LoadFromRawData(*record, text);
+        EXPECT_THAT(DatasaveManager::GetFileRawData(*record), testing::EndsWith(text));
+    }
+    Records().Save();
+    Start();
+    slot.LeaderBoard.Update(slot.LeaderBoard.OldAllCurrency);
+    EXPECT_EQ(LeaderBoardSave::Order(slot.LeaderBoard.Users), (std::vector{1, 0}));  // Ana went on
+    EXPECT_EQ(slot.Race.FinalPlace(), 1);  // Ben ran after the player, until the end
 }
 
 TEST_F(Record, CoinsFollowTheKindOfGame) {

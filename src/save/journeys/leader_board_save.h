@@ -1,14 +1,14 @@
 #pragma once
-// The board of a journey: the player against others that the game makes up. They go on while the player is
-// away.
+// The board of a journey: whoever earns more of its coins stands higher.
 #include "save/deeds.h"
-#include "save/journeys/universe_record.h"
+#include "save/journeys/contest.h"
 
 struct UserFarmSave {
     std::string Name;
     float Complete = 0;
     DateTime TimeComplete;
-    double Coin = 0;  // the score
+    double Coin = 0;
+    static constexpr double UserFarmSave::*Points = &UserFarmSave::Coin;
 
     void IncreaseCoin(double value);
 };
@@ -20,7 +20,7 @@ struct MissionFarmSave {
 };
 MEMBERS(MissionFarmSave, Mission, Normal, Premium)
 
-class LeaderBoardSave : public UniverseRecord, public IClock, public ICounts {
+class LeaderBoardSave : public Contest<UserFarmSave>, public ICounts {
   public:
     std::vector<UserFarmSave> Users;  // the first is the player
     ::Dictionary<int, MissionFarmSave> DicMission;
@@ -28,27 +28,20 @@ class LeaderBoardSave : public UniverseRecord, public IClock, public ICounts {
     bool OpenLeaderBoard = false;  // from then on the player scores
     bool ReceivedReward = false;   // the prizes of the last journey are paid
     double OldAllCurrency = 0;     // income at the last look
-    DateTime LastTimeBot;
 
-    void Init();  // whoever is missing joins
-    void Fix() override;
-    void FixClock(DateTime left) override;
+    void Init();                         // whoever is missing joins
     void Clear() override;               // saves
     void SetLeaderBoard(bool value);     // saves
     void SetReceivedReward(bool value);  // saves
     void SetNotiLeaderBoard();           // saves when it counts
-    void UpdateName();                   // of the player
-    void Update(double sumMachine);      // the others catch up; saves
+    void Update(double sumMachine);      // the rivals catch up; saves
     void Calculator(double value);       // the player earns
     void Earned(CurrencyType type, double value) override;
-    void SetRank(bool endEvent);         // the player's place, now or at the end of the last journey
-    TimeSpan TimeLeaderBoard() const;    // until it closes
-    // Positions in a board, the best first. Of equals the one before, so the player.
-    static std::vector<int> Order(const std::vector<UserFarmSave>& users);
-    static int PlaceIn(const std::vector<UserFarmSave>& users);  // of the player, from 0; -1: no board
+    void SetRank(bool endEvent);       // the player's place, now or at the end of the last journey
+    TimeSpan TimeLeaderBoard() const;  // until it closes
 
   private:
-    TimeSpan TimeBot() const;  // since the others caught up
+    std::vector<UserFarmSave>& All() override { return Users; }
     void CalculatorBot(double sumMachine);
 };
 MEMBERS(LeaderBoardSave, Users, DicMission, NotiLeaderBoar, OpenLeaderBoard, ReceivedReward, OldAllCurrency,

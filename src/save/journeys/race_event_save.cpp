@@ -1,7 +1,6 @@
 #include "save/journeys/race_event_save.h"
 
 #include <algorithm>
-#include <numeric>
 
 #include "core/date_time.h"
 #include "core/math_extension.h"
@@ -10,9 +9,8 @@
 #include "save/datasave_manager.h"
 #include "save/events/remote_config_save.h"
 #include "save/journeys/universe_slot.h"
-#include "save/purse/user_save.h"
+#include "save/waits.h"
 #include "tables/config.h"
-#include "tables/names.h"
 
 RECORD(RaceEventNormalSave)
 RECORD(RaceEventSpecialSave)
@@ -22,18 +20,12 @@ void UserRaceEvent::IncreaseScore(double value) {
 }
 
 void RaceEventSave::Init() {
-    constexpr size_t ships = 6;
-    if (UserRaceEvents.empty())
-        while (UserRaceEvents.size() < ships) UserRaceEvents.push_back({RandomName(), 0, 0});
+    if (UserRaceEvents.empty()) Join(6);
 }
 
-void RaceEventSave::Fix() {
-    if (!LastTimeBot.Set()) LastTimeBot = DateTimeStatic::UtcNow();
-}
-void RaceEventSave::FixClock(DateTime) {
-    const DateTime now = DateTimeStatic::UtcNow();
-    LastTime = std::min(LastTime, now.AddSeconds(Config().TimeRaceEvent * 60));
-    LastTimeBot = std::min(LastTimeBot, now);
+void RaceEventSave::FixClock(DateTime left) {
+    Contest::FixClock(left);
+    LastTime = std::min(LastTime, In(Config().TimeRaceEvent * 60));
 }
 void RaceEventSave::NextDay() {
     LastTime = LastTimeBot = DateTimeStatic::UtcNow();
@@ -56,41 +48,30 @@ void RaceEventSave::InitOpenTime(int64_t seconds) {
     LastTime = LastTimeBot.AddSeconds(static_cast<double>(seconds));
 }
 void RaceEventSave::InitScoreUsers() {
-    for (size_t bot = 1; bot < UserRaceEvents.size(); bot++)
-        if (UserRaceEvents[bot].Score == 0)
-            UserRaceEvents[bot].IncreaseScore(Random::Number(Config().BaseBotRaceEvent));
+    for (UserRaceEvent& rival : Rivals())
+        if (rival.Score == 0) rival.IncreaseScore(Random::Number(Config().BaseBotRaceEvent));
     Save();
-}
-void RaceEventSave::UpdateName() {
-    if (!UserRaceEvents.empty()) UserRaceEvents.front().Name = DataManager::Save->User.ShownName();
 }
 
 void RaceEventSave::UpdateRank() {
-    std::vector<size_t> order(UserRaceEvents.size());
-    std::iota(order.begin(), order.end(), 0u);
-    std::ranges::stable_sort(order, std::greater{},
-                             [this](size_t ship) { return UserRaceEvents[ship].Score; });
-    for (size_t place = 0; place < order.size(); place++)
-        UserRaceEvents[order[place]].Rank = static_cast<int>(place);
+    int place = 0;
+    for (int ship : Order(UserRaceEvents)) UserRaceEvents[static_cast<size_t>(ship)].Rank = place++;
 }
 
 void RaceEventSave::CalculatorBotOnline() {
-    for (size_t bot = 1; bot < UserRaceEvents.size(); bot++)
-        UserRaceEvents[bot].IncreaseScore(Random::Number(Config().BotCalculatorOnline));
+    for (UserRaceEvent& rival : Rivals()) rival.IncreaseScore(Random::Number(Config().BotCalculatorOnline));
 }
-
 TimeSpan RaceEventSave::TimeBot() const {
-    return std::min(DateTimeStatic::UtcNow(), LastTime) - LastTimeBot;
+    return std::min(Contest::TimeBot(), LastTime - LastTimeBot);
 }
 void RaceEventSave::CalculatorBotOffLine() {
-    const double minutes = std::min<double>(TimeBot().TotalSeconds() / 60, Config().MaxMinuteOfflineBot);
-    LastTimeBot = DateTimeStatic::UtcNow();
-    if (minutes <= 1) return;
-    for (size_t bot = 1; bot < UserRaceEvents.size(); bot++) {
+    const double minutes = TakeMinutes();
+    if (minutes <= 0) return;
+    for (UserRaceEvent& rival : Rivals()) {
         const double chase = Random::Number(Config().ScoreFactorRaceEvent),
                      pace = Random::Number(Config().MinuteCoefficientRaceEvent);
         // Only the first of them runs after the player.
-        UserRaceEvents[bot].IncreaseScore(minutes * pace + chase * std::exchange(DifferenceScore, 0));
+        rival.IncreaseScore(minutes * pace + chase * std::exchange(DifferenceScore, 0));
     }
 }
 

@@ -1,26 +1,25 @@
 #pragma once
 // A race of spaceships: every pull of the slot machine drives the player's on.
-#include "save/journeys/universe_record.h"
+#include "save/journeys/contest.h"
 
 struct UserRaceEvent {
     std::string Name;
     int Rank = 0;  // 0: the first
     double Score = 0;
+    static constexpr double UserRaceEvent::*Points = &UserRaceEvent::Score;
 
     void IncreaseScore(double value);
 };
 MEMBERS(UserRaceEvent, Name, Rank, Score)
 
-class RaceEventSave : public UniverseRecord, public INextDay, public IClock {
+class RaceEventSave : public Contest<UserRaceEvent>, public INextDay {
   public:
     DateTime LastTime;                          // its end
-    DateTime LastTimeBot;                       // when the others caught up last
     std::vector<UserRaceEvent> UserRaceEvents;  // the first is the player
     bool IsHelloRateEvent = false;              // the player was welcomed
-    int DifferenceScore = 0;                    // what the player gained since the others caught up
+    int DifferenceScore = 0;                    // what the player gained since the rivals caught up
 
     void Init();  // whoever is missing joins
-    void Fix() override;
     void FixClock(DateTime left) override;
     void NextDay() override;
     void Clear() override;
@@ -29,17 +28,17 @@ class RaceEventSave : public UniverseRecord, public INextDay, public IClock {
     bool IsTimePlayEvent() const;   // the journey lasts long enough for one
     void InitOpenTime(int64_t seconds);
     void InitScoreUsers();  // saves
-    void UpdateName();      // of the player
     void UpdateRank();
     void CalculatorBotOnline();
-    void CalculatorBotOffLine();  // the others catch up
+    void CalculatorBotOffLine();  // the rivals catch up
     void CalculatorYou(double value);
     int FinalPlace();  // of the player, whose prize is still due; -1: the player took no part
     void ResetRank();  // saves
     void SetWelCome(bool init) { IsHelloRateEvent = init; }
 
   private:
-    TimeSpan TimeBot() const;  // since the others caught up; nobody flies on after the end
+    std::vector<UserRaceEvent>& All() override { return UserRaceEvents; }
+    TimeSpan TimeBot() const override;  // nobody flies on after the end
 };
 MEMBERS(RaceEventSave, LastTime, LastTimeBot, UserRaceEvents, IsHelloRateEvent, DifferenceScore, key)
 
