@@ -236,7 +236,7 @@ void UIOfflineReward::Init() {
     barTime->SetPaint(Theme::Yellow);
     barTime->SetLabel(Words::Term("You were away"));
     btnDouble->SellForAd("R_OfflineReward", {this, &UIOfflineReward::Watched});
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIOfflineReward::Fill});
+    LookAgain({EventID::PurchaseRewardSuccess});
 }
 
 void UIOfflineReward::Show() {

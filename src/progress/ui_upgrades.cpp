@@ -127,7 +127,7 @@ void UIUpgrades::Init() {
         const auto* titles = DataManager::Base->TitleUpgrade.Dictionary.Find(upgrades[i].Key);
         data.push_back({static_cast<int>(i), titles ? Random::IntBelow(0, titles->Max) : 0});
     }
-    RegisterListener<EventID::ChangeCurrency>({this, &UIUpgrades::OnChangeCurrency});
+    LookAgain({EventID::ChangeCurrency}, {this, &UIUpgrades::OnChangeCurrency});
 }
 
 void UIUpgrades::Show() {
@@ -178,8 +178,7 @@ void UIUpgrades::UpdateGem() {
     next == data.end() ? itemGem->SetActive(false) : itemGem->Show(*next);
 }
 
-void UIUpgrades::OnChangeCurrency(CurrencyType) {
-    if (!IsShow()) return;
+void UIUpgrades::OnChangeCurrency() {
     for (Panel* cell : listUpgrades->Cells()) static_cast<UIUpgradeItem*>(cell)->SetPrice();
     UpdateGem();
 }

@@ -67,7 +67,7 @@ class UIUpgrades : public UIView, public IPopup {
     void OfferPiggyBank();
     void DropBought();
     Routine Leave(int upgrade);
-    void OnChangeCurrency(CurrencyType type);
+    void OnChangeCurrency();
     std::vector<UpgradeData> data;
 };
 

@@ -15,7 +15,7 @@
 #include <string>
 #include <vector>
 
-#include "app/hud/moment.h"
+#include "app/screens/moment.h"
 #include "platform/datetime.h"
 #include "platform/screen/widgets.h"
 

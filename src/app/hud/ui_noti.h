@@ -9,7 +9,7 @@
 #include <functional>
 #include <vector>
 
-#include "app/hud/moment.h"
+#include "app/screens/moment.h"
 #include "platform/screen/widget.h"
 
 class UINoti : public Component {

@@ -14,6 +14,14 @@ void UIView::Hide() {
     if (auto* scene = MainGameScene::S()) scene->Hidden(*this);
 }
 
+void UIView::LookAgain(const std::vector<Moment>& moments, Callback<> look) {
+    if (!look) look = {this, &UIView::Fill};
+    const Callback<> again(this, [this, look] {
+        if (IsShow()) look();
+    });
+    for (const Moment& moment : moments) moment.Tell(this, again);
+}
+
 // Nobody walks out of a lesson by accident.
 void UIView::Dismiss() {
     if (auto* scene = MainGameScene::S(); !scene || !scene->LockTutorial) Back();

@@ -4,7 +4,10 @@
 //
 // A view that must be told something has a member `Request<...> Asked`, which is set before Show; see
 // requests/request.h. What it says goes into Fill, what happens once for each opening (a sound, a lesson)
-// into Show.
+// into Show, and when it has to look again while it is open into Init:
+//
+//     void UIDaily::Init() { LookAgain({EventID::NextDay}); }
+#include "app/screens/moment.h"
 #include "app/screens/requests/request.h"
 #include "platform/screen/widgets.h"
 
@@ -22,6 +25,8 @@ class UIView : public Screen {
     friend class MainGameScene;
     virtual void Init() {}  // once, when it is first shown
     virtual void Fill() {}  // when it is shown, and again while it is open in another language
+    // While it is open, each of these moments calls `look`; none: Fill.
+    void LookAgain(const std::vector<Moment>& moments, Callback<> look = {});
     void Dismiss() override;
 
   private:

@@ -344,9 +344,7 @@ void UIDigging::Init() {
     scene->OnPlot = {this, &UIDigging::Dig};
     scene->Host().SetParent(content->Child("window"));
     scene->Host().SetFirst();
-    RegisterListener(EventID::ChangeCurrency, Callback<>(this, [this] {
-                         if (IsShow()) Refill();
-                     }));
+    LookAgain({EventID::ChangeCurrency}, {this, &UIDigging::Refill});
 }
 
 void UIDigging::Show() {

@@ -63,9 +63,7 @@ void UIEventDailyItem::OnClick() {
 }
 
 void UIEventDaily::Init() {
-    RegisterListener<EventID::NextDay>(Callback<>(this, [this] {
-        if (IsShow()) Fill();
-    }));
+    LookAgain({EventID::NextDay});
 }
 
 void UIEventDaily::Fill() {

@@ -285,12 +285,7 @@ void UIEventTable::DrawTable(Painter& painter) const {
 // --- The window.
 
 void UIEventShop::Init() {
-    RegisterListener(EventID::PurchaseRewardSuccess, {this, &UIEventShop::Refresh});
-    RegisterListener(EventID::NextDay, {this, &UIEventShop::Refresh});
-}
-
-void UIEventShop::Refresh() {
-    if (IsShow()) Fill();
+    LookAgain({EventID::PurchaseRewardSuccess, EventID::NextDay});
 }
 
 EventShop UIEventShop::Shop() const {

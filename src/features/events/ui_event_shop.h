@@ -95,7 +95,6 @@ class UIEventShop : public UIView, public IPopup {
     void Fill() override;
 
   private:
-    void Refresh();
     void ShowPurse(bool value);
     EventShop Shop() const;
     ClosingTime closing;

@@ -10,11 +10,7 @@
 #include "save/events/event_slot.h"
 
 void UIRewards::Init() {
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIRewards::Bought});
-}
-
-void UIRewards::Bought() {
-    if (IsShow()) Fill();
+    LookAgain({EventID::PurchaseRewardSuccess});
 }
 
 void UIRewards::Show() {

@@ -22,7 +22,4 @@ class UIRewards : public UIView, public IPopup {
   protected:
     void Init() override;
     void Fill() override;
-
-  private:
-    void Bought();
 };

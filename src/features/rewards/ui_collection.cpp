@@ -67,9 +67,7 @@ void UIEquipment::OnClick() {
 // --- The screen.
 
 void UICollection::Init() {
-    evtLootReward.AddListener({this, &UICollection::OnLoot});
-    evtLevelUpEquip.AddListener({this, &UICollection::SetEquipments});
-    evtOpenChestSuccess.AddListener(Callback<ChestType>(this, [this](ChestType) { SetEquipments(); }));
+    LookAgain({evtLootReward, evtLevelUpEquip, evtOpenChestSuccess});
     Tutorials::S().RegisterComplete(Lesson::Collection, {this, &UICollection::EndLesson});
 }
 
@@ -81,7 +79,6 @@ void UICollection::Show() {
 }
 
 void UICollection::SetEquipments() {
-    if (!IsShow()) return;
     const auto& rows = DataManager::Base->ZoneUniverse.LevelMode().Equipment;
     std::vector<int> order = rows.Keys();
     // Owned, then the rarest, then the highest.

@@ -28,14 +28,13 @@ class UICollection : public UIView, public IPopup {
     SHOWS(PoolingEquipment, equipments)
 
     void Show() override;
-    void SetEquipments();
 
   protected:
     void Init() override;
     void Fill() override { SetEquipments(); }
 
   private:
-    void OnLoot(LootType) { SetEquipments(); }
+    void SetEquipments();
     void Teach();
     void EndLesson();
 };

@@ -49,11 +49,7 @@ bool UIInforEquipment::CanLevelUp(int id) {
 
 // Its cards may come while the shop lies over it.
 void UIInforEquipment::Init() {
-    const auto refresh = [this](auto) {
-        if (IsShow()) Fill();
-    };
-    evtLootReward.AddListener(Callback<LootType>(this, refresh));
-    evtOpenChestSuccess.AddListener(Callback<ChestType>(this, refresh));
+    LookAgain({evtLootReward, evtOpenChestSuccess});
 }
 
 void UIInforEquipment::Show() {

@@ -70,10 +70,7 @@ void UIRewardsAds::Init() {
     rewards->OnGift = Callback<int>(this, [](int gift) {
         MainGameScene::S()->Show<UIGiftInfomation>({Gifts()[static_cast<size_t>(gift)].Rewards});
     });
-    for (EventID id : {EventID::TrackingRewardsAds, EventID::NextDay})
-        RegisterListener(id, Callback<>(this, [this] {
-                             if (IsShow()) Fill();
-                         }));
+    LookAgain({EventID::TrackingRewardsAds, EventID::NextDay});
 }
 
 void UIRewardsAds::Show() {

@@ -201,9 +201,7 @@ void UIItemRookie::InProgress() {
 void UIRookie::Init() {
     txtTime->Phrase = "Time end:";
     rewards->OnGift = {this, &UIRookie::OnGift};
-    RegisterListener<EventID::TrackingRookie>(Callback<RookieMissionType>(this, [this](RookieMissionType) {
-        if (IsShow()) Changed();
-    }));
+    LookAgain({EventID::TrackingRookie}, {this, &UIRookie::Changed});
 }
 
 void UIRookie::Show() {

@@ -48,8 +48,7 @@ std::string EmailBody() {
 }  // namespace
 
 void UISetting::Init() {
-    LoginManager::S()->OnLogin.AddListener({this, &UISetting::SetLogin});
-    LoginManager::S()->OnLogout.AddListener({this, &UISetting::SetLogin});
+    LookAgain({LoginManager::S()->OnLogin, LoginManager::S()->OnLogout});
 }
 
 void UISetting::Show() {

@@ -60,7 +60,7 @@ void UIGem::Fill() {
 }
 
 void UIPopupGem1::Init() {
-    RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPopupGem1::OnBought});
+    LookAgain({EventID::PurchaseRewardSuccess}, {this, &UIPopupGem1::Hide});
 }
 
 void UIPopupGem1::Fill() {
@@ -68,10 +68,6 @@ void UIPopupGem1::Fill() {
     imgGem->Set("Gem", "0");
     txtGem->Set(AmountOf(gem.Diamonds()));
     btnBuy->SellProduct(gem.Product);
-}
-
-void UIPopupGem1::OnBought(const std::string&) {
-    Hide();
 }
 
 void UIPopupGem1::ShowInformation() {
@@ -154,8 +150,8 @@ void UIPremiumExclusive::Get() {
 }
 
 void UIRewardNoads::Init() {
-    RegisterListener<EventID::SeeAdsPremiumExclusive>({this, &UIRewardNoads::Hide});
-    RegisterListener<EventID::NextDay>({this, &UIRewardNoads::Fill});  // begins with the first one again
+    LookAgain({EventID::SeeAdsPremiumExclusive}, {this, &UIRewardNoads::Hide});
+    LookAgain({EventID::NextDay});  // begins with the first one again
 }
 
 void UIRewardNoads::Fill() {

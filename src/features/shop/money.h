@@ -120,7 +120,4 @@ class UIPopupGem1 : public UIView, public IPopup {
   protected:
     void Init() override;
     void Fill() override;
-
-  private:
-    void OnBought(const std::string& product);
 };

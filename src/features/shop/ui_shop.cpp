@@ -33,8 +33,7 @@ void UIShop::Init() {
     for (int lesson : {Lesson::Shop, Lesson::Recruit})
         Tutorials::S().RegisterComplete(lesson, Callback<>(this, [this] { sc->SetScrolling(true); }));
     evtBuyPackageSuccess.AddListener({this, &UIShop::OnBuyPackage});
-    RegisterListener(EventID::PurchaseRewardSuccess, {this, &UIShop::Refresh});
-    RegisterListener<EventID::NextDay>({this, &UIShop::Refresh});
+    LookAgain({EventID::PurchaseRewardSuccess, EventID::NextDay}, {this, &UIShop::Refresh});
 }
 
 void UIShop::Show() {
@@ -65,7 +64,6 @@ void UIShop::OnBuyPackage(PackageType type) {
 
 // A purchase may bring keys and boosts, a new day other offers.
 void UIShop::Refresh() {
-    if (!IsShow()) return;
     for (ShopSection* section : All())
         if (section->Host().ActiveSelf()) section->Fill();
 }

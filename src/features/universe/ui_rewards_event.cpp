@@ -173,7 +173,7 @@ void UILeaderBoardNormal::UpdateRank(const Request<UIRewardsEvent>& asked) {
 
 void UIRewardsEvent::Init() {
     tabs->OnSelect = {this, &UIRewardsEvent::ChangeStatus};
-    RegisterListener<EventID::ChangeCurrency>({this, &UIRewardsEvent::OnChangeCurrency});
+    LookAgain({EventID::ChangeCurrency}, {viewMilestone.Get(), &UIMilestone::SetProgress});
 }
 
 void UIRewardsEvent::Show() {
@@ -213,10 +213,6 @@ void UIRewardsEvent::ChangeStatus(int tab) {
 void UIRewardsEvent::MarkTabs() {
     const bool calls = tabs->Selected() != LeaderBoard && !Asked.End && Journey::BoardCalls(SlotOf(Asked));
     tabs->SetItems({Words::Term("Milestones"), Terms::Translate("Leaderboard") + (calls ? " ❗" : "")});
-}
-
-void UIRewardsEvent::OnChangeCurrency(CurrencyType type) {
-    if (IsShow() && type == SlotOf(Asked).Coin && tabs->Selected() == Milestone) viewMilestone->SetProgress();
 }
 
 void UIRewardsEvent::ShowInfor() {

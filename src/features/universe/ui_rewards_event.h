@@ -89,7 +89,6 @@ class UIRewardsEvent : public UIView {
 
   private:
     void ChangeStatus(int tab);
-    void OnChangeCurrency(CurrencyType type);
     void MarkTabs();
 };
 class UIRewardsEventSpecial : public Named<UIRewardsEvent, true> {};

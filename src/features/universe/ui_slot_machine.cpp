@@ -33,9 +33,7 @@ void UISlotMachine::Init() {
         painted->Host().SetFirst();
     }
     RegisterListener<EventID::TrackingTaskUniverse>({this, &UISlotMachine::OnTrackingTaskUniverse});
-    RegisterListener(EventID::ChangeCurrency, Callback<>(this, [this] {
-                         if (IsShow()) UpdateUI();
-                     }));
+    LookAgain({EventID::ChangeCurrency});
     for (auto [lesson, button] :
          {std::pair{Slot().Lessons.SlotMachine, &btnPull}, {Slot().Lessons.LeafClover, &btnGift}})
         Tutorials::S().RegisterInit(lesson, Callback<>(this, [button] {

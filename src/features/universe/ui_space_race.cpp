@@ -294,6 +294,7 @@ void UIShipRaceRewards::Draw(Painter& painter) {
 void UISpaceShipRace::Init() {
     scene->Host().SetParent(content->Child("window"));
     scene->Host().SetFirst();
+    LookAgain({EventID::NextDay});  // the race ends with the day
 }
 void UISpaceShipRace::Fill() {
     txtTime->Run(Saved().LastTime, {this, &UISpaceShipRace::Hide});
@@ -319,7 +320,6 @@ Routine UISpaceShipRace::Race() {
         Saved().Save();
         scene->SetShipRace();
         co_yield Seconds(static_cast<float>(Config().RaceEventCooldown));
-        if (!SpaceRace::Runs()) co_return Hide();  // midnight ends it early
         Saved().CalculatorBotOnline();
     }
 }

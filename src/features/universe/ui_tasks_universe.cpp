@@ -96,11 +96,7 @@ void UITaskItem::Condition() {
 // --- The list.
 
 void UITasksUniverse::Init() {
-    Callback<> changed(this, [this] {
-        if (IsShow()) Changed();
-    });
-    RegisterListener(EventID::ChangeCurrency, changed);
-    RegisterListener(EventID::TrackingTaskUniverse, changed);
+    LookAgain({EventID::ChangeCurrency, EventID::TrackingTaskUniverse});
     Tutorials::S().RegisterInit(Slot().Lessons.Tasks, Callback<>(this, [this] {
                                     Changed();
                                     Tutorials::S().UI().ShowHand({.Parent = &btnMachine->Host()});

@@ -60,18 +60,11 @@ void UIInfoRewardUniverse::Fill() {
 }
 
 void UIRenovateUniverse::Init() {
-    evtClaimLeaderBoard.AddListener({this, &UIRenovateUniverse::OnClaimLeaderBoard});
-    RegisterListener<EventID::ChangeCurrency>({this, &UIRenovateUniverse::OnChangeCurrency});
+    LookAgain({evtClaimLeaderBoard, EventID::ChangeCurrency});
 }
 void UIRenovateUniverse::Show() {
     UIView::Show();
     PostEvent<EventID::HideLeanUI>();
-}
-void UIRenovateUniverse::OnChangeCurrency(CurrencyType type) {
-    if (IsShow() && type == UniverseSlot::Played().Coin) Fill();
-}
-void UIRenovateUniverse::OnClaimLeaderBoard() {
-    if (IsShow()) Fill();
 }
 
 // This level and the next one.

@@ -51,8 +51,6 @@ class UIRenovateUniverse : public UIView, public IPopup {
 
   private:
     void ShowGroupLevel();
-    void OnChangeCurrency(CurrencyType type);
-    void OnClaimLeaderBoard();
 };
 
 // The village of Santa: one house for each level.

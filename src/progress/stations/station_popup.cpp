@@ -88,6 +88,7 @@ void StationPopup::OnCreate() {
     pointer->Add<Pointer>();
     RegisterListener<EventID::StartTutorial>({this, &StationPopup::OnStartTutorial});
     RegisterListener<EventID::HideLeanUI>({this, &StationPopup::Cancel});
+    LookAgain({EventID::ChangeCurrency}, {this, &StationPopup::OnChangeCurrency});
     Tutorials::S().RegisterNext(lesson, step, {this, &StationPopup::Teach});
 }
 
@@ -103,13 +104,11 @@ void StationPopup::Open(Machines& newStation) {
     bright = std::make_unique<Lift>(&station->Host(), order + 1);
     if (auto* icon = station->Host().GetBelow<Active>()) icon->Pause(true);
     Show();
-    RegisterListener<EventID::ChangeCurrency>({this, &StationPopup::OnChangeCurrency});
     tick.RegisterTick();
 }
 
 void StationPopup::Hide() {
     if (!IsShow()) return;
-    RemoveListener<EventID::ChangeCurrency>({this, &StationPopup::OnChangeCurrency});
     tick.RemoveTick();
     bright.reset();
     UIView::Hide();
@@ -127,8 +126,8 @@ void StationPopup::Cancel() {
     Hide();
 }
 
-void StationPopup::OnChangeCurrency(CurrencyType type) {
-    if (type == coin && station) UpdateFace();
+void StationPopup::OnChangeCurrency() {
+    if (station) UpdateFace();
 }
 
 // Lessons that are done as soon as they begin close nothing.

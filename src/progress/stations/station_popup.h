@@ -36,7 +36,7 @@ class StationPopup : public UIView {
 
   private:
     void Tick();
-    void OnChangeCurrency(CurrencyType type);
+    void OnChangeCurrency();
     void OnStartTutorial(int tut);
     bool Learning() const;
 

@@ -46,7 +46,7 @@ void UIUpgrade::OnCreate() {
     imgDish->Round = true;
     evtShowUpgrade.AddListener({this, &StationPopup::Open});
     evtShowBonus.AddListener({this, &UIUpgrade::Bonus});
-    evtUpdateStar.AddListener({this, &UIUpgrade::UpdateStar});
+    LookAgain({evtUpdateStar}, {this, &UIUpgrade::UpdateStar});
     RegisterListener<EventID::StartGameSuccess>({this, &UIUpgrade::TeachWhenClear});
 }
 

@@ -58,9 +58,7 @@ void UIDailyItem::Draw(Painter& painter) {
 // --- The window.
 
 void UIDaily::Init() {
-    RegisterListener<EventID::NextDay>(Callback<>(this, [this] {
-        if (IsShow()) Fill();
-    }));
+    LookAgain({EventID::NextDay});
 }
 
 void UIDaily::Show() {

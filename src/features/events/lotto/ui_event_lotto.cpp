@@ -153,17 +153,11 @@ void UIEventLotto::Init() {
     tabSpin->OnTap = opens(TabEventLottoStatus::Spin);
     tabAchievement->OnTap = opens(TabEventLottoStatus::Achievement);
     tabMerchant->OnTap = opens(TabEventLottoStatus::Merchant);
-    const Callback<> changed(this, [this] {
-        if (IsShow()) Changed();
-    });
-    RegisterListener<EventID::NextDay>(changed);
-    RegisterListener<EventID::PurchaseRewardSuccess>(
-        Callback<const std::string&>(this, [changed](const std::string&) { changed(); }));
+    LookAgain({EventID::NextDay, EventID::PurchaseRewardSuccess}, {this, &UIEventLotto::Changed});
     // Guests are served all the time: new rows at each of them would cut taps off.
-    RegisterListener<EventID::TrackingAchievementLotto>(
-        Callback<LottoMissionType>(this, [this, changed](LottoMissionType) {
-            if (reached != Lotto::GoalsReached()) changed();
-        }));
+    LookAgain({EventID::TrackingAchievementLotto}, Callback<>(this, [this] {
+                  if (reached != Lotto::GoalsReached()) Changed();
+              }));
 }
 
 void UIEventLotto::Show() {

@@ -52,10 +52,7 @@ void UIProfitHatItem::Set(const StatData& stat) {
 
 void UIOperation::Init() {
     btnAds->SellForAd("R_OperationHat", {this, &UIOperation::ClickHat});
-    for (GameEvent<>* changed : {&evtClickHat, &evtEndTimeHat, &evtReadyHat})
-        changed->AddListener(Callback<>(this, [this] {
-            if (IsShow()) Fill();
-        }));
+    LookAgain({evtClickHat, evtEndTimeHat, evtReadyHat});
     evtBuyBoost.AddListener({this, &UIOperation::BuyItemBoost});
 }
 

@@ -179,12 +179,8 @@ void UITill::DrawReceipt(Painter& painter) const {
 
 void UITotalBoostProfit::Init() {
     txtNone->Smallest = 38;
-    RegisterListener<EventID::ChangeStat>({this, &UITotalBoostProfit::OnChangeStat});
-}
-
-// A helper leaves a moment after the time is over, and others come and go meanwhile.
-void UITotalBoostProfit::OnChangeStat(Stat stat) {
-    if (stat == Stat::FoodProfit && IsShow()) Fill();
+    // A helper leaves a moment after the time is over, and others come and go meanwhile.
+    LookAgain({EventID::ChangeStat});
 }
 
 void UITotalBoostProfit::Show() {

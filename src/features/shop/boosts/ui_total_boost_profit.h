@@ -56,7 +56,4 @@ class UITotalBoostProfit : public UIView, public IPopup {
     void Show() override;
     void Fill() override;
     void OnFrame() override;
-
-  private:
-    void OnChangeStat(Stat stat);
 };

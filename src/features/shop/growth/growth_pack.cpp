@@ -296,7 +296,7 @@ void UIAreaItem::Click() {
 }
 
 void UIAreaPack::Init() {
-    evtLootRewardGrowth.AddListener({this, &UIAreaPack::Fill});
+    LookAgain({evtLootRewardGrowth});
 }
 
 void UIAreaPack::Fill() {

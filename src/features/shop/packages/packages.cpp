@@ -138,7 +138,7 @@ void UIPackageItem::Init() {
     content->Add<Veil>();
     navigation->OnTurn = {this, &UIPackageItem::Turn};
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPackageItem::OnPurchaseRewardSuccess});
-    RegisterListener<EventID::NextDay>({this, &UIPackageItem::OnNextDay});
+    LookAgain({EventID::NextDay});  // some offers change overnight
 }
 
 void UIPackageItem::Fill() {
@@ -189,11 +189,6 @@ Routine UIPackageItem::TurnLater() {
 void UIPackageItem::OnPurchaseRewardSuccess(const std::string& product) {
     for (UILaidTable* laid : {table.Get(), second.Get()})
         if (laid->Host().ActiveSelf() && laid->Offer().Product == product) return Hide();
-}
-
-// Some offers change overnight.
-void UIPackageItem::OnNextDay() {
-    if (IsShow()) Fill();
 }
 
 void UIPackageItem::Hide() {

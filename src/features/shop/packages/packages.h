@@ -66,7 +66,6 @@ class UIPackageItem : public UIView, public IPopup {
     void Turn(int by);
     Routine TurnLater();
     void OnPurchaseRewardSuccess(const std::string& product);
-    void OnNextDay();
     std::vector<OnOffer> pages;
     RoutineHandle turning;
 };

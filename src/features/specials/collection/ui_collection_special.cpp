@@ -216,7 +216,7 @@ void UIProfitSpecial::Draw(Painter& painter) {
 void UICollectionSpecial::Init() {
     stage->OnSlot = {this, &UICollectionSpecial::OnSlot};
     Tutorials::S().RegisterComplete(Lesson::UseRecruit, {this, &UICollectionSpecial::EndLesson});
-    RegisterListener<EventID::ReciveSpecial>({this, &UICollectionSpecial::Fill});
+    LookAgain({EventID::ReciveSpecial});
 }
 
 void UICollectionSpecial::Show() {
@@ -228,7 +228,6 @@ void UICollectionSpecial::Show() {
 }
 
 void UICollectionSpecial::Fill() {
-    if (!IsShow()) return;
     stage->Choose(Waits());
     btnStay->SetActive(Waits());
     float profit = 0;

@@ -1,6 +1,6 @@
 #pragma once
-// When buttons and badges of the main screen look again: at a game-wide event or at what a channel tells,
-// whatever it brings. Both convert by themselves: {EventID::ChangeCurrency, evtOpenDish}.
+// When windows, and the buttons and badges of the main screen, look again: at a game-wide event or at what a
+// channel tells, whatever it brings. Both convert by themselves: {EventID::ChangeCurrency, evtOpenDish}.
 #include <functional>
 
 #include "core/observer.h"
