@@ -1,5 +1,6 @@
 #include "progress/progression.h"
 
+#include "app/hud/ui_fix_main.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "core/observer.h"

@@ -1,5 +1,6 @@
 #include "progress/ui_piggy_upgrades.h"
 
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/shop.h"
 #include "art/rising_text.h"

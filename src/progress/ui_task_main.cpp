@@ -1,6 +1,7 @@
 #include "progress/ui_task_main.h"
 
 #include "app/blocks/behaviours.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
 #include "core/math_extension.h"
 #include "core/observer.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/blocks/ui_item.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/purchases/purchase_reward.h"
 #include "platform/devices/store.h"
@@ -16,6 +17,14 @@ std::string NewReceipt() {
     std::string digits;
     for (int i = 0; i < 16; i++) digits += static_cast<char>('0' + Random::IntBelow(0, 10));
     return R"({"TransactionID":"local-)" + digits + R"("})";
+}
+
+std::string NameOf(const PurchaseReward& product) {
+    if (Terms::Has(product.Term)) return Terms::Translate(product.Term);
+    std::string all;
+    for (const LootData& reward : product.Rewards)
+        all += (all.empty() ? "" : ", ") + AmountOf(reward) + " " + NameOf(reward);
+    return all;
 }
 }  // namespace
 
@@ -45,7 +54,7 @@ void LocalStore::Buy(const std::string& product) {
         window->Answered = {this, &LocalStore::Answered};
         window->Asked = {this, &LocalStore::AskedParents};
     }
-    window->Ask(PurchaseRewardFactory::CreateReward(DataManager::Save->Shop.OrderOf(product, true))->Name(),
+    window->Ask(NameOf(*PurchaseRewardFactory::CreateReward(DataManager::Save->Shop.OrderOf(product, true))),
                 std::ranges::find(catalogue, product, &StoreProduct::Id)->LocalizedPriceString);
 }
 

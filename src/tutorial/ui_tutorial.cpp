@@ -1,5 +1,6 @@
 #include "tutorial/ui_tutorial.h"
 
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
 #include "art/hand.h"
 #include "platform/screen/placing.h"

@@ -1,5 +1,6 @@
 #include "app/blocks/price_button.h"
 #include "app/fixture.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/requests/shop.h"
 #include "app/screens/ui_confirm.h"
 #include "core/channels.h"

@@ -32,19 +32,23 @@ std::string Folder(std::string path, int number) {
 }
 
 Texts WrongIncludes(const Sources& sources) {
-    std::stringstream folders(HOUSE_FOLDERS);  // from the ground up, as CMakeLists.txt builds them
+    std::stringstream names(HOUSE_FLOORS);  // from the ground up, as CMakeLists.txt has them
     std::map<std::string, size_t> floors;
-    for (std::string folder; folders >> folder;) floors.emplace(folder, floors.size());
+    for (std::string name; names >> name;) floors.emplace(name, floors.size());
+    const auto floorOf = [&](const std::string& file) {
+        auto room = floors.find(Folder(file, 0) + "/" + Folder(file, 1));
+        return room == floors.end() ? floors.find(Folder(file, 0)) : room;
+    };
 
     Texts wrong;
     const std::set<std::string> screens{"screens", "hud", "blocks"};
     static const std::regex include("#include \"([^\"]+)\"");
     for (const auto& [file, text] : sources) {
-        auto own = floors.find(Folder(file, 0));
+        auto own = floorOf(file);
         if (own == floors.end()) continue;  // zestoria.cpp and its like put all together
         for (std::sregex_iterator found(text.begin(), text.end(), include), end; found != end; ++found) {
             std::string used = (*found)[1], what = file + " includes " + used;
-            auto other = floors.find(Folder(used, 0));
+            auto other = floorOf(used);
             if (other == floors.end())
                 wrong.push_back(what + ", which lies in none of the folders.");
             else if (other->second > own->second)
@@ -132,12 +136,14 @@ TEST(House, KeepsItsOrder) {
 
 TEST(House, TellsWhoBreaksIt) {
     EXPECT_THAT(
-        WrongIncludes({{"core/utils.h", "#include \"save/purse/user_save.h\"\n#include \"core/timer.h\"\n"},
+        WrongIncludes({{"app/hud/moment.h", "#include \"app/boot/game.h\"\n"},
+                       {"core/utils.h", "#include \"save/purse/user_save.h\"\n#include \"core/timer.h\"\n"},
                        {"features/shop/ui_shop.cpp", "#include \"features/lotto/ui_lotto.h\"\n"},
                        {"restaurant/stations/tip.cpp", "#include \"app/screens/ui_toast.h\"\n"},
                        {"save/purse/user_save.h", "#include \"platform/owner.h\"\n#include \"old/x.h\"\n"},
                        {"zestoria.cpp", "#include \"features/shop/ui_shop.h\"\n"}}),
         ElementsAre(
+            "app/hud/moment.h includes app/boot/game.h, but app/hud/ lies below app/boot/.",
             "core/utils.h includes save/purse/user_save.h, but core/ lies below save/.",
             "features/shop/ui_shop.cpp includes features/lotto/ui_lotto.h, but no feature uses "
             "another.",

@@ -1,5 +1,6 @@
 #include "app/blocks/payout.h"
 
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "save/datasave_manager.h"

@@ -1,7 +1,7 @@
 #include "app/boot/app_manager.h"
 
+#include "app/boot/login_manager.h"
 #include "app/services/cloud/cloud_save_manager.h"
-#include "app/services/cloud/login_manager.h"
 #include "app/services/device_manager.h"
 #include "app/services/facebook_manager.h"
 #include "app/services/in_app_update.h"

@@ -24,6 +24,12 @@
 #include "tables/database_manager.h"
 #include "tables/player_view.h"
 
+namespace {
+bool& Leaving() {
+    return MainGameScene::S()->Leaving;
+}
+}  // namespace
+
 void MainGameManager::OnCreate() {
     Host().Add<MainGameScene>();
     Engine::App().Paused.push_back({this, &MainGameManager::OnAppPause});
@@ -104,18 +110,18 @@ void MainGameManager::Play() {
 
 bool MainGameManager::NextLevel() {
     MapSave next = DataManager::Save->Map;
-    if (leaving || !next.NextLevel()) return false;
+    if (Leaving() || !next.NextLevel()) return false;
     auto load = MonoScene::LoadAsync(MonoScene::Restaurant(next.Zone, next.Level));
-    leaving = load != nullptr;
-    if (leaving) Routines::StartFor(this, Leave(load), Segment::Real);
-    return leaving;
+    Leaving() = load != nullptr;
+    if (Leaving()) Routines::StartFor(this, Leave(load), Segment::Real);
+    return Leaving();
 }
 
 // Nothing is given up before the next restaurant can be entered.
 Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
     co_await Until{[next] { return next->Failed || next->Progress > 0; }};
     if (next->Failed) {
-        leaving = false;
+        Leaving() = false;
         co_return;
     }
     DatasaveManager& records = *DataManager::Save;
@@ -139,9 +145,9 @@ Routine MainGameManager::Leave(std::shared_ptr<SceneLoad> next) {
 }
 
 bool MainGameManager::Travel(GameMode newMode, const std::string& scene, std::function<void()> begin) {
-    auto load = leaving ? nullptr : MonoScene::LoadAsync(scene);
+    auto load = Leaving() ? nullptr : MonoScene::LoadAsync(scene);
     if (!load) return false;
-    leaving = true;
+    Leaving() = true;
     mode = newMode;
     Routines::StartFor(this, Change(load, std::move(begin)), Segment::Real);
     return true;
@@ -150,7 +156,7 @@ bool MainGameManager::Travel(GameMode newMode, const std::string& scene, std::fu
 Routine MainGameManager::Change(std::shared_ptr<SceneLoad> next, std::function<void()> begin) {
     co_await Until{[next] { return next->Failed || next->Progress > 0; }};
     if (next->Failed) {
-        leaving = false;
+        Leaving() = false;
         co_return;
     }
     MainGameScene::S()->LockTutorial = true;
@@ -167,7 +173,7 @@ bool MainGameManager::Enter(GameMode newMode, const std::string& scene) {
 
 bool MainGameManager::LoadUniverse(bool special) {
     const UniverseSlot& slot = UniverseSlot::Of(special);
-    if (leaving || slot.Theme() == Universe::None) return false;
+    if (Leaving() || slot.Theme() == Universe::None) return false;
     slot.Progress.SetZoneUniverse();
     return Enter(slot.Mode, MonoScene::Restaurant(slot.Progress.Zone, slot.Progress.Level));
 }

@@ -26,8 +26,7 @@ class MainGameManager : public Component {
     bool LoadUniverse(bool special);
     bool NextLevelUniverse();
     bool LoadNormal();
-    void ExitUniverse();                        // asks before
-    bool IsLeaving() const { return leaving; }  // the player is on the way to another one
+    void ExitUniverse();  // asks before
     // The restaurant closes: it counts no more, and all that stands in it goes, but for its screens.
     void Close();
 
@@ -51,6 +50,6 @@ class MainGameManager : public Component {
     inline static Ref<MainGameManager> running;
     TickData tick{TimerType::RealtimeUpdate, 1, {this, &MainGameManager::Tick}};
     RoutineHandle nextDay, stamp;
-    bool leaving = false, closed = false;
+    bool closed = false;
     GameMode mode = GameMode::Normal;  // that comes next
 };

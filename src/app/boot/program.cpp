@@ -3,6 +3,7 @@
 #include "app/boot/game_manager.h"
 #include "app/boot/ui_loading.h"
 #include "app/hud/ab_testing.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/ui_confirm.h"
 #include "app/services/in_app_update.h"
@@ -27,6 +28,7 @@
 void Program::LoadContent() {
     Sprites::Load("content/sprites");
     OfferArt();
+    MainGameScene::MakeFix = [](Object& bar) { return bar.Add<UIFixMain>(); };
     MainGameScene::Offer<UIConfirm, UILoading, UIRecovery>();
     ClipPlayer::Load("content/clips");
     Terms::Load("content/terms");

@@ -1,11 +1,11 @@
 #include "app/boot/ui_loading.h"
 
-#include "app/boot/build_info.h"
 #include "app/screens/main_game_scene.h"
 #include "art/figures.h"
 #include "art/surfaces.h"
 #include "art/things.h"
 #include "art/views.h"
+#include "core/build_info.h"
 #include "platform/drawing/particles.h"
 #include "platform/world/time.h"
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
 #include "platform/screen/layout.h"
 #include "platform/world/time.h"

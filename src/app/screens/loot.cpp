@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/board.h"
 #include "app/screens/requests/rewards.h"
@@ -115,33 +114,4 @@ void Loot::SkipCards() {
     collection.Save();
     if (const auto& all = collection.TargetRewards)
         MainGameScene::S()->Show<UILoot>({.Rewards = all->Rewards, .IsShowVfx = false});
-}
-
-void Loot::Fly(const LootData& reward, Object* from) {
-    MainGameScene* scene = MainGameScene::S();
-    if (!scene) return;
-    if (const auto* currency = reward.As<CurrencyData>()) scene->Fix->Fly(*currency, {.Start = from});
-    const auto* key = reward.As<KeyData>();
-    const auto* essence = reward.As<PotionData>();
-    auto* main = UIMainGame::S();
-    if ((!key && !essence) || !main) return;
-    UIButton* shop = main->Find("btnShop");  // the shop holds the chests, and what belongs to the board
-    if (!shop || !shop->ActiveSelf()) shop = main->Find("btnFreeChest");
-    const std::string sprite(key ? EnumName(key->Type) : EnumName(essence->Type));
-    if (shop && shop->ActiveSelf()) scene->Fix->Fly(reward.GetValue(), sprite, {from, &shop->Pos()});
-}
-
-void Loot::Fly(const std::vector<LootData>& rewards) {
-    for (const LootData& reward : rewards) Fly(reward);
-}
-
-void Loot::Present(const std::vector<LootData>& rewards, Object* from) {
-    MainGameScene* scene = MainGameScene::S();
-    if (!scene) return;
-    const bool purses = std::ranges::all_of(rewards, [&](const LootData& reward) {
-        const auto* currency = reward.As<CurrencyData>();
-        return currency && scene->Fix->Slot(currency->Type);
-    });
-    if (!purses) return void(scene->Show<UILoot>({rewards}));
-    for (const LootData& reward : rewards) Fly(reward, from);
 }

@@ -7,11 +7,12 @@
 //     rewards, in the popup       scene->Show<UILoot>({Loot::Reward(rewards, "Shop", "Keys")})
 //     rewards, as flying icons    Loot::Fly(Loot::Give(rewards, "Renovate", "Chest"))
 //     rewards, as suits them      Loot::Present(Loot::Reward(rewards, "Easter", "Milestone"), button)
-//     one currency, flying        scene->Fix->Loot (ui_fix_main.h)
+//     one currency, flying        scene->Fix->Loot
 //     one currency, unseen        records.User.AddCurrency (save/purse/user_save.h)
 //     rewards, below all screens  Granting::Give (save/purse/granting.h)
 //
-// Cards and chests are shown one by one afterwards, once nothing else is open.
+// Cards and chests are shown one by one afterwards, once nothing else is open. What flies is declared where it
+// flies to, in hud/ui_fix_main.h.
 #include "core/game_event.h"
 #include "core/rewards.h"
 
@@ -43,10 +44,4 @@ void ShowSpecial(const HumanSave& card, bool skip);
 void ShowNextSpecial(bool skip);
 void ShowNextDish();
 void SkipCards();  // shows all that came with the cards as one list, unless the player has seen it
-
-// Icons of what was given, from an object or the middle of the screen.
-void Fly(const LootData& reward, Object* from = nullptr);
-void Fly(const std::vector<LootData>& rewards);
-// Flies icons when each reward has its purse on the screen; else opens the reward popup.
-void Present(const std::vector<LootData>& rewards, Object* from);
 }  // namespace Loot

@@ -37,7 +37,8 @@ void MainGameScene::OfferStart(Start place, Part show) {
 void MainGameScene::OnCreate() {
     Host().Canvas = true;  // the camera moves the restaurant, not the screens
     popups = NewLayer("popups", Layer::Popups);
-    Fix = NewLayer("currencies", Layer::Currencies)->Add<UIFixMain>();
+    currencies = NewLayer("currencies", Layer::Currencies);
+    Fix = MakeFix(*currencies);
     Toast = NewLayer("toasts", Layer::Toasts)->Add<UIToast>();
     for (const Offered& offered : Parts())
         if (offered.Everywhere || Restaurant()) offered.Part(*this);
@@ -102,14 +103,13 @@ void MainGameScene::ShowStartPopup() {
 }
 
 void MainGameScene::SortFixed(bool above) {
-    Fix->Host().Order = above ? Layer::Currencies : Layer::Around;
+    currencies->Order = above ? Layer::Currencies : Layer::Around;
 }
 
 void MainGameScene::ShowFixed(UIView* view, bool value) {
-    ::Object& bar = Fix->Host();
-    if (bar.ActiveSelf() == value || (owner && owner != view)) return;
+    if (currencies->ActiveSelf() == value || (owner && owner != view)) return;
     owner = value ? nullptr : view;
-    bar.SetActive(value);
+    currencies->SetActive(value);
 }
 
 void MainGameScene::OnStartTutorial(int tut) {

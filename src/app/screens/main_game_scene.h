@@ -13,11 +13,12 @@
 #include <unordered_map>
 
 #include "app/screens/requests/request.h"
-#include "app/screens/ui_fix_main.h"
 #include "app/screens/ui_toast.h"
 #include "app/screens/ui_view.h"
 #include "art/layers.h"
 #include "core/timer.h"
+
+class UIFixMain;
 
 class MainGameScene : public Component {
   public:
@@ -54,8 +55,10 @@ class MainGameScene : public Component {
     MainGameScene() { running = this; }
 
     Ref<UIToast> Toast;
-    Ref<UIFixMain> Fix;         // the currencies at the top
-    bool LockTutorial = false;  // the back key does nothing
+    Ref<UIFixMain> Fix;  // the currencies at the top: hud/ui_fix_main.h
+    inline static std::function<Ref<UIFixMain>(::Object& bar)> MakeFix;  // the program says it once
+    bool LockTutorial = false;                                           // the back key does nothing
+    bool Leaving = false;  // the player is on the way to another restaurant
 
     // Null when the program has no such window: then nothing happens.
     template <class V>
@@ -168,5 +171,5 @@ class MainGameScene : public Component {
     std::deque<Part> starts;        // greetings that are still to come
     int quiet = 0;                  // frames since a window was open
     Ref<UIView> owner;              // the view that hides the currencies
-    Ref<::Object> popups;
+    Ref<::Object> popups, currencies;
 };

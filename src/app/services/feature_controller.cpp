@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <sstream>
 
-#include "app/boot/build_info.h"
 #include "app/services/remote_config_service.h"
+#include "core/build_info.h"
 #include "core/json.h"
 #include "core/observer.h"
 

@@ -5,6 +5,7 @@
 
 #include "app/blocks/burst.h"
 #include "app/blocks/figure.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"

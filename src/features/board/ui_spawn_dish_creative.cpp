@@ -4,6 +4,7 @@
 
 #include "app/boot/main_game_manager.h"
 #include "app/boot/mono_scene.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/board.h"
 #include "app/services/analytics/analytics.h"

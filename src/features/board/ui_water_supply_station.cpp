@@ -1,5 +1,6 @@
 #include "features/board/ui_water_supply_station.h"
 
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
 #include "core/date_time.h"
 #include "features/board/jelly.h"

@@ -1,5 +1,6 @@
 #include "features/events/summer_balloon.h"
 
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "core/math_extension.h"

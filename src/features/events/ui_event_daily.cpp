@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/blocks/ui_item.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/loot.h"
 #include "core/math_extension.h"
 #include "core/observer.h"

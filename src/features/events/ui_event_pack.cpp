@@ -5,6 +5,7 @@
 #include "app/blocks/button_long_press_listener.h"
 #include "app/blocks/figure.h"
 #include "app/blocks/ui_item.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"

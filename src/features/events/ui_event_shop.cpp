@@ -4,6 +4,7 @@
 #include <array>
 
 #include "app/blocks/ui_item.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
 #include "art/figures.h"
 #include "core/date_time.h"

@@ -7,6 +7,7 @@
 #include "app/blocks/card_view.h"
 #include "app/blocks/show_time.h"
 #include "app/blocks/ui_item.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"

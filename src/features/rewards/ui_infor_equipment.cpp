@@ -2,6 +2,7 @@
 
 #include "app/blocks/burst.h"
 #include "app/blocks/card_view.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"

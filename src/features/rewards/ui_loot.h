@@ -5,8 +5,8 @@
 
 #include "app/blocks/took.h"
 #include "app/blocks/ui_item.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/requests/rewards.h"
-#include "app/screens/ui_fix_main.h"
 #include "app/screens/ui_view.h"
 
 // One or two rewards are shown larger.

@@ -1,5 +1,6 @@
 #include "features/settings/ui_rate.h"
 
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/links.h"
 #include "app/services/rate_manager.h"

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/ads_manager.h"

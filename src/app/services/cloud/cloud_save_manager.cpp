@@ -2,10 +2,10 @@
 
 #include <vector>
 
-#include "app/boot/build_info.h"
 #include "app/services/cloud/cloud_server.h"
 #include "app/services/device_manager.h"
 #include "app/services/feature_controller.h"
+#include "core/build_info.h"
 #include "core/channels.h"
 #include "core/constant.h"
 #include "core/observer.h"

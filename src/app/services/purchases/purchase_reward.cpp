@@ -4,7 +4,6 @@
 #include <cmath>
 #include <limits>
 
-#include "app/blocks/ui_item.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
@@ -255,14 +254,6 @@ std::unique_ptr<PurchaseReward> PurchaseRewardFactory::CreateReward(const Purcha
             return reward;
         }
     return nullptr;
-}
-
-std::string PurchaseReward::Name() const {
-    if (Terms::Has(term)) return Terms::Translate(term);
-    std::string all;
-    for (const LootData& reward : Rewards)
-        all += (all.empty() ? "" : ", ") + AmountOf(reward) + " " + ::NameOf(reward);
-    return all;
 }
 
 void PurchaseReward::Collect(const std::function<void()>& also) {

@@ -21,12 +21,12 @@ class PurchaseReward {
     virtual ~PurchaseReward() = default;
     std::string ProductId;
     std::vector<LootData> Rewards;
-    DateTime Ordered;  // unset: nobody has ordered it
+    DateTime Ordered;        // unset: nobody has ordered it
+    const std::string Term;  // of the product's name; none: it is called by its rewards
 
     // Counts the purchase and gives all it brings, in one step; `also` belongs to that step. Then shows it,
     // and tells everybody (EventID::PurchaseRewardSuccess).
     void Collect(const std::function<void()>& also = {});
-    std::string Name() const;  // translated
     // Tells analytics what a product brings, and how much of it the player has by now. With an id, that
     // stands for the numbers of the things.
     static void TrackingBuyResource(const std::vector<LootData>& rewards, const std::string& product,
@@ -34,13 +34,10 @@ class PurchaseReward {
 
   protected:
     explicit PurchaseReward(std::vector<LootData> rewards, std::string term = {})
-        : Rewards(std::move(rewards)), term(std::move(term)) {}
+        : Rewards(std::move(rewards)), Term(std::move(term)) {}
     virtual void OnCollect() {}      // what the product brings besides rewards
     virtual void BuySuccess() {}     // tells listeners of this kind, once all is given
     ::Point Points = ::Point::None;  // whose points are among the rewards
-
-  private:
-    std::string term;  // of the name; none: the product is called by its rewards
 };
 
 namespace PurchaseRewardFactory {

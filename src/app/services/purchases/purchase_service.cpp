@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/boot/main_game_manager.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/purchases/purchase_revenue.h"
 #include "app/services/purchases/purchase_reward.h"
@@ -125,8 +124,8 @@ void PurchaseService::OnPurchaseCompleted(const PurchaseComplete& paid) {
 Routine PurchaseService::HandOver(PurchaseComplete paid) {
     // Waits for a restaurant that stays, or the player would never see the rewards.
     co_await Until{[] {
-        const auto* restaurant = MainGameManager::S();
-        return MainGameScene::S() && !(restaurant && restaurant->IsLeaving());
+        const auto* scene = MainGameScene::S();
+        return scene && !scene->Leaving;
     }};
     ShopSave& shop = DataManager::Save->Shop;
     if (const std::string transaction = TransactionOf(paid.Receipts); !shop.IsGiven(transaction)) {

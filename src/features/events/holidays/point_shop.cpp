@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
 #include "core/constant.h"
 #include "core/specials.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/blocks/price_button.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/general.h"
 #include "app/services/analytics/analytics.h"

@@ -1,6 +1,7 @@
 #include "features/events/lotto/ui_event_lotto.h"
 
 #include "app/blocks/ui_item.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"

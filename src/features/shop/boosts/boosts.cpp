@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "app/blocks/burst.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "app/blocks/ui_item.h"
+#include "app/hud/ui_fix_main.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"

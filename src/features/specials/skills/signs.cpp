@@ -1,5 +1,6 @@
 #include "features/specials/skills/signs.h"
 
+#include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "art/layers.h"

@@ -1,4 +1,4 @@
-#include "app/services/cloud/ui_delete_account_info.h"
+#include "app/boot/ui_delete_account_info.h"
 
 #include "app/boot/game_manager.h"
 #include "app/screens/main_game_scene.h"

@@ -1,4 +1,4 @@
-#include "app/services/cloud/login_manager.h"
+#include "app/boot/login_manager.h"
 
 #include "app/boot/game_manager.h"
 #include "app/boot/mono_scene.h"

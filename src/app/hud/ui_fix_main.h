@@ -1,6 +1,6 @@
 #pragma once
-// The player's purse at the top of the screen. `Loot` gives a currency: its amount is there at once, the icons
-// that fly to its slot only show it. loot.h tells the other ways to give something.
+// The player's purse at the top of the screen. `Loot` gives a currency: its amount is there at once, the
+// icons that fly to its slot only show it. loot.h tells the other ways to give something.
 #include "core/rewards.h"
 #include "platform/screen/widget.h"
 #include "platform/world/routine.h"
@@ -99,3 +99,11 @@ class UIFixMain : public Component {
     Ref<UIFixItem> extraCurrency;
     double earned = -1;  // real time when earned coins flew last
 };
+
+namespace Loot {
+// Icons of what was given, from an object or the middle of the screen.
+void Fly(const LootData& reward, Object* from = nullptr);
+void Fly(const std::vector<LootData>& rewards);
+// Flies icons when each reward has its purse on the screen; else opens the reward popup.
+void Present(const std::vector<LootData>& rewards, Object* from);
+}  // namespace Loot
