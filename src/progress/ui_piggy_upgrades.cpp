@@ -9,14 +9,14 @@
 #include "platform/world/tween.h"
 #include "save/datasave_manager.h"
 #include "save/purse/user_save.h"
-#include "save/shop/shop_save.h"
+#include "save/shop/package.h"
 
 void UIPiggyUpgrades::OnCreate() {
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPiggyUpgrades::Look});
 }
 
 void UIPiggyUpgrades::Look() {
-    const CurrencyType pot = *ShopSave::PotOf(ShopSave::PotHere());
+    const CurrencyType pot = *Package::PotOf(Package::PotHere());
     const double inside = DataManager::Save->User.Balance(pot) - coming, most = UserSave::MostOf(pot);
     progress->SetPaint(Theme::Pink);
     progress->SetReward("🐷");
@@ -25,7 +25,7 @@ void UIPiggyUpgrades::Look() {
 }
 
 void UIPiggyUpgrades::Put(double diamonds) {
-    const CurrencyType pot = *ShopSave::PotOf(ShopSave::PotHere());
+    const CurrencyType pot = *Package::PotOf(Package::PotHere());
     UserSave& user = DataManager::Save->User;
     if (!Host().ActiveSelf()) return user.AddCurrency(pot, diamonds, "MachineInMap", "Upgrade");
     const double before = user.Balance(pot);
@@ -39,9 +39,9 @@ void UIPiggyUpgrades::Landed() {
     const double gain = std::exchange(coming, 0);
     Look();
     if (gain > 0) RiseText(&Host(), {0, 0}, "+" + MathExtension::Show(gain));
-    if (ShopSave::FullnessOf(*ShopSave::PotOf(ShopSave::PotHere())) >= 1) Tweens::Shake(&Host(), 0.6f, 3, 4);
+    if (Package::FullnessOf(*Package::PotOf(Package::PotHere())) >= 1) Tweens::Shake(&Host(), 0.6f, 3, 4);
 }
 
 void UIPiggyUpgrades::OnClick() {
-    MainGameScene::S()->Show<UIPackageItem>({ShopSave::PotHere()});
+    MainGameScene::S()->Show<UIPackageItem>({Package::PotHere()});
 }

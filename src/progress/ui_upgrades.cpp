@@ -25,6 +25,7 @@
 #include "save/purse/currency_utils.h"
 #include "save/purse/deal.h"
 #include "save/purse/user_save.h"
+#include "save/shop/package.h"
 #include "save/shop/shop_save.h"
 #include "save/upgrades_save.h"
 #include "tables/database_manager.h"
@@ -242,7 +243,7 @@ void UIUpgrades::Hide() {
 // Offers the piggy bank once a day, as soon as it can be broken.
 void UIUpgrades::OfferPiggyBank() {
     ShopSave& shop = DataManager::Save->Shop;
-    if (UniverseSlot::IsAway() || shop.ShowPiggyBank || ShopSave::FullnessOf(CurrencyType::Piggy) < 0.5f ||
+    if (UniverseSlot::IsAway() || shop.ShowPiggyBank || Package::FullnessOf(CurrencyType::Piggy) < 0.5f ||
         Tutorials::S().Current() != 0 || !Tutorials::S().IsComplete(Lesson::StarterPack))
         return;
     shop.SetShowPiggyBank(true);

@@ -1,11 +1,11 @@
 // Everything that the shop sells for real money.
+#include "app/screens/requests/shop.h"
 #include "app/boot/game.h"
 #include "app/boot/game_manager.h"
 #include "app/boot/main_game_manager.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/rewards.h"
-#include "app/screens/requests/shop.h"
 #include "app/services/purchases/purchase_reward.h"
 #include "app/services/purchases/purchase_service.h"
 #include "core/date_time.h"
@@ -23,6 +23,7 @@
 #include "save/remote_values.h"
 #include "save/shop/chests_save.h"
 #include "save/shop/growth_pack_save.h"
+#include "save/shop/package.h"
 #include "save/shop/rewards_ads_save.h"
 #include "save/shop/shop_save.h"
 #include "save/staff/special_save.h"
@@ -71,7 +72,7 @@ class Shop : public GameTest {
         const auto* package = std::get_if<PackageType>(&type);
         if (!package) return 4;  // there are always more cards
         const PackageEntity* row = DataManager::Base->Package.Dictionary.Find(*package);
-        return !row || ShopSave::PotOf(*package) || row->Product.ends_with("blackfriday") ? 1 : row->Limit;
+        return !row || Package::PotOf(*package) || row->Product.ends_with("blackfriday") ? 1 : row->Limit;
     }
 
     std::shared_ptr<FakeStore> store;
@@ -398,7 +399,7 @@ TEST_F(Shop, EachOfferGivesWhatItPromisesUntilItIsSoldOut) {
         const std::string name = PackageOffer::Of(type).Name;
         SCOPED_TRACE(name);
         const auto* package = std::get_if<PackageType>(&type);
-        if (package && ShopSave::PotOf(*package)) Records().User.Currency[*ShopSave::PotOf(*package)] = 640;
+        if (package && Package::PotOf(*package)) Records().User.Currency[*Package::PotOf(*package)] = 640;
         std::string window;
         const auto show = [&] {
             window = MainGameScene::S()->Show<UIPackageItem>({type})->Name();
@@ -600,7 +601,7 @@ TEST_F(Shop, TicketsPaidOnAJourneyAreForThatJourney) {
 
 TEST_F(Shop, TheClosetPackHoldsWhoWasInItWhenHePaid) {
     const auto special = [] {
-        return Records().Shop.Rewards(PackageType::ClosetPack).front().As<SpecialRwData>()->Id;
+        return Package::Rewards(PackageType::ClosetPack).front().As<SpecialRwData>()->Id;
     };
     const int paid = special();
     ASSERT_EQ(Records().Special->Dictionary[paid].Level, -1);

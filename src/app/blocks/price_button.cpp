@@ -16,7 +16,7 @@
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 #include "save/purse/user_save.h"
-#include "save/shop/shop_save.h"
+#include "save/shop/package.h"
 
 namespace {
 constexpr CurrencyType Tokens[]{CurrencyType::BoosterX2, CurrencyType::BoosterX5, CurrencyType::JackPot};
@@ -110,7 +110,7 @@ namespace {
 // The player's piggy bank may hold enough diamonds.
 void ShowPopupBuyGem(MainGameScene& scene) {
     const UIMainGame* main = UIMainGame::S();
-    if (const PackageType pot = ShopSave::PotHere(); main && main->ActiveSelfIconPackage(pot))
+    if (const PackageType pot = Package::PotHere(); main && main->ActiveSelfIconPackage(pot))
         scene.Show<UIPackageItem>({pot});
     else
         scene.Show<UIPopupGem1>();

@@ -17,6 +17,7 @@
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/purse/user_save.h"
+#include "save/shop/package.h"
 #include "save/shop/shop_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -184,7 +185,7 @@ TableLook TableOf(EventType event) {
 void UIPackageEventItem::Set(const PackageType& type) {
     const ShopSave& shop = DataManager::Save->Shop;
     left = shop.CanBuy(type);
-    rewards = shop.Rewards(type);
+    rewards = Package::Rewards(type);
     btnBuy->SellProduct(DataManager::Base->Package.Dictionary.Find(type)->Product);
     btnBuy->SetActive(left);
 }

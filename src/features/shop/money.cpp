@@ -14,6 +14,7 @@
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
+#include "save/shop/package.h"
 #include "save/shop/shop_save.h"
 #include "tables/config.h"
 #include "tables/database_manager.h"
@@ -41,7 +42,7 @@ bool UIPiggyBank::Offers() const {
 }
 
 void UIPiggyBank::Fill() {
-    sc->Set({ShopSave::PotHere()});
+    sc->Set({Package::PotHere()});
 }
 
 // --- Diamonds.

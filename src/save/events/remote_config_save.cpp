@@ -14,6 +14,7 @@
 #include "save/events/thanksgiving_save.h"
 #include "save/journeys/universe_slot.h"
 #include "save/purse/user_save.h"
+#include "save/shop/event_goods.h"
 #include "save/shop/shop_save.h"
 #include "save/tasks_save.h"
 #include "save/tutorial_save.h"
@@ -77,7 +78,7 @@ void RemoteConfigSave::ResetEvent(EventType type, bool special) {
         records.Tutorial.ClearTutMiniGamePoint(special);
         records.Tutorial.Save();
     }
-    records.Shop.GiveLate(type, special);
+    EventGoods::GiveLate(type, special);
     records.User.Save();
     EventSlot::Of(special).ClickedIcon = false;
     Save();

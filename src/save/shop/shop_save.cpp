@@ -2,16 +2,14 @@
 
 #include <algorithm>
 
-#include "core/constant.h"
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/record.h"
 #include "save/datasave_manager.h"
-#include "save/events/event_slot.h"
 #include "save/general_save.h"
 #include "save/journeys/universe_slot.h"
-#include "save/purse/currency_utils.h"
-#include "save/purse/user_save.h"
+#include "save/shop/event_goods.h"
+#include "save/shop/package.h"
 #include "save/waits.h"
 #include "tables/config.h"
 #include "tables/database_manager.h"
@@ -23,62 +21,6 @@ using enum PackageType;
 
 const PackageEntity* RowOf(PackageType type) {
     return DataManager::Base->Package.Dictionary.Find(type);
-}
-bool OfUniverses(PackageType type) {
-    return type == FrontRunner || type == SkillUpgrade || type == CharacterUpgrade;
-}
-
-// The event without which a currency is worth nothing; None: any journey.
-std::optional<EventType> EventOf(CurrencyType currency, ::Point points) {
-    switch (currency) {
-        case CurrencyType::Ticket:
-            return EventType::Lotto;
-        case CurrencyType::Sock:
-            return EventType::Noel_New;
-        case CurrencyType::Shovel_Easter:
-            return EventType::Easter;
-        case CurrencyType::Shovel_HelloSummer:
-            return EventType::HelloSummer;
-        case CurrencyType::TicketMachine:
-        case CurrencyType::TicketMachine_UniverseSpecial:
-            return EventType::None;
-        case CurrencyType::Point:
-        case CurrencyType::Point2:
-            if (points == Point::None) return std::nullopt;
-            return EnumParse<EventType>(EnumName(points));
-        default:
-            return std::nullopt;
-    }
-}
-// Each slot counts some of them by a name of its own.
-CurrencyType InSlot(CurrencyType currency, bool special) {
-    switch (currency) {
-        case CurrencyType::TicketMachine:
-        case CurrencyType::TicketMachine_UniverseSpecial:
-            return UniverseSlot::Of(special).Ticket;
-        case CurrencyType::Point:
-        case CurrencyType::Point2:
-            return EventSlot::Of(special).Points;
-        default:
-            return currency;
-    }
-}
-bool IsMeant(EventType event, EventType now) {
-    return event == EventType::None ? Constant::Event2Universe.Has(now) : event == now;
-}
-// It runs there, or is still to open.
-bool RunsIn(bool special, EventType event) {
-    const EventLoopSave& slot = UniverseSlot::Of(special).Event;
-    return IsMeant(event, slot.CurrentEventType()) && slot.Ends() > DateTimeStatic::UtcNow();
-}
-
-// The staff of the events of now, as long as one of them is open; else the one whose turn it is.
-std::vector<int> StaffOfCloset(int turn) {
-    std::vector<int> staff = EventSlot::Staff();
-    if (staff.empty() && turn < static_cast<int>(Config().SpecialClosetpack.size()))
-        staff.push_back(Config().SpecialClosetpack[static_cast<size_t>(turn)]);
-    std::erase_if(staff, [](int id) { return !DataManager::Base->Special.Dictionary.Has(id); });
-    return staff;
 }
 }  // namespace
 
@@ -169,53 +111,6 @@ void ShopSave::BuyAllProFit() {
     Save();
 }
 
-std::optional<CurrencyType> ShopSave::PotOf(PackageType type) {
-    if (type == PiggyBank) return CurrencyType::Piggy;
-    if (type == PiggyBank_Universe) return CurrencyType::Piggy_Universe;
-    if (type == PiggyBank_UniverseSpecial) return CurrencyType::Piggy_UniverseSpecial;
-    return std::nullopt;
-}
-float ShopSave::FullnessOf(CurrencyType pot) {
-    return static_cast<float>(DataManager::Save->User.Balance(pot) / UserSave::MostOf(pot));
-}
-
-PackageType ShopSave::PotHere() {
-    const GameMode mode = Utils::GetGameMode();
-    return mode == GameMode::Universe          ? PiggyBank_Universe
-           : mode == GameMode::UniverseSpecial ? PiggyBank_UniverseSpecial
-                                               : PiggyBank;
-}
-
-std::vector<LootData> ShopSave::Rewards(PackageType type) const {
-    const PackageEntity* row = RowOf(type);
-    if (!row) return {};
-    std::vector<LootData> rewards = row->Rewards;
-    const auto pot = PotOf(type);
-    const Point points = PointsOf(type);
-    for (LootData& reward : rewards) {
-        if (auto* special = reward.As<SpecialRwData>(); special && type == ClosetPack && closet != -1)
-            special->Id = closet;
-        auto* currency = reward.As<CurrencyData>();
-        if (!currency) continue;
-        if (pot) currency->Value = DataManager::Save->User.Currency[*pot];
-        if (currency->Type == CurrencyType::TicketMachine && OfUniverses(type))
-            currency->Type = UniverseSlot::Played().Ticket;
-        if (currency->Type == CurrencyType::Point) currency->Type = Utils::GetPointType(points);
-    }
-    return rewards;
-}
-
-::Point ShopSave::PointsOf(PackageType type) {
-    return type >= Heart_Bundle_1 && type <= Heart_Bundle_3             ? Point::Valentine
-           : type >= Carrot_Bundle_1 && type <= Carrot_Bundle_3         ? Point::Easter
-           : type >= Watermelon_Bundle_1 && type <= Watermelon_Bundle_3 ? Point::HelloSummer
-                                                                        : Point::None;
-}
-
-std::vector<LootData> ShopSave::WithCard(int special) {
-    return {SpecialRwData{special, 1}, KeyData{KeyType::Golden, 1}, CurrencyData{CurrencyType::Diamond, 100}};
-}
-
 void ShopSave::Buy(PackageType type, DateTime ordered) {
     Packages[type].Buy();
     const DateTime today = DataManager::Save->General.NextDayTime.AddDays(-1);
@@ -246,11 +141,13 @@ PurchaseOrder ShopSave::OrderOf(const std::string& product, bool asking) const {
 std::vector<LootData> ShopSave::PaidBefore(const std::string& product) const {
     for (const auto& [type, row] : DataManager::Base->Package.Dictionary) {
         const bool closet = type == ClosetPack && PaidCloset >= 0;
-        if (row.Product != product || !(closet || (OfUniverses(type) && !UniverseSlot::IsAway()))) continue;
-        std::vector<LootData> rewards = Rewards(type);
+        if (row.Product != product || !(closet || (Package::OfUniverses(type) && !UniverseSlot::IsAway())))
+            continue;
+        std::vector<LootData> rewards = Package::Rewards(type);
         for (LootData& reward : rewards) {
             if (auto* card = reward.As<SpecialRwData>(); card && closet) card->Id = PaidCloset;
-            if (auto* goods = reward.As<CurrencyData>()) goods->Type = InSlot(goods->Type, PaidInSpecial);
+            if (auto* goods = reward.As<CurrencyData>())
+                goods->Type = EventGoods::InSlot(goods->Type, PaidInSpecial);
         }
         return rewards;
     }
@@ -267,36 +164,6 @@ void ShopSave::Defer(const std::string& product) {
 
 void ShopSave::Forget(const PurchaseOrder& order) {
     if (std::erase_if(Orders, [&](const auto& old) { return old.Number == order.Number; })) Save();
-}
-
-std::vector<LootData> ShopSave::KeepLate(std::vector<LootData> rewards, ::Point points) {
-    std::erase_if(rewards, [&](LootData& reward) {
-        auto* goods = reward.As<CurrencyData>();
-        const auto event = goods ? EventOf(goods->Type, points) : std::nullopt;
-        if (!event) return false;
-        const bool second = goods->Type == InSlot(goods->Type, true);
-        for (bool special : {second, !second})
-            if (RunsIn(special, *event)) {
-                goods->Type = InSlot(goods->Type, special);
-                return false;
-            }
-        Late.push_back({*event, *goods});
-        // All others lie in the purse until their event begins anew. Points would become those of another
-        // one.
-        return goods->Type == CurrencyType::Point || goods->Type == CurrencyType::Point2;
-    });
-    return rewards;
-}
-
-void ShopSave::GiveLate(EventType begun, bool special) {
-    UserSave& user = DataManager::Save->User;
-    for (const LateReward& late : Late) {
-        if (!IsMeant(late.Event, begun)) continue;
-        const CurrencyType type = InSlot(late.Goods.Type, special);
-        if (user.Currency[type] == -1) user.Currency[type] = Config().BaseCurrencyShovel;
-        user.IncreaseCurrency(type, late.Goods.Value);
-    }
-    if (std::erase_if(Late, [&](const LateReward& late) { return IsMeant(late.Event, begun); })) Save();
 }
 
 void ShopSave::KeepReceipt(const std::string& transaction) {
@@ -339,6 +206,5 @@ void ShopSave::OpenAdsPremiumExclusive() {
 
 // The same all day, however often the game starts.
 void ShopSave::UpdateCloset() {
-    const std::vector<int> staff = StaffOfCloset(ClosetIndex);
-    closet = staff.empty() ? -1 : staff[static_cast<size_t>(ClosetIndex) % staff.size()];
+    closet = Package::InCloset(ClosetIndex);
 }

@@ -76,13 +76,9 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     void NextUniverse() override {}
     void ClearLotto() { Packages[PackageType::Lotto].Count = 0; }
 
-    // What a package gives today: the special of the day, all that is in a piggy bank, the tickets and points
-    // of the event that runs.
-    std::vector<LootData> Rewards(PackageType type) const;
-    static std::vector<LootData> WithCard(int special);  // what comes with it
-    bool CanBuy(PackageType type) const;                 // it is not sold out
-    bool OnSale(PackageType type) const;                 // it is not sold out, and its time has not passed
-    bool& NotiOf(PackageType type);                      // the player has not looked at the offer
+    bool CanBuy(PackageType type) const;  // it is not sold out
+    bool OnSale(PackageType type) const;  // it is not sold out, and its time has not passed
+    bool& NotiOf(PackageType type);       // the player has not looked at the offer
     // These save.
     void SetNoti(PackageType type, bool noti);
     void SetShowBooster(bool shown);
@@ -102,25 +98,17 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     // The same payment, told again, brings no more.
     void KeepReceipt(const std::string& transaction);
     bool IsGiven(const std::string& transaction) const;
-    // Keeps what counts only in an event that is over until that comes back, and answers what to give now.
-    // `points`: whose points are among it.
-    std::vector<LootData> KeepLate(std::vector<LootData> rewards, ::Point points);
-    void GiveLate(EventType begun, bool special);
-    static ::Point PointsOf(PackageType type);
-    // The piggy bank that a package breaks; none for all others.
-    static std::optional<CurrencyType> PotOf(PackageType type);
-    static float FullnessOf(CurrencyType pot);  // 1: full; it breaks from a half on
-    static PackageType PotHere();               // the piggy bank that fills in the world that is played
 
     // A pack of a universe was taken, for nothing or for an ad.
     void NextOpenTime();
     void OpenAds();
     void OpenAdsPremiumExclusive();
     void UpdateCloset();
+    int Closet() const { return closet; }  // the special of today's closet pack; -1: none
 
   private:
     std::vector<LootData> PaidBefore(const std::string& product) const;
-    int closet = -1;  // the special of the closet pack
+    int closet = -1;
 };
 MEMBERS(ShopSave, Packages, Offers, Boosts, LastOpenTime, LastOpenResourceAdTime, LastClaimAdTime, Ads,
         CountPremiumExclusive, CountAllProfit, ClosetIndex, CheckNoti_X2Profit, CheckNoti_NoAds, ShowBooster,

@@ -20,7 +20,9 @@
 #include "save/purse/granting.h"
 #include "save/purse/user_save.h"
 #include "save/shop/chests_save.h"
+#include "save/shop/event_goods.h"
 #include "save/shop/growth_pack_save.h"
+#include "save/shop/package.h"
 #include "save/shop/shop_save.h"
 #include "save/staff/collection_save.h"
 #include "save/staff/helper_save.h"
@@ -42,12 +44,11 @@ class GemPurchaseReward : public PurchaseReward {
 class PackagePurchaseReward : public PurchaseReward {
   public:
     explicit PackagePurchaseReward(const PackageEntity& row)
-        : PurchaseReward(DataManager::Save->Shop.Rewards(row.Type),
-                         "Name_Package/" + std::string(EnumName(row.Type))),
+        : PurchaseReward(Package::Rewards(row.Type), "Name_Package/" + std::string(EnumName(row.Type))),
           type(row.Type) {
-        Points = ShopSave::PointsOf(type);
+        Points = Package::PointsOf(type);
         // A piggy bank is sold from half full on, so it never brings less.
-        if (const auto pot = ShopSave::PotOf(type))
+        if (const auto pot = Package::PotOf(type))
             Rewards = {CurrencyData{CurrencyType::Diamond,
                                     std::max(Rewards.front().GetValue(), UserSave::MostOf(*pot) / 2)}};
     }
@@ -56,7 +57,7 @@ class PackagePurchaseReward : public PurchaseReward {
     void OnCollect() override {
         DatasaveManager& records = *DataManager::Save;
         records.Shop.Buy(type, Ordered);
-        if (const auto pot = ShopSave::PotOf(type)) {  // what has come into the piggy bank since stays
+        if (const auto pot = Package::PotOf(type)) {  // what has come into the piggy bank since stays
             records.User.SetCurrency(*pot,
                                      std::max(records.User.Balance(*pot) - Rewards.front().GetValue(), 0.));
             records.User.Save();
@@ -143,7 +144,7 @@ class GrowthPurchaseReward : public PurchaseReward {
 // The card of a special. A payment that nobody knows the order of brings the helper who was invited last.
 class CharacterPurchaseReward : public PurchaseReward {
   public:
-    explicit CharacterPurchaseReward(int special) : PurchaseReward(ShopSave::WithCard(Sold(special))) {}
+    explicit CharacterPurchaseReward(int special) : PurchaseReward(Package::WithCard(Sold(special))) {}
 
   private:
     static int Sold(int special) {
@@ -270,7 +271,7 @@ void PurchaseReward::Collect(const std::function<void()>& also) {
         // Whoever has bought something sees no more ads between screens.
         DataManager::Save->General.SetAds(false);
         DataManager::Save->General.Save();
-        now = DataManager::Save->Shop.KeepLate(Rewards, Points);
+        now = EventGoods::KeepLate(Rewards, Points);
         DataManager::Save->Shop.Save();
         if (!now.empty()) given = Loot::Reward(now, "Purchase", ProductId, {.Skip = true});
         Granting::KeepAtHome(given, "Purchase", ProductId);

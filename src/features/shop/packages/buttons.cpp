@@ -23,6 +23,7 @@
 #include "save/journeys/universe_slot.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/shop/package.h"
 #include "save/shop/shop_save.h"
 #include "tables/datalive_manager.h"
 
@@ -78,7 +79,7 @@ struct UIButtonCharacterPack : NavigationData {
 };
 // On a journey; at home there is another one.
 struct UIButtonPiggyBank : NavigationData {
-    explicit UIButtonPiggyBank(PackageType pot = ShopSave::PotHere())
+    explicit UIButtonPiggyBank(PackageType pot = Package::PotHere())
         : NavigationData{pot, PackageOffer::Of(pot).Full < 0.5f} {}
 };
 struct UIButtonPiggyBankNormal : UIButtonPiggyBank {
@@ -147,7 +148,7 @@ void UIButtonPackage::Look() {
     const RewardIcon icon = IconOf(shown);
     SetIcon(icon.Atlas, icon.Name);
     const PackageOffer offer = PackageOffer::Of(shown);
-    const bool pot = shown == OnOffer(ShopSave::PotHere());
+    const bool pot = shown == OnOffer(Package::PotHere());
     full = pot && offer.Full >= 1;
     SetLabel(offer.End.Set() ? MathExtension::ShowLess(offer.End - DateTimeStatic::UtcNow())
              : pot           ? offer.Savings()

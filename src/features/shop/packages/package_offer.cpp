@@ -14,6 +14,7 @@
 #include "save/events/remote_config_save.h"
 #include "save/journeys/universe_slot.h"
 #include "save/purse/user_save.h"
+#include "save/shop/package.h"
 #include "save/shop/shop_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -55,14 +56,14 @@ PackageOffer OfType(PackageType type) {
         return {
             .Name = name, .Product = IdOf(PurchaseProductKey::Allprofit), .Sold = shop.CountAllProfit > 0};
     const PackageEntity& row = *DataManager::Base->Package.Dictionary.Find(type);
-    const auto pot = ShopSave::PotOf(type);
+    const auto pot = Package::PotOf(type);
     PackageOffer offer{.Name = name,
                        .Product = row.Product,
                        .Sale = row.Sale,
-                       .Rewards = shop.Rewards(type),
+                       .Rewards = Package::Rewards(type),
                        .End = row.CountDown > 0 ? shop.Packages.Find(type)->LastTime : DateTime{},
                        .Sold = !shop.CanBuy(type),
-                       .Full = pot ? ShopSave::FullnessOf(*pot) : 1,
+                       .Full = pot ? Package::FullnessOf(*pot) : 1,
                        .Most = pot ? UserSave::MostOf(*pot) : 0};
     // One that is called like an event is sold as long as that is open.
     if (const auto event = EnumParse<EventType>(name)) {
@@ -102,7 +103,7 @@ DateTime EndOf(const StaffOffer& staff) {
 PackageOffer OfType(const StaffOffer& staff) {
     return {.Name = "ClosetPack",
             .Product = staff.Product,
-            .Rewards = ShopSave::WithCard(staff.Special),
+            .Rewards = Package::WithCard(staff.Special),
             .End = EndOf(staff),
             .Special = staff.Special};
 }
