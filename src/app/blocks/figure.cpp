@@ -33,7 +33,7 @@ std::string NameOfSpecial(int id) {
 }
 
 std::string NameOfSkill(int id) {
-    return SkillIcon(id)->Glyph + " " + Terms::Translate("Skill_Special/" + std::to_string(id));
+    return Utils::SkillIcon(id)->Glyph + " " + Terms::Translate("Skill_Special/" + std::to_string(id));
 }
 
 void DrawStage(Painter& painter, Vec2 size, const std::vector<float>& places) {

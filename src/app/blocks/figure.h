@@ -1,6 +1,5 @@
 #pragma once
 // How special staff are shown on screens: on a stage, in the colours of their rarity, with stars.
-#include "app/services/skill_icon.h"
 #include "core/enums.h"
 #include "platform/screen/widgets.h"
 

@@ -21,6 +21,7 @@
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 #include "save/events/event_slot.h"
+#include "save/purse/currency_utils.h"
 #include "tables/database_manager.h"
 
 // --- A step.
@@ -235,7 +236,7 @@ void UIEventLastMilestone::DrawGuest(Painter& painter, const SpecialRwData& gues
     const std::string name = NameOfSpecial(guest.Id) + (guest.Value > 1 ? " " + AmountOf(guest) : "");
     Theme::WriteFitted(painter, name, {NextToGuest, 54}, OnAccent(row.Of->Look.Accent, 52, 5), 460);
     if (!alone) return;
-    SkillIcon(guest.Id)->Draw(painter, {224, 124}, 58);
+    Utils::SkillIcon(guest.Id)->Draw(painter, {224, 124}, 58);
     Theme::WriteFitted(painter, Terms::Translate("Skill_Special/" + std::to_string(guest.Id)), {264, 124},
                        {.Size = 36, .Ink = Theme::White, .Across = Align::Left}, 380);
 }

@@ -2,7 +2,6 @@
 
 #include "app/boot/main_game_manager.h"
 #include "app/hud/ui_main_game.h"
-#include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "core/constant.h"
 #include "core/observer.h"

@@ -5,7 +5,6 @@
 
 #include "app/boot/main_game_manager.h"
 #include "app/services/config_camera.h"
-#include "app/services/skill_icon.h"
 #include "art/layers.h"
 #include "core/observer.h"
 #include "core/specials.h"
@@ -151,7 +150,7 @@ class ChargeVisual : public Visual {
         if (!skill || skill->Playing || skill->Charge() >= 1) return;
         painter.Fill({}, Theme::SmallShadow(Shape::Ellipse({58, 58}, Theme::Panel)));
         painter.Fill({}, Shape::Arc(58, 8, skill->Charge(), Theme::Plum.Bottom));
-        SkillIcon(skill->Id())->Draw(painter, {}, 32);
+        Utils::SkillIcon(skill->Id())->Draw(painter, {}, 32);
     }
 
   private:
@@ -191,7 +190,7 @@ void SkillHuman::Init(Object& canvas) {
 }
 
 void SkillHuman::Enable() {
-    button->Get<SkillVisual>()->Icon = SkillIcon(worker.Save->Special);
+    button->Get<SkillVisual>()->Icon = Utils::SkillIcon(worker.Save->Special);
     button->SetActive(true);
     worker.Cl.Enable(true);
 }

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "core/constant.h"
+#include "platform/resource_manager.h"
 #include "save/datasave_manager.h"
 #include "save/events/remote_config_save.h"
 #include "tables/database_manager.h"
@@ -52,6 +53,12 @@ std::string Utils::GetOldCurrency(CurrencyType type, Universe universe) {
 
 std::string Utils::OfMode(const std::string& name) {
     return GetGameMode() == GameMode::Normal ? name : name + "_" + GetCurrency(CurrencyType::Coin);
+}
+
+const Sprite* Utils::SkillIcon(int id) {
+    std::string name = std::to_string(id);
+    if (Constant::SkillUniverse.Has(id)) name += "_" + GetCurrency(CurrencyType::Coin);
+    return ResourceManager::LoadSprite("SkillSpecial", name);
 }
 
 int Utils::BoostRow(CurrencyType token) {

@@ -3,6 +3,8 @@
 // game that runs and on the events of the day.
 #include "core/rewards.h"
 
+struct Sprite;
+
 namespace Utils {
 GameMode GetGameMode();      // on the merge board, the one from which the player came
 CurrencyType SetCurrency();  // the coin of the mode
@@ -14,6 +16,7 @@ std::string GetOldCurrency(CurrencyType type, Universe universe = Universe::None
 
 // Equipment and special staff have other pictures and texts in each universe: "Equipment", "Equipment_Moon".
 std::string OfMode(const std::string& name);
+const Sprite* SkillIcon(int id);  // some skills have one for each world
 
 int BoostRow(CurrencyType token);  // in the boost table; 0: the token is not one of a boost that lasts
 CurrencyType GetPointType(Point point);

@@ -7,6 +7,7 @@
 #include "core/constant.h"
 #include "core/tutorials.h"
 #include "save/datasave_manager.h"
+#include "save/purse/currency_utils.h"
 #include "tables/database_manager.h"
 
 // --- One of the three.
@@ -28,7 +29,7 @@ void UIItemHelper::Draw(Painter& painter) {
     Theme::WriteFitted(painter, Helpers::NameOf(data), {left + 244, -64}, name, size.x - 374);
     painter.Write(Terms::Translate(std::string(EnumName(row.Rarity))), {left + 244, -16}, rarity);
     DrawStars(painter, {left + 340, 30}, 40, data.Star, data.Minestone, 5);
-    SkillIcon(data.Special)->Draw(painter, {left + 268, 80}, 44);
+    Utils::SkillIcon(data.Special)->Draw(painter, {left + 268, 80}, 44);
     Theme::WriteFitted(painter, Terms::Translate("Skill_Special/" + std::to_string(data.Special)),
                        {left + 302, 80}, {.Size = 32, .Ink = Theme::SoftInk, .Across = Align::Left},
                        size.x - 430);

@@ -4,6 +4,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "platform/world/tween.h"
+#include "save/purse/currency_utils.h"
 
 void UIPlaySkill::Show(int special, Callback<> play) {
     constexpr float stays = 1, slides = 0.22f;
@@ -32,6 +33,6 @@ void UIPlaySkill::Draw(Painter& painter) {
     TextStyle style = Theme::OnPaint(Theme::Plum, 76, 6);
     const std::string name = Says();
     const float width = Painter::Measure(name, style).x;
-    SkillIcon(special)->Draw(painter, {-width / 2 - 40, 0}, 110);
+    Utils::SkillIcon(special)->Draw(painter, {-width / 2 - 40, 0}, 110);
     painter.Write(name, {40, 0}, style);
 }
