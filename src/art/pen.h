@@ -21,6 +21,10 @@ class Pen {
     void Frame(float x, float y, float w, float h, float thick, Color color, float radius = 0);
     void Disc(float x, float y, float radius, Gradient paint) { Oval(x, y, 2 * radius, 2 * radius, paint); }
     void Oval(float x, float y, float w, float h, Gradient paint);
+    // A disc for Painter::Fill, which may get a border or a shadow.
+    static Shape Round(float wide, Gradient paint) {
+        return {.Kind = Shape::Form::Ellipse, .Size = {wide, wide}, .Top = paint.Top, .Bottom = paint.Bottom};
+    }
     void Line(float x, float y, float toX, float toY, float thick, Color color);
     // A gable or a mountain: its tip, and how wide it is so much lower. Nothing is cut off below.
     void Peak(float x, float y, float w, float h, Color color, float radius = 4);

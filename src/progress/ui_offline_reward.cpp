@@ -167,7 +167,7 @@ void UIDayScene::DrawHeap(Painter& painter) const {
     for (const float x : {128.f, 832.f}) Pen(painter).Disc(x, 562, 27, Skins[3]);  // hands hold the tray
 }
 
-// --- It flies to the purse.
+// --- The heap flies to the purse.
 
 namespace {
 constexpr float Drop = 0.35f, Flight = 0.5f, RowApart = 0.08f;

@@ -230,9 +230,7 @@ Routine UIUpgrades::Leave(int upgrade) {
     Fill();
 }
 
-void UIUpgrades::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+void UIUpgrades::OnHide() {
     evtCloseUpgrades.Raise();
     // A lesson that waits for the same moment comes first.
     MainGameScene::S()->WhenClear(Callback<>(this, [this] {

@@ -51,7 +51,6 @@ class UIUpgrades : public UIView, public IPopup {
     TAPS(RaiseStation, OpenMap)
 
     void Show() override;
-    void Hide() override;
     // Gives the upgrade to the player. False: it was bought before.
     bool BuySuccess(int upgrade);
 
@@ -60,6 +59,7 @@ class UIUpgrades : public UIView, public IPopup {
   protected:
     void Fill() override;
     void Init() override;
+    void OnHide() override;
 
   private:
     void Teach();

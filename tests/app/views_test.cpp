@@ -23,15 +23,19 @@ struct Request<class UISeason> : MonthRequest {};
 class UIPlain : public UIView {
   public:
     SHOWS(Text, txtTitle, txtHello)
-    int Inits = 0, Shows = 0, Fills = 0;
+    int Inits = 0, Shows = 0, Fills = 0, Hides = 0;
     void Show() override {
         UIView::Show();
         Shows++;
     }
 
   protected:
-    void Init() override { Inits++; }
+    void Init() override {
+        Inits++;
+        LookAgain({EventID::NextDay, evtOpenDish});
+    }
     void Fill() override { Fills++; }
+    void OnHide() override { Hides++; }
 };
 class UIOther : public UIView, public IPopup {
   public:
@@ -71,15 +75,18 @@ TEST_F(Views, AreMadeOnceAndShownAgain) {
     EXPECT_EQ(scene->Show<UIPlain>(), view);
     EXPECT_EQ(view->Inits, 1);
     EXPECT_EQ(view->Shows, 2);
+    EXPECT_EQ(view->Hides, 1);
 }
 
-TEST_F(Views, AreFilledAgainInAnotherLanguageWhileTheyAreOpen) {
+TEST_F(Views, LookAgainWhileTheyAreOpen) {
     auto* view = scene->Show<UIPlain>();
-    Terms::SetLanguage("German");
-    EXPECT_EQ(view->Fills, 2);
-    view->Hide();
-    Terms::SetLanguage("English");
-    EXPECT_EQ(view->Fills, 2);
+    for (const char* language : {"German", "English"}) {
+        Terms::SetLanguage(language);
+        PostEvent<EventID::NextDay>();
+        evtOpenDish.Raise(0);
+        EXPECT_EQ(view->Fills, 4);
+        view->Hide();
+    }
 }
 
 TEST_F(Views, OfSeveralNamesOpenAsTheOneThatIsMeant) {

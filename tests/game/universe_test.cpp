@@ -565,7 +565,7 @@ TEST_F(Universes, BoardAndRace) {
     Show<UISpaceShipRace>("race_at_midnight");
     EXPECT_TRUE(Driver::Sees("UISpaceShipRace/txtTime"));
     Records().NextDay();
-    Driver::Pass(6);
+    Driver::Pass(0.1);
     EXPECT_FALSE(Driver::Sees("UISpaceShipRace/txtTime"));
 }
 

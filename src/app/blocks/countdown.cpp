@@ -6,8 +6,8 @@
 void UICountdown::Run(DateTime newEnd, Callback<> newOver) {
     end = newEnd;
     over = std::move(newOver);
-    SetActive(true);
-    tick.RegisterTick();
+    SetActive(end.Set());
+    end.Set() ? tick.RegisterTick() : tick.RemoveTick();
 }
 
 void UICountdown::Tick() {

@@ -1,5 +1,8 @@
 #pragma once
-// The time that is left until a moment, in its pill. The pill vanishes when the moment has come.
+// The time that is left until a moment, in its pill. The pill vanishes when the moment has come, and is not
+// there when there is nothing to wait for:
+//
+//     txtTime->Run(Ready() ? DateTime{} : record.LastOpenTime, {this, &UIWaterSupplyStation::Fill});
 #include "core/timer.h"
 #include "platform/datetime.h"
 #include "platform/screen/widgets.h"

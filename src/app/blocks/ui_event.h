@@ -9,15 +9,11 @@ class UIEvent : public UIView {
     SHOWS(UICountdown, txtTime)
 
   protected:
-    void SetTime(DateTime ends) {
-        txtTime->Run(ends, Callback<>(this, [this] {
-                         if (IsShow()) Hide();  // a closed one would take the purse of another window
-                     }));
-    }
+    void SetTime(DateTime ends) { txtTime->Run(ends, {this, &UIEvent::Hide}); }
 };
 
 // For windows without a countdown: closes them when their event ends. The next event begins only while no
-// window is open.
+// window is open. Set in Fill.
 class ClosingTime {
   public:
     void Set(UIView& view, DateTime ends) {
@@ -28,7 +24,7 @@ class ClosingTime {
   private:
     static Routine Close(Ref<UIView> view, DateTime ends) {
         co_await Until{[ends] { return ends <= DateTimeStatic::UtcNow(); }};
-        if (view->IsShow()) view->Hide();
+        view->Hide();
     }
     RoutineHandle closing;
 };

@@ -42,6 +42,7 @@ void UIButton::Look() {
     SetActive((taught || line.Lesson == 0 || Tutorials::S().IsComplete(line.Lesson)) &&
               (!line.Condition || line.Condition()) && (!line.Left || left > TimeSpan{}));
     if (line.Left) SetLabel(MathExtension::ShowLess(left));
+    if (line.Tells && ActiveSelf()) SetLabel(line.Tells());
     Teach();
 }
 

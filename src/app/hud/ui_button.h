@@ -35,6 +35,7 @@ struct HudButton {
     std::function<bool()> Teach = {};      // the first of them may begin; without it others begin it
     std::function<bool()> Condition = {};  // asked once a second
     std::function<TimeSpan()> Left = {};   // shown below it; it goes when nothing is left
+    std::function<Words()> Tells = {};     // else this is written there
     // How much is left of a short call, 0 to 1: shown around it. Such a button stands beside the columns.
     std::function<float()> Part = {};
     std::vector<Moment> Looks = {};               // at these it asks at once

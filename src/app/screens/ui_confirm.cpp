@@ -7,8 +7,7 @@ void UIConfirm::Show() {
     UIView::Show();
 }
 
-void UIConfirm::Hide() {
-    UIView::Hide();
+void UIConfirm::OnHide() {
     MainGameScene::S()->SortFixed(true);
 }
 

@@ -12,11 +12,11 @@ class UIConfirm : public UIView, public IPopup {
 
     // The question comes first: neither the purse nor the gear beside it opens anything over it.
     void Show() override;
-    void Hide() override;
     void Back() override;  // answers neither
 
   protected:
     void Fill() override;
+    void OnHide() override;
 
   private:
     void Answer(Callback<> Request<UIConfirm>::*chosen);

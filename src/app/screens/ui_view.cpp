@@ -10,8 +10,10 @@ void UIView::Show() {
 }
 
 void UIView::Hide() {
+    if (!IsShow()) return;
     content->SetActive(false);
     if (auto* scene = MainGameScene::S()) scene->Hidden(*this);
+    OnHide();
 }
 
 void UIView::LookAgain(const std::vector<Moment>& moments, Callback<> look) {
@@ -20,6 +22,11 @@ void UIView::LookAgain(const std::vector<Moment>& moments, Callback<> look) {
         if (IsShow()) look();
     });
     for (const Moment& moment : moments) moment.Tell(this, again);
+}
+
+void UIView::PutBehind(Widget& scene) {
+    scene.Host().SetParent(content->Child("window"));
+    scene.Host().SetFirst();
 }
 
 // Nobody walks out of a lesson by accident.

@@ -4,7 +4,7 @@
 //
 // A view that must be told something has a member `Request<...> Asked`, which is set before Show; see
 // requests/request.h. What it says goes into Fill, what happens once for each opening (a sound, a lesson)
-// into Show, and when it has to look again while it is open into Init:
+// into Show, what follows when it has closed into OnHide, and when it has to look again meanwhile into Init:
 //
 //     void UIDaily::Init() { LookAgain({EventID::NextDay}); }
 #include "app/screens/moment.h"
@@ -18,15 +18,17 @@ class UIView : public Screen {
 
     bool IsShow() const { return content && content->ActiveSelf(); }
     virtual void Show();  // views that override it call it, unless there is nothing to show
-    virtual void Hide();
+    virtual void Hide();  // nothing while it is closed
     virtual void Back() { Hide(); }
 
   protected:
     friend class MainGameScene;
-    virtual void Init() {}  // once, when it is first shown
-    virtual void Fill() {}  // when it is shown, and again while it is open in another language
+    virtual void Init() {}    // once, when it is first shown
+    virtual void Fill() {}    // when it is shown, and again while it is open in another language
+    virtual void OnHide() {}  // it was open, and has just closed
     // While it is open, each of these moments calls `look`; none: Fill.
     void LookAgain(const std::vector<Moment>& moments, Callback<> look = {});
+    void PutBehind(Widget& scene);  // all else in the window stands on the scene
     void Dismiss() override;
 
   private:

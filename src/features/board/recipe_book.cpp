@@ -104,9 +104,7 @@ void UIOpenDish::Continue() {
     if (!appeared.Just()) Hide();
 }
 
-void UIOpenDish::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+void UIOpenDish::OnHide() {
     if (!Asked.New)
         MainGameScene::S()->Fix->Fly({CurrencyType::Diamond, static_cast<double>(RowOf(Asked.Id).Diamond)});
     Loot::ShowNextDish();

@@ -56,10 +56,10 @@ class UIOpenDish : public UIView {
     Request<UIOpenDish> Asked;
 
     void Show() override;
-    void Hide() override;
 
   protected:
     void Fill() override;
+    void OnHide() override;
 
   private:
     Took appeared;

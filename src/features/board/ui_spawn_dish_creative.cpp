@@ -165,7 +165,7 @@ void UICreativePot::Draw(Painter& painter) {
     pen.Box(-104, -46, 208, 124, {paint.Top, paint.Bottom}, 50);
     pen.Box(-114, -54, 228, 34, paint.Lip, 17);
     pen.Oval(0, -42, 196, 26, ready ? Color::Hex(0xFFF0A8) : Theme::Inset);
-    for (int i = 0; ready && i < 6; i++) {  // it bubbles
+    for (int i = 0; ready && i < 6; i++) {  // the soup bubbles
         const float rise = std::fmod(now * 0.7f + static_cast<float>(i) * 0.37f, 1.f);
         const float x = -80 + static_cast<float>((i * 53) % 160), size = (8 + static_cast<float>(i % 3) * 4);
         pen.Disc(x, -44 - 60 * rise, size * (1 - rise / 2),

@@ -35,8 +35,8 @@ void UIWaterSupplyStation::Init() {
 void UIWaterSupplyStation::Fill() {
     imgIcon->Set("Currency", "Water");
     valueWater->Set(Format("X{0}", {Config().AddValueWater}));
-    txtTime->SetActive(!Ready());
-    if (!Ready()) txtTime->Run(DataManager::Save->Creative.LastOpenTime, {this, &UIWaterSupplyStation::Fill});
+    txtTime->Run(Ready() ? DateTime{} : DataManager::Save->Creative.LastOpenTime,
+                 {this, &UIWaterSupplyStation::Fill});
     btnAsk->UpdateUI();
 }
 

@@ -72,7 +72,8 @@ EventSpecialModel ParseSpecialEvent(const JsonValue& entry) {
     return {ParseEvent(entry, ReadDate(MiniJson::GetString(entry, "BeginDate")))};
 }
 
-// Those of the list that somebody offers. An unknown name keeps its turn, or all that follow would move.
+// The events of the list that the program offers. An unknown name keeps its turn, or all that follow would
+// move.
 template <class Model>
 std::vector<Model> ReadEvents(const JsonValue* list, Model (*parse)(const JsonValue& entry)) {
     std::vector<Model> events;
@@ -107,8 +108,8 @@ std::optional<EventModelBase> GetSpecialEvent(const std::vector<EventSpecialMode
     return found == specials.end() ? std::nullopt : std::optional<EventModelBase>(*found);
 }
 
-// It goes on to the end that the player was told, whatever the calendar says meanwhile: a flight to the west
-// brings back the day before. One that begins much later was put there by a clock that was wrong.
+// An event goes on to the end that the player was told, whatever the calendar says meanwhile: a flight to the
+// west brings back the day before. One that begins much later was put there by a clock that was wrong.
 bool Runs(const EventLoopSave& slot) {
     return slot.CurrentEventType() != EventType::None && slot.CurrentEventLastTime >= Now() &&
            slot.CurentEventBeginTime <= Now() + Day;
@@ -119,7 +120,7 @@ void Put(const std::optional<EventModelBase>& event, bool special) {
     const EventType type = event ? event->Type : EventType::None, old = slot.CurrentEventType();
     if (Runs(slot) || (type == EventType::None && old == EventType::None)) return;
     if (old != EventType::None && !DateTimeStatic::IsKnown()) return;
-    // The same one once more, for whoever lives through its last day twice.
+    // Whoever lives through the last day of an event twice stays in the same one.
     if (type == old && event->BeginDateUtc <= slot.CurrentEventLastTime &&
         event->ExpiredDateUtc() >= slot.CurrentEventLastTime)
         return;

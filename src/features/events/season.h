@@ -56,7 +56,7 @@ struct Season {
     const char* Ad;
     std::vector<PackageType> Bundles;
     void (*TellStep)(int number);  // to the analytics, when its gifts are taken
-    void (*TellDay)(int number);   // the same
+    void (*TellDay)(int number);   // the same for the gift of a day
     SeasonLook Look;
 
     static const Season* Find(EventType event);  // null for all others

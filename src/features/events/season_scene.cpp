@@ -50,7 +50,7 @@ void UISeasonScene::Draw(Painter& painter) {
 
     Pen pen(painter);
     const auto now = static_cast<float>(Time::Real());
-    // They fall for ever, each at its own pace.
+    // Petals, flakes or bubbles fall for ever, each at its own pace.
     constexpr std::array<Vec2, 6> falling{{{440, 42}, {380, 34}, {510, 28}, {782, 34}, {206, 28}, {836, 32}}};
     constexpr float from = Land.y + 84, depth = 236;
     for (size_t i = 0; i < falling.size(); i++) {
@@ -102,9 +102,7 @@ void UISeasonDisc::Draw(Painter& painter) {
     const Paint& accent = Of->Look.Accent;
     painter.Fill({0, 4}, Shape::Ellipse({66, 66}, accent.Lip));
     Painter::Scope sunk(painter, {0, Pressed() ? 3.f : 0.f});
-    painter.Fill(
-        {}, Shape{.Kind = Shape::Form::Ellipse, .Size = {66, 66}, .Top = accent.Top, .Bottom = accent.Bottom}
-                .WithBorder(4, Theme::White));
+    painter.Fill({}, Pen::Round(66, {accent.Top, accent.Bottom}).WithBorder(4, Theme::White));
     if (Arrow) return Theme::DrawMark(painter, Theme::Mark::Right, {}, 34);
     painter.Write("i", {}, {.Size = 42, .Ink = Theme::White});
 }
@@ -118,10 +116,7 @@ void UISeasonPurse::Draw(Painter& painter) {
     const Paint& accent = Of->Look.Accent;
     painter.Fill({0, 8}, Theme::MediumShadow(Shape::Ellipse({156, 156}, accent.Lip)));
     Painter::Scope sunk(painter, {0, Pressed() ? 6.f : 0.f});
-    painter.Fill(
-        {},
-        Shape{.Kind = Shape::Form::Ellipse, .Size = {156, 156}, .Top = accent.Top, .Bottom = accent.Bottom}
-            .WithBorder(6, Theme::White));
+    painter.Fill({}, Pen::Round(156, {accent.Top, accent.Bottom}).WithBorder(6, Theme::White));
     painter.Glyph(Of->Look.Point, {0, -12}, 92);
     painter.Write(Says(), {0, 50}, Theme::OnPaint(accent, 40));
 }

@@ -51,12 +51,8 @@ void UICollectionBallon::SpawnBallon() {
         ->MoveIn("🍉", GetWayPoints(), Config().TiviTimeExist);
 }
 
-void UIPopupBallonSummer::Show() {
-    UIView::Show();
-    closing.Set(*this, Season::Of(EventType::HelloSummer).Ends());
-}
-
 void UIPopupBallonSummer::Fill() {
+    closing.Set(*this, Season::Of(EventType::HelloSummer).Ends());
     imgIcon->Set("Currency", "HelloSummer");
     rewardValueTxt->Set("+" + MathExtension::Show(Melons(1).Value));
     txtTwice->Set(Terms::Translate("For diamonds you get {0}.", {Melons(2).Value}));

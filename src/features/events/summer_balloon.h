@@ -25,8 +25,6 @@ class UIPopupBallonSummer : public UIView, public IPopup {
     SHOWS(PriceButton, btnWatch, btnBuy)
     TAPS(Buy)
 
-    void Show() override;
-
   protected:
     void Fill() override;
 

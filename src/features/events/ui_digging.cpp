@@ -59,7 +59,7 @@ void DrawThing(Painter& painter, const Digging& game, int thing, Vec2 at, float 
     DrawBeachThing(painter, thing / variants, std::to_string(thing % variants), at, width);
 }
 
-// Its upper rim, from the left.
+// `at`: the left end of its upper rim.
 void DrawBasket(Painter& painter, const Digging& game, int number, const std::vector<int>& things, Vec2 at,
                 float lands = 1) {
     constexpr float wide = 520;
@@ -325,11 +325,7 @@ void UIDigScene::DrawStrike(Painter& painter) const {
 void UIDigScene::DrawShovels(Painter& painter) const {
     constexpr Vec2 at = Shovels;
     painter.Fill(at + Vec2{0, 8}, Theme::MediumShadow(Shape::Ellipse({212, 212}, Theme::Green.Lip)));
-    painter.Fill(at, Shape{.Kind = Shape::Form::Ellipse,
-                           .Size = {212, 212},
-                           .Top = Theme::Green.Top,
-                           .Bottom = Theme::Green.Bottom}
-                         .WithBorder(7, Theme::White));
+    painter.Fill(at, Pen::Round(212, {Theme::Green.Top, Theme::Green.Bottom}).WithBorder(7, Theme::White));
     DrawShovel(painter, at + Vec2{16, -8}, 1.06f, 32);
     painter.Fill(at + Vec2{0, 101},
                  Theme::SmallShadow(Shape::Box({166, 70}, 35, Theme::Panel)).WithBorder(4, Theme::Line));
@@ -342,8 +338,7 @@ void UIDigScene::DrawShovels(Painter& painter) const {
 
 void UIDigging::Init() {
     scene->OnPlot = {this, &UIDigging::Dig};
-    scene->Host().SetParent(content->Child("window"));
-    scene->Host().SetFirst();
+    PutBehind(*scene);
     LookAgain({EventID::ChangeCurrency}, {this, &UIDigging::Refill});
 }
 
@@ -370,10 +365,9 @@ void UIDigging::Back() {
     if (!showing.Alive()) Hide();
 }
 
-void UIDigging::Hide() {
+void UIDigging::OnHide() {
     showing.Kill();
     closing.Kill();
-    UIView::Hide();
     MainGameScene::S()->ShowFixed(this, true);
     if (DataManager::Save->RemoteConfig.CheckEnableEvent(Asked.Event))
         MainGameScene::S()->Show<UIEventPack>({Asked.Event});
@@ -387,8 +381,7 @@ void UIDigging::Fill() {
 
 void UIDigging::Refill() {
     const bool full = Game().Held() >= DataManager::Live->GameConfig.MaxCurrencyShovel;
-    txtTime->SetActive(!full);
-    if (!full) txtTime->Run(Game().Saved().TimeAddShovel, {this, &UIDigging::TakeShovel});
+    txtTime->Run(full ? DateTime{} : Game().Saved().TimeAddShovel, {this, &UIDigging::TakeShovel});
 }
 
 void UIDigging::TakeShovel() {
@@ -510,8 +503,7 @@ void UIFoundIt::Great() {
     Hide();
 }
 
-void UIFoundIt::Hide() {
+void UIFoundIt::OnHide() {
     presenting.Kill();
-    UIView::Hide();
     Tutorials::S().Init(Digging::Of(Asked.Event).FindsLesson(), true);
 }

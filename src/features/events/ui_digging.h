@@ -64,12 +64,12 @@ class UIDigging : public UIView {
     Request<UIDigging> Asked;
 
     void Show() override;
-    void Hide() override;
     void Back() override;
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnHide() override;
 
   private:
     const Digging& Game() const { return Digging::Of(Asked.Event); }
@@ -113,11 +113,11 @@ class UIFoundIt : public UIView {
     TAPS(Great)
     Request<UIFoundIt> Asked;
 
-    void Hide() override;
     void Back() override;
 
   protected:
     void Fill() override;
+    void OnHide() override;
 
   private:
     void Present(bool gift);  // or the basket

@@ -71,11 +71,11 @@ void UIEventDaily::Fill() {
     const Season& season = Season::Of(Asked.Event);
     txtTitle->SetTerm("A gift a day");
     txtTitle->Plate = season.Look.Accent;
-    txtTime->SetActive(false);
-    txtTime->Phrase = "Refresh after:";
     const MilestoneEventSave& saved = season.Saved();
-    if (!saved.IsReceivableDaily && saved.DayCurrent < static_cast<int>(season.Table().Dailies.size()))
-        txtTime->Run(DataManager::Save->General.NextDayTime);
+    const bool waits =
+        !saved.IsReceivableDaily && saved.DayCurrent < static_cast<int>(season.Table().Dailies.size());
+    txtTime->Phrase = "Refresh after:";
+    txtTime->Run(waits ? DataManager::Save->General.NextDayTime : DateTime{});
     txtEnd->Phrase = "End in:";
     txtEnd->Run(season.Ends(), {this, &UIEventDaily::Hide});
     CreateItems();

@@ -30,7 +30,7 @@ namespace {
 constexpr float Ribbon = 46, Card = 96;  // from the left
 constexpr float Gift = 116, GiftGap = 12;
 
-// Its pieces lie over one another.
+// Joins the steps: each draws its own piece, which reaches over those beside it.
 void DrawRibbon(Pen& pen, const SeasonLook& look, float from, float length) {
     pen.Box(Ribbon - 8, from, 16, length, Mix(look.Panel, look.Accent.Top, 0.35f));
 }
@@ -152,16 +152,14 @@ void UIEventMilestone::DrawNumber(Painter& painter) const {
     const Paint& disc = Received() || full ? row.Of->Look.Accent : Theme::Grey;
     const Vec2 at{Ribbon, Host().Size.y / 2};
     Pen(painter).Disc(at.x, at.y + 4, 35, disc.Lip);
-    painter.Fill(at,
-                 Shape{.Kind = Shape::Form::Ellipse, .Size = {70, 70}, .Top = disc.Top, .Bottom = disc.Bottom}
-                     .WithBorder(4, Theme::White));
+    painter.Fill(at, Pen::Round(70, {disc.Top, disc.Bottom}).WithBorder(4, Theme::White));
     if (Received())
         Theme::DrawMark(painter, Theme::Mark::Tick, at, 36);
     else
         painter.Write(Says(), at, Theme::OnPaint(disc, 38, 3));
 }
 
-// --- The last one of a page.
+// --- The last step of a page.
 
 namespace {
 constexpr float NextToGuest = 196, GiftStep = 190;  // gifts that come with the guest stand beside
@@ -286,7 +284,7 @@ void UIEventExchange::Bought() {
 // --- The window.
 
 namespace {
-// Its rows have changed, and their heights.
+// For a list whose rows have changed, and with them their heights.
 void LayOut(ListView& list) {
     const Vec2 size = list.Host().Size;
     list.Wanted(size.x);
@@ -296,8 +294,7 @@ void LayOut(ListView& list) {
 
 void UIEventPack::Init() {
     // Below the cross.
-    scene->Host().SetParent(content->Child("window"));
-    scene->Host().SetFirst();
+    PutBehind(*scene);
     btnNextPage->Arrow = true;
     btnCollect->Host().Add<ButtonLongPressListener>()->Set({this, &UIEventPack::ActionCollect},
                                                            [this] { return ConditionCollect(); });
@@ -320,7 +317,7 @@ int UIEventPack::Lesson() const {
 void UIEventPack::Show() {
     PageCurrentId = GetCurrentPage();
     UIView::Show();
-    if (!IsShow()) return;  // it has just ended
+    if (!IsShow()) return;  // the event has just ended
     PostEvent<EventID::HideLeanUI>();
     Routines::StartFor(this, Teach(), Segment::Real);
     const int step = Of().Saved().Milestone;
@@ -516,13 +513,9 @@ void UIPopupMilestoneHelloSummer::OnBought(const std::string& product) {
     if (IsShow() && Season::Of(EventType::HelloSummer).StepOf(product) >= 0) Hide();
 }
 
-void UIPopupMilestoneHelloSummer::Show() {
-    UIView::Show();
-    closing.Set(*this, Season::Of(EventType::HelloSummer).Ends());
-}
-
 void UIPopupMilestoneHelloSummer::Fill() {
     const Season& season = Season::Of(EventType::HelloSummer);
+    closing.Set(*this, season.Ends());
     const int step = season.Saved().Milestone;
     txtTitle->Set(Terms::Translate("Step {0} is full!", {step + 1}));
     txtTitle->Plate = season.Look.Accent;

@@ -35,7 +35,7 @@ class UIEventMilestone : public Cell<SeasonStep> {
     SeasonStep row{};
 
   private:
-    void ReceiveButtonVFX();  // it beats until it is tapped
+    void ReceiveButtonVFX();  // the button beats until it is tapped
     void DrawReceived(Painter& painter) const;
     void DrawGifts(Painter& painter) const;
     void DrawNumber(Painter& painter) const;
@@ -175,8 +175,6 @@ class UIPopupMilestoneHelloSummer : public UIView, public IPopup {
     SHOWS(SkinSkeleton, special)
     SHOWS(RewardStrip, rewards)
     SHOWS(PriceButton, btnBuy)
-
-    void Show() override;
 
   protected:
     void Init() override;

@@ -299,11 +299,9 @@ void UIEventShop::Show() {
     bundles->Begin();
     ShowPurse(true);
     MainGameScene::S()->Fix->ShowExtraCurrency(Shop().Currency);
-    closing.Set(*this, Season::Of(Asked.Event).Ends());
 }
 
-void UIEventShop::Hide() {
-    UIView::Hide();
+void UIEventShop::OnHide() {
     MainGameScene::S()->Fix->RemoveExtraCurrency();
     ShowPurse(false);
 }
@@ -317,6 +315,7 @@ void UIEventShop::ShowPurse(bool value) {
 void UIEventShop::Fill() {
     txtTitle->Set(Terms::Translate("More {0}", {Terms::Translate(TermOf(CurrencyData{Shop().Currency, 0}))}));
     const Season& season = Season::Of(Asked.Event);
+    closing.Set(*this, season.Ends());
     txtTitle->Plate = season.Look.Accent;
     std::vector<SeasonOffer> offers;  // one for ads, one for a currency
     for (const EventShopEntity& row : *Shop().Rows)

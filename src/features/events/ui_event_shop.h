@@ -58,7 +58,7 @@ class UIPackageEvent : public Panel {
   public:
     SHOWS(UIPackageEventItem, few, many, most)
     void Set(const std::vector<PackageType>& bundles, const Paint& accent);
-    void Begin() { age.Begin(); }  // they pop onto their plates, the smallest first
+    void Begin() { age.Begin(); }  // heaps pop onto their plates, the smallest first
 
   protected:
     void OnFrame() override;
@@ -88,11 +88,11 @@ class UIEventShop : public UIView, public IPopup {
     Request<UIEventShop> Asked;
 
     void Show() override;
-    void Hide() override;
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnHide() override;
 
   private:
     void ShowPurse(bool value);

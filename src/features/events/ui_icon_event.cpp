@@ -61,7 +61,7 @@ void UIIconEvent::Follow() {
 }
 
 void UIIconEvent::Open() {
-    if (slot.Event.CurrentEventRemainingTime() <= TimeSpan{}) {  // it has ended since the icon looked
+    if (slot.Event.CurrentEventRemainingTime() <= TimeSpan{}) {  // the event has ended since the icon looked
         // Nor is there anything left to teach: what waits for the lesson's end would wait for ever.
         Tutorials::S().Handler(slot.Lessons.Points, 3);
         return;
@@ -126,21 +126,18 @@ UIButtonMiniGame::UIButtonMiniGame(EventType event)
                 .Modes = {GameMode::Normal},
                 .Lesson = Lesson::Events,
                 .Condition = [event] { return Digging::Of(event).IsOpen(); },
+                .Tells =
+                    [event] {
+                        Digging::Of(event).Refill();  // shovels come back also while nobody digs
+                        return MathExtension::Show(Digging::Of(event).Held());
+                    },
                 .Looks = {EventID::ChangeCurrency},
                 .Keeps = {Digging::Of(event).Shovel},
                 .Open =
                     [event] {
-                        if (Digging::Of(event).IsOpen())  // else it has just ended
+                        if (Digging::Of(event).IsOpen())  // else the event has just ended
                             MainGameScene::S()->Show<UIDigging>({event});
-                    }}),
-      game(Digging::Of(event)) {}
-
-void UIButtonMiniGame::Look() {
-    UIButton::Look();
-    if (!game.IsOpen()) return;
-    game.Refill();
-    SetLabel(MathExtension::Show(game.Held()));
-}
+                    }}) {}
 
 UIButtonHollyJolly::UIButtonHollyJolly()
     : UIButton({.Icon = "🧦",
@@ -150,11 +147,7 @@ UIButtonHollyJolly::UIButtonHollyJolly()
                 .Hands = {Lesson::HollyJolly},
                 .Teach = [] { return Season::Of(EventType::Noel_New).Waits(); },
                 .Condition = [] { return Remote().CheckGameModeEventUniverse(Universe::Noel_New); },
+                .Tells = [] { return MathExtension::Show(Season::Of(EventType::Noel_New).Held()); },
                 .Looks = {EventID::ChangeCurrency},
                 .Keeps = {CurrencyType::Sock},
                 .Open = [] { MainGameScene::S()->Show<UIHollyJollyPack>(); }}) {}
-
-void UIButtonHollyJolly::Look() {
-    UIButton::Look();
-    if (ActiveSelf()) SetLabel(MathExtension::Show(Season::Of(EventType::Noel_New).Held()));
-}

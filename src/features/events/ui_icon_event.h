@@ -54,7 +54,7 @@ class UIIconEventPoint : public UIIconEventOf<Window> {
             DataManager::Save->User.Currency[EventSlot::Of(this->EventSpecial).Points]);
     }
 };
-// Those with a gift a day are taught.
+// Only events with a gift a day have a lesson.
 template <class Pack>
 class UIIconEventSeason : public UIIconEventPoint<Pack> {
   public:
@@ -86,10 +86,6 @@ class UIWaitEvent : public UIView, public IPopup {
 class UIButtonMiniGame : public UIButton {
   public:
     explicit UIButtonMiniGame(EventType event);
-    void Look() override;
-
-  private:
-    const Digging& game;
 };
 template <EventType event>
 class UIButtonMiniGameOf : public UIButtonMiniGame {
@@ -103,5 +99,4 @@ using UIButtonHelloSummerMiniGame = UIButtonMiniGameOf<EventType::HelloSummer>;
 class UIButtonHollyJolly : public UIButton {
   public:
     UIButtonHollyJolly();
-    void Look() override;
 };

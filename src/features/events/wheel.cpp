@@ -218,20 +218,14 @@ void UIWheelHub::Draw(Painter& painter) {
     const Paint& paint = Interactable() ? Theme::Green : Theme::Grey;
     Pen pen(painter);
     pen.Disc(0, 10, 142, Color::Hex(0x2A1650, 0.45f));
-    painter.Fill({}, Theme::MediumShadow(Shape{.Kind = Shape::Form::Ellipse,
-                                               .Size = {284, 284},
-                                               .Top = Theme::Yellow.Top,
-                                               .Bottom = Color::Hex(0xF0A51C)}));
+    painter.Fill({}, Theme::MediumShadow(Pen::Round(284, {Theme::Yellow.Top, Color::Hex(0xF0A51C)})));
     for (int i = 0; i < 16; i++) {
         const float turn = static_cast<float>(i) * Pi / 8;
         pen.Disc(std::cos(turn) * 129, std::sin(turn) * 129, 7, i % 2 ? Theme::White : Pale);
     }
     pen.Disc(0, 6, 114, paint.Lip);
     Painter::Scope sunk(painter, {0, Pressed() ? 6.f : 0.f});
-    painter.Fill(
-        {0, -4},
-        Shape{.Kind = Shape::Form::Ellipse, .Size = {228, 228}, .Top = paint.Top, .Bottom = paint.Bottom}
-            .WithBorder(5, Color::Hex(0xC9F2A5)));
+    painter.Fill({0, -4}, Pen::Round(228, {paint.Top, paint.Bottom}).WithBorder(5, Color::Hex(0xC9F2A5)));
     const bool costs = price.Value > 0;
     Theme::WriteFitted(painter, text.Get(), {0, costs ? -30.f : -4.f}, Theme::OnPaint(paint, 66, 6), 190);
     if (!costs) return;

@@ -18,11 +18,9 @@ void UIRewards::Show() {
     FirebaseManager::OnPopupVip(Asked.Guest);
 }
 
-void UIRewards::Hide() {
-    const bool declined = IsShow() && !*Asked.Paid;
-    UIView::Hide();
+void UIRewards::OnHide() {
     VipManager* guests = VipManager::S();
-    if (declined && Asked.Guest == TypeVip::Rexmond && guests) guests->ShowInterAd();
+    if (!*Asked.Paid && Asked.Guest == TypeVip::Rexmond && guests) guests->ShowInterAd();
 }
 
 void UIRewards::Fill() {

@@ -17,9 +17,9 @@ class UIRewards : public UIView, public IPopup {
     Request<UIRewards> Asked;
 
     void Show() override;
-    void Hide() override;
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnHide() override;
 };

@@ -27,12 +27,8 @@ UIButtonFreeChest::UIButtonFreeChest()
            .Says = "A free chest comes here again and again!",
            .Teach = [] { return !DataManager::Save->Chest.GetReward(); },  // chests that were won go first
            .Condition = [] { return WoodenChest::Now() != WoodenChest::Way::None; },
+           .Tells = &WoodenChest::Label,
            .Looks = {EventID::ChangeKey}}) {}
-
-void UIButtonFreeChest::Look() {
-    UIButton::Look();
-    SetLabel(WoodenChest::Label());
-}
 
 void UIButtonFreeChest::OnClick() {
     if (MainGameScene::S()->IsShow<UIChest>()) return;

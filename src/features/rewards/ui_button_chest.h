@@ -7,7 +7,6 @@
 class UIButtonFreeChest : public UIButton {
   public:
     UIButtonFreeChest();
-    void Look() override;
 
   protected:
     void OnClick() override;

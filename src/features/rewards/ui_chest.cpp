@@ -12,6 +12,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
 #include "art/figures.h"
+#include "art/pen.h"
 #include "core/constant.h"
 #include "core/math_extension.h"
 #include "core/tutorials.h"
@@ -57,7 +58,7 @@ class UIChestReward : public Visual {
         }
     }
     std::string Says() const override { return look.Name; }
-    bool Only = false;  // it has the screen to itself
+    bool Only = false;  // no other card was in the chest
 
   protected:
     void OnFrame() override { age.Tick(); }
@@ -77,11 +78,8 @@ class UIChestReward : public Visual {
                                  : Vec2{LargeCard.x / 2 - 44, -LargeCard.y / 2 + 44};
         Painter::Scope place(painter, corner, Vec2{swell, swell}, -8);
         painter.Fill({0, 7}, Theme::MediumShadow(Shape::Ellipse({wide, wide}, Theme::Orange.Lip)));
-        painter.Fill({}, Shape{.Kind = Shape::Form::Ellipse,
-                               .Size = {wide, wide},
-                               .Top = Theme::Orange.Top,
-                               .Bottom = Theme::Orange.Bottom}
-                             .WithBorder(7, Theme::White));
+        painter.Fill({},
+                     Pen::Round(wide, {Theme::Orange.Top, Theme::Orange.Bottom}).WithBorder(7, Theme::White));
         painter.Write("x" + std::to_string(count), {},
                       Theme::OnPaint(Theme::Orange, wide * (count < 10 ? 0.6f : 0.47f), 6));
     }
@@ -101,11 +99,8 @@ class UIChestReward : public Visual {
         painter.Write(Format("{0} / {1}", {saved->Count, needed}), {enough ? -20.f : 0.f, 0},
                       Theme::OnPaint({{}, {}, Theme::Ink}, 42));
         if (!enough) return;
-        painter.Fill({190, 0}, Shape{.Kind = Shape::Form::Ellipse,
-                                     .Size = {92, 92},
-                                     .Top = Theme::Green.Top,
-                                     .Bottom = Theme::Green.Bottom}
-                                   .WithBorder(5, Theme::White));
+        painter.Fill({190, 0},
+                     Pen::Round(92, {Theme::Green.Top, Theme::Green.Bottom}).WithBorder(5, Theme::White));
         Theme::DrawMark(painter, Theme::Mark::Up, {190, 0}, 44);
     }
     CardLook look;
@@ -113,7 +108,7 @@ class UIChestReward : public Visual {
     ShowTime age;
 };
 
-// Those that follow the first one out of the chest, and end behind it.
+// Equal cards that follow the first one out of the chest, and end behind that one.
 class Followers : public Visual {
   public:
     Followers(const Given& card, int count) : look(CardLook::Of(card.Reward)), count(count) {}
@@ -325,7 +320,7 @@ Vec2 UIChest::Spot(size_t card) const {
 }
 
 void UIChest::Gather() {
-    if (!front || front->Get<UIChestReward>()->Only) return;  // it stays where it is
+    if (!front || front->Get<UIChestReward>()->Only) return;  // the only card stays where it is
     float width = cards.size() > 1 ? std::min(230.f, Spot(1).x - Spot(0).x - 16) : 230;
     Vec2 size = LargeCard * (width / LargeCard.x);
     front->Scale = front->Scale * (LargeCard.x / width);

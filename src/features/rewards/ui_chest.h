@@ -35,7 +35,7 @@ class UIChest : public UIView {
     void Init() override;
     void Start(ChestType newType, std::vector<Given> newCards);
     virtual void OfferAnother();
-    virtual void Opened();  // and closed again: others are told
+    virtual void Opened();  // tells others, once the screen has closed
 
   private:
     void OpenNext(ChestType next);

@@ -31,14 +31,14 @@ class UIInforChest : public UIView, public IPopup {
 // Wooden ones have levels.
 class UIInforChestWoodenItem : public UIInforChestItem {
   public:
-    SHOWS(Object, objSelect)  // the player's
+    SHOWS(Object, objSelect)  // marks the player's level
     void Set(const ChestRow& row) override;
 };
 
 class UIInforChestWooden : public Named<UIInforChest, ChestType::Wooden> {
   public:
     SHOWS_AS(UIInforChestWoodenItem, infors)
-    SHOWS(UICountdown, txtNext)  // the free one comes
+    SHOWS(UICountdown, txtNext)  // until the next free chest
 
   protected:
     void Fill() override;

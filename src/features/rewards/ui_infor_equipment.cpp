@@ -48,7 +48,7 @@ bool UIInforEquipment::CanLevelUp(int id) {
            MathExtension::Compare(DataManager::Save->User.Currency[CurrencyType::Diamond], Price(id));
 }
 
-// Its cards may come while the shop lies over it.
+// Cards of the piece may come from the shop, which lies over this window then.
 void UIInforEquipment::Init() {
     LookAgain({evtLootReward, evtOpenChestSuccess});
 }
@@ -152,9 +152,7 @@ void UIInforEquipment::SkipAll() {
     Hide();
 }
 
-void UIInforEquipment::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+void UIInforEquipment::OnHide() {
     if (!Asked.IsLoot) return;
     CollectionSave& collection = *DataManager::Save->Collection;
     int next = collection.GetReward();

@@ -24,12 +24,12 @@ class UIInforEquipment : public UIView, public IPopup {
     Request<UIInforEquipment> Asked;
 
     void Show() override;
-    void Hide() override;
     static bool CanLevelUp(int id);  // there are enough cards and diamonds
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnHide() override;
 
   private:
     void SetLevel();

@@ -54,9 +54,7 @@ void UILoot::Fly(const Shown& shown) {
         if (held.Slot) held.Slot->Hold(-held.Amount);
 }
 
-void UILoot::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+void UILoot::OnHide() {
     Fly(queue.front());                                    // to buttons that were hidden behind it, too
     DataManager::Save->Collection->TargetRewards.reset();  // the player has seen all of it
     Callback<> hidden = queue.front().HideCallback;

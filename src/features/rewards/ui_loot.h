@@ -27,10 +27,10 @@ class UILoot : public UIView {
     Request<UILoot> Asked;
 
     void Show() override;
-    void Hide() override;
 
   protected:
     void Fill() override;
+    void OnHide() override;
 
   private:
     struct OnItsWay {

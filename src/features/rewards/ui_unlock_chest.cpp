@@ -9,7 +9,7 @@
 void UIUnlockChest::Show() {
     const ChestsSave& chests = DataManager::Save->Chest;
     const ChestData* chest = chests.GetReward();
-    if (!chest) chest = chests.Rewards.Find(ChestType::Season);  // the last ones
+    if (!chest) chest = chests.Rewards.Find(ChestType::Season);  // these come last
     if (!chest || chest->Value < 1) return;
     UIView::Show();
     PostEvent<EventID::HideLeanUI>();

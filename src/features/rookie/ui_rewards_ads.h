@@ -12,7 +12,7 @@ class UIItemAds : public UIGiftPass {
     float FullAt(int point) const override;
 };
 
-// So many videos; where a gift waits, it lies there.
+// A number of videos; the gift for that many lies on it.
 class UIItemAds2 : public Cell<int> {
   public:
     void Set(const int& newPoint) override { point = newPoint; }

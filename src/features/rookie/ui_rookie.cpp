@@ -139,7 +139,7 @@ void UIItemRookie::Claim() {
     MainGameScene::S()->Show<UIRookieClaimReward>({Missions::Diamonds(MissionOf(row), row.Day), pay});
 }
 
-// Once, whoever asks how often.
+// Pays a mission once, however often this is asked.
 void UIItemRookie::RewardReceive(MissionRow claimed, int times) {
     const RookieMissionEntity& mission = MissionOf(claimed);
     const int day = claimed.Day;

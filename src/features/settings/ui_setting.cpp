@@ -152,9 +152,8 @@ void UIPause::Show() {
     MainGameManager::S()->Pause();
 }
 
-void UIPause::Hide() {
-    if (IsShow()) MainGameManager::S()->Play();
-    UIVolumes::Hide();
+void UIPause::OnHide() {
+    MainGameManager::S()->Play();
 }
 
 void UIPause::Continue() {

@@ -40,5 +40,7 @@ class UIPause : public UIVolumes {
     TAPS(Continue)
 
     void Show() override;
-    void Hide() override;
+
+  protected:
+    void OnHide() override;
 };

@@ -139,8 +139,8 @@ void UIPremiumExclusive::Fill() {
     GetButton->SetActive(!bought);
     ClaimButton->SetActive(GiftWaits());
     const bool later = IsLeft() && !GiftWaits();
-    timeText->SetActive(later);
-    if (later) timeText->Run(DataManager::Save->Shop.LastClaimAdTime, {this, &UIPremiumExclusive::Fill});
+    timeText->Run(later ? DataManager::Save->Shop.LastClaimAdTime : DateTime{},
+                  {this, &UIPremiumExclusive::Fill});
 }
 
 void UIPremiumExclusive::Claim() {
@@ -153,7 +153,7 @@ void UIPremiumExclusive::Get() {
 
 void UIRewardNoads::Init() {
     LookAgain({EventID::SeeAdsPremiumExclusive}, {this, &UIRewardNoads::Hide});
-    LookAgain({EventID::NextDay});  // begins with the first one again
+    LookAgain({EventID::NextDay});  // the gifts begin with the first one again
 }
 
 void UIRewardNoads::Fill() {
@@ -172,6 +172,12 @@ UIButtonAdsPremium::UIButtonAdsPremium()
                 .Rank = 8,
                 .Paint = Theme::Blue,
                 .Condition = [this] { return Part() > 0 && GiftWaits(); },
+                .Tells =
+                    [] {
+                        return "+" +
+                               MathExtension::Show(WorthOf(DataManager::Save->Shop.CountPremiumExclusive)) +
+                               " 💎";
+                    },
                 .Part = [this] { return Part(); },
                 .Looks = {EventID::SeeAdsPremiumExclusive},
                 .Open = [] { MainGameScene::S()->Show<UIRewardNoads>(); }}) {}
@@ -193,9 +199,4 @@ Routine UIButtonAdsPremium::Cycle() {
 
 float UIButtonAdsPremium::Part() const {
     return static_cast<float>((ends - Time::Real()) / Config().CooldownHideAdsPremium);
-}
-
-void UIButtonAdsPremium::Look() {
-    UIButton::Look();
-    SetLabel("+" + MathExtension::Show(WorthOf(DataManager::Save->Shop.CountPremiumExclusive)) + " 💎");
 }

@@ -98,7 +98,6 @@ class UIRewardNoads : public UIView, public IPopup {
 class UIButtonAdsPremium : public UIButton {
   public:
     UIButtonAdsPremium();
-    void Look() override;
 
   protected:
     void OnCreate() override;

@@ -154,7 +154,7 @@ void UIChestAds::Set(const ChestType& newType) {
 }
 
 void UIChestAds::Look() {
-    // Its level is text: in so small a bar nobody could read it.
+    // The chest's level stands beside its bar, which is too small for letters.
     WoodenChest::ShowLevel(*fillChestWooden);
     txtItem->Set(CardsIn(type) + "   " + WoodenChest::Level() + "   " + fillChestWooden->Says());
     fillChestWooden->SetText("");
@@ -165,7 +165,7 @@ void UIChestAds::Look() {
                       : way == WoodenChest::Way::Ad ? Theme::Blue
                                                     : Theme::Green);
     if (way != WoodenChest::Way::Free) txtTime->Run(WoodenChest::Next(), {this, &UIChestAds::Look});
-    txtTime->SetActive(way == WoodenChest::Way::None);  // else it counts unseen
+    txtTime->SetActive(way == WoodenChest::Way::None);  // else the time runs unseen
 }
 
 void UIChestAds::Free() {
@@ -246,7 +246,7 @@ void UIResourceItem::SetFree() {
     txtTime->Run(
         shop.Ads > 0 && !ad ? std::min(shop.LastOpenResourceAdTime, shop.LastOpenTime) : shop.LastOpenTime,
         {this, &UIResourceItem::SetFree});
-    if (ad) txtTime->SetActive(false);  // it counts unseen
+    if (ad) txtTime->SetActive(false);  // the time runs unseen
 }
 
 void UIResourceItem::Free() {

@@ -103,7 +103,7 @@ void UIShop::SetStatus(ShopStatus status) {
     snapping = Routines::StartFor(this, Snap(status), Segment::Real);
 }
 
-// Once all of it stands.
+// Scrolls there, once the whole window is laid out.
 Routine UIShop::Snap(ShopStatus status) {
     co_yield NextFrame();
     Arrange();
@@ -116,9 +116,7 @@ Routine UIShop::Snap(ShopStatus status) {
     Tutorials::S().UI().ShowHand({.Parent = &free.Host(), .Lift = {content->Child("window")}});
 }
 
-void UIShop::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+void UIShop::OnHide() {
     Tutorials::S().Mark(Lesson::LeaveShop);
     Tutorials::S().Init(Lesson::UseRecruit);
 }
@@ -175,8 +173,7 @@ void UIButtonShop::Look() {
     for (UINoti* badge : Host().AllBelow<UINoti>()) badge->Light();
 }
 
-UINotiShop::UINotiShop()
-    : UINoti(&CheckNoti, {EventID::ChangeKey, EventID::StartGameSuccess}) {}
+UINotiShop::UINotiShop() : UINoti(&CheckNoti, {EventID::ChangeKey, EventID::StartGameSuccess}) {}
 UINotiShopEventUniverse::UINotiShopEventUniverse()
     : UINoti(
           [] {

@@ -23,12 +23,12 @@ class UIShop : public UIView, public IPopup {
     Request<UIShop> Asked;
 
     void Show() override;
-    void Hide() override;
     void SetStatus(ShopStatus status);
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnHide() override;
 
   private:
     std::vector<ShopSection*> All() const;

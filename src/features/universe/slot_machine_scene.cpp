@@ -196,11 +196,8 @@ void UIMachineScene::DrawTimes(Painter& painter) const {
         const Vec2 at = middle + Vec2{times == 1 ? -52.f : 52.f, 0};
         const bool on = times == Times;
         if (on)
-            painter.Fill(at, Shape{.Kind = Shape::Form::Ellipse,
-                                   .Size = {88, 88},
-                                   .Top = Theme::Green.Top,
-                                   .Bottom = Theme::Green.Bottom}
-                                 .WithBorder(4, Theme::White));
+            painter.Fill(at,
+                         Pen::Round(88, {Theme::Green.Top, Theme::Green.Bottom}).WithBorder(4, Theme::White));
         painter.Write("x" + std::to_string(times), at,
                       on ? Theme::OnPaint(Theme::Green, 44, 4)
                          : TextStyle{.Size = 42, .Ink = Theme::White.Faded(0.8f)});

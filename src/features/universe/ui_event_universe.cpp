@@ -34,9 +34,8 @@ void UIEventUniverse::Show() {
 void UIEventUniverse::Fill() {
     const bool running = Asked.State == JourneyState::Running, away = UniverseSlot::IsAway();
     SetBannerAndTitle();
-    txtTime->SetActive(running);
     txtTime->Phrase = "Event end in:";
-    if (running) SetTime(Slot().Event.Ends());
+    SetTime(running ? Slot().Event.Ends() : DateTime{});
     txtRewards->SetTerm(running ? "You can win" : "You have won");
     rewards->Set(Sorted(Journey::Rewards(Slot(), Asked.State)));
     SetRewardsLeaderBoard();

@@ -72,10 +72,7 @@ void UILeafClover::Draw(Painter& painter) {
     const float glad = next.Full ? 1 + 0.05f * std::sin(static_cast<float>(Time::Real()) * 5) : 1;
     Painter::Scope disc(painter, gift, {glad, glad});
     painter.Fill({0, 8}, Theme::MediumShadow(Shape::Ellipse({196, 196}, Color::Hex(0xA8660A))));
-    painter.Fill({}, Shape{.Kind = Shape::Form::Ellipse,
-                           .Size = {196, 196},
-                           .Top = Color::Hex(0xFFFBEA),
-                           .Bottom = Color::Hex(0xFFE39A)}
+    painter.Fill({}, Pen::Round(196, {Color::Hex(0xFFFBEA), Color::Hex(0xFFE39A)})
                          .WithBorder(8, next.Full ? Theme::Orange.Bottom : Color::Hex(0xFFC83A)));
     const auto count = static_cast<float>(next.Rewards.size());
     const float wide = count > 1 ? 164 / count : 108;  // they share the disc

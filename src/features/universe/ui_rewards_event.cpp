@@ -45,9 +45,7 @@ void DrawPlate(Painter& painter, Vec2 size, const Paint& disc, const std::string
     }
     const Vec2 at{62, size.y / 2};
     painter.Fill(at + Vec2{0, 4}, Shape::Ellipse({74, 74}, disc.Lip));
-    painter.Fill(at,
-                 Shape{.Kind = Shape::Form::Ellipse, .Size = {74, 74}, .Top = disc.Top, .Bottom = disc.Bottom}
-                     .WithBorder(4, Theme::White));
+    painter.Fill(at, Pen::Round(74, {disc.Top, disc.Bottom}).WithBorder(4, Theme::White));
     const float high = number.size() > 2 ? 30 : 40;
     painter.Write(number, at, disc == Theme::Cream ? TextStyle{.Size = high} : Theme::OnPaint(disc, high, 3));
 }
@@ -182,18 +180,13 @@ void UIRewardsEvent::Show() {
     tabs->Select(Milestone);
     UIView::Show();
 }
-void UIRewardsEvent::Hide() {
-    UIView::Hide();
+void UIRewardsEvent::OnHide() {
     Asked.Closed();
 }
 
 void UIRewardsEvent::Fill() {
-    txtTime->SetActive(!Asked.End);
     txtTime->Phrase = "Event end in:";
-    if (!Asked.End)
-        txtTime->Run(SlotOf(Asked).Event.Ends(), Callback<>(this, [this] {
-                         if (IsShow()) Hide();
-                     }));
+    txtTime->Run(Asked.End ? DateTime{} : SlotOf(Asked).Event.Ends(), {this, &UIRewardsEvent::Hide});
     ChangeStatus(tabs->Selected());
 }
 

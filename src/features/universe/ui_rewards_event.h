@@ -81,11 +81,11 @@ class UIRewardsEvent : public UIView {
     Request<UIRewardsEvent> Asked;
 
     void Show() override;
-    void Hide() override;
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnHide() override;
 
   private:
     void ChangeStatus(int tab);

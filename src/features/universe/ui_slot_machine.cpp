@@ -29,10 +29,8 @@ void FadeMusic(float part) {
 }  // namespace
 
 void UISlotMachine::Init() {
-    for (Widget* painted : std::initializer_list<Widget*>{leafClover, scene}) {
-        painted->Host().SetParent(content->Child("window"));
-        painted->Host().SetFirst();
-    }
+    PutBehind(*leafClover);
+    PutBehind(*scene);
     RegisterListener<EventID::TrackingTaskUniverse>({this, &UISlotMachine::OnTrackingTaskUniverse});
     LookAgain({EventID::ChangeCurrency});
     for (auto [lesson, button] :

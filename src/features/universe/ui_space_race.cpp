@@ -93,9 +93,7 @@ void UITaskSpaceShipRace::Fill() {
 void UITaskSpaceShipRace::Start() {
     Hide();
 }
-void UITaskSpaceShipRace::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+void UITaskSpaceShipRace::OnHide() {
     SpaceRace::InitRaceEvent();
 }
 
@@ -104,8 +102,7 @@ void UIWelcomeRaceEvent::Fill() {
     txtHint->Set(Terms::Translate("The race is on for {0} minutes. The first three win the most!",
                                   {static_cast<int>(Config().TimeRaceEvent)}));
 }
-void UIWelcomeRaceEvent::Hide() {
-    UIView::Hide();
+void UIWelcomeRaceEvent::OnHide() {
     Saved().SetWelCome(true);
     Saved().Save();
 }
@@ -292,8 +289,7 @@ void UIShipRaceRewards::Draw(Painter& painter) {
 }
 
 void UISpaceShipRace::Init() {
-    scene->Host().SetParent(content->Child("window"));
-    scene->Host().SetFirst();
+    PutBehind(*scene);
     LookAgain({EventID::NextDay});  // the race ends with the day
 }
 void UISpaceShipRace::Fill() {
@@ -306,9 +302,8 @@ void UISpaceShipRace::Show() {
     racing.Kill();
     racing = Routines::StartFor(this, Race(), Segment::Real);
 }
-void UISpaceShipRace::Hide() {
+void UISpaceShipRace::OnHide() {
     racing.Kill();
-    UIView::Hide();
     Asked.Closed();
 }
 
@@ -345,10 +340,6 @@ void UIPodium::Draw(Painter& painter) {
     }
 }
 
-void UIEndSpaceShip::Show() {
-    claimed = false;
-    UIView::Show();
-}
 void UIEndSpaceShip::Fill() {
     const int place = Saved().UserRaceEvents.empty() ? 5 : Saved().UserRaceEvents.front().Rank;
     podium->Set(place);
@@ -360,9 +351,8 @@ void UIEndSpaceShip::Claim() {
     Hide();
 }
 // The prize is paid however the window closes.
-void UIEndSpaceShip::Hide() {
-    UIView::Hide();
-    if (std::exchange(claimed, true) || !SpaceRace::IsDue()) return;
+void UIEndSpaceShip::OnHide() {
+    if (!SpaceRace::IsDue()) return;
     std::vector<LootData> won;
     {
         Store::Batch both;

@@ -30,10 +30,9 @@ class UITaskSpaceShipRace : public UIView {
     SHOWS(Button, btnStart)
     TAPS(Start)
 
-    void Hide() override;
-
   protected:
     void Fill() override;
+    void OnHide() override;
 };
 
 class UIWelcomeRaceEvent : public UIView {
@@ -43,10 +42,9 @@ class UIWelcomeRaceEvent : public UIView {
     SHOWS(Button, btnRace)
     TAPS(OpenRateEvent)
 
-    void Hide() override;
-
   protected:
     void Fill() override;
+    void OnHide() override;
 };
 
 // A ship on its way from one place to another, with the tag of who flies it.
@@ -82,11 +80,11 @@ class UISpaceShipRace : public UIView {
     Request<UISpaceShipRace> Asked;
 
     void Show() override;
-    void Hide() override;
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnHide() override;
 
   private:
     Routine Race();
@@ -113,12 +111,7 @@ class UIEndSpaceShip : public UIView {
     SHOWS(Button, btnClaim)
     TAPS(Claim)
 
-    void Show() override;
-    void Hide() override;
-
   protected:
     void Fill() override;
-
-  private:
-    bool claimed = false;
+    void OnHide() override;
 };

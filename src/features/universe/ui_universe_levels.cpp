@@ -67,7 +67,7 @@ void UIRenovateUniverse::Show() {
     PostEvent<EventID::HideLeanUI>();
 }
 
-// This level and the next one.
+// The name of this level, and a picture of the next one.
 void UIRenovateUniverse::ShowGroupLevel() {
     const UniverseSave& place = Place();
     const LevelEntity* next = DataManager::Base->ZoneB.FindLevel(place.Zone, place.Level + 1);
@@ -208,9 +208,9 @@ void UISantaFactory::Show() {
     Store::Set(key, reached);
     age.Begin();
     UIView::Show();
-    closing.Set(*this, UniverseSlot::Of(Asked.Special).Event.Ends());
 }
 void UISantaFactory::Fill() {
+    closing.Set(*this, UniverseSlot::Of(Asked.Special).Event.Ends());
     const auto* village = DataManager::Base->ZoneB.FindZone(ZoneOfWorld(Universe::Noel_New));
     factoryItems->Set(village ? village->Dictionary.Keys() : std::vector<int>{});
     const float high = factoryItems->Wanted(840).y;

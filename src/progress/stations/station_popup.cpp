@@ -107,11 +107,9 @@ void StationPopup::Open(Machines& newStation) {
     tick.RegisterTick();
 }
 
-void StationPopup::Hide() {
-    if (!IsShow()) return;
+void StationPopup::OnHide() {
     tick.RemoveTick();
     bright.reset();
-    UIView::Hide();
     if (!station) return;
     if (auto* icon = station->Host().GetBelow<Active>()) icon->Pause(false);
 }

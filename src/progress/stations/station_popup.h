@@ -9,11 +9,11 @@ class Machines;
 class StationPopup : public UIView {
   public:
     void Open(Machines& newStation);
-    void Hide() override;
     // As Hide, but never while the player learns to use it.
     void Cancel();
 
   protected:
+    void OnHide() override;
     // The lesson that teaches this window, and the step at which the window is open.
     StationPopup(int lesson, int step) : lesson(lesson), step(step) { LeavesRoom = true; }
     void OnCreate() override;

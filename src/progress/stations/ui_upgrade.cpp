@@ -50,10 +50,9 @@ void UIUpgrade::OnCreate() {
     RegisterListener<EventID::StartGameSuccess>({this, &UIUpgrade::TeachWhenClear});
 }
 
-void UIUpgrade::Hide() {
-    bool shown = IsShow();
-    StationPopup::Hide();
-    if (shown) TeachWhenClear();
+void UIUpgrade::OnHide() {
+    StationPopup::OnHide();
+    TeachWhenClear();
 }
 
 // Lessons that a level has made due, now or on an earlier day. They wait until the player has closed the

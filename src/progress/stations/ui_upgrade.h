@@ -21,12 +21,12 @@ class UIUpgrade : public StationPopup {
     SHOWS(UIPopupTipUpgrade, txtTip)
     TAPS(UpgradeWithAd, ClickToolTip)
 
-    void Hide() override;
     void UpdateMax();  // raises the station to its best at once, for nothing
 
   protected:
     void OnCreate() override;
     void Fill() override;
+    void OnHide() override;
     void UpdateFace() override;
     Button& Buy() const override { return *btnUpgrade; }
     void Teach() override;

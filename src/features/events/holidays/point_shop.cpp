@@ -48,12 +48,11 @@ Point PointOf(EventType event) {
 
 void UIPointShop::Show() {
     UIView::Show();
-    if (!IsShow()) return;  // it has just ended
+    if (!IsShow()) return;  // the event has just ended
     MainGameScene::S()->Fix->ShowExtraCurrency(Utils::GetPointType(PointOf(Asked.Event)));
 }
 
-void UIPointShop::Hide() {
-    UIView::Hide();
+void UIPointShop::OnHide() {
     MainGameScene::S()->Fix->RemoveExtraCurrency();
 }
 

@@ -15,10 +15,10 @@ class UIPointShop : public UIEvent {
     Request<UIPointShop> Asked;
 
     void Show() override;
-    void Hide() override;
 
   protected:
     void Fill() override;
+    void OnHide() override;
 
   private:
     void Changed();

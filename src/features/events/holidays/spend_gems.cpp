@@ -94,13 +94,12 @@ void UIEventSpendGem1::Init() {
 
 void UIEventSpendGem1::Show() {
     UIView::Show();
-    if (!IsShow()) return;  // it has just ended
+    if (!IsShow()) return;  // the event has just ended
     MainGameScene::S()->Fix->ShowHideStatProfit(false);
     tabs->Select(0);
 }
 
-void UIEventSpendGem1::Hide() {
-    UIView::Hide();
+void UIEventSpendGem1::OnHide() {
     MainGameScene::S()->Fix->ShowHideStatProfit(true);
 }
 

@@ -51,12 +51,12 @@ class UIEventSpendGem1 : public UIEvent {
     TAPS(Infor)
 
     void Show() override;
-    void Hide() override;
     void Changed();  // something was taken
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnHide() override;
 
   private:
     void Renew();

@@ -66,19 +66,17 @@ Deal ThanksGiving::Turn(int prize) {
 // --- The window.
 
 void UIEventThanksGiving::Init() {
-    scene->Host().SetParent(content->Child("window"));
-    scene->Host().SetFirst();
+    PutBehind(*scene);
     Mix();
 }
 
 void UIEventThanksGiving::Show() {
     UIView::Show();
-    if (!IsShow()) return;  // it has just ended
+    if (!IsShow()) return;  // the event has just ended
     MainGameScene::S()->Fix->ShowHideStatProfit(false);
 }
 
-void UIEventThanksGiving::Hide() {
-    UIView::Hide();
+void UIEventThanksGiving::OnHide() {
     MainGameScene::S()->Fix->ShowHideStatProfit(true);
 }
 

@@ -7,7 +7,8 @@
 
 namespace ThanksGiving {
 std::vector<int> Left();  // prizes that are still to be won, by their position in the table
-// One of them. What is won hands its weight on to the others; a special only gets its share among the last.
+// Draws one of the prizes that are left. What is won hands its weight on to the others; a special only gets
+// its share among the last.
 int Draw();
 Deal Turn(int prize);  // wins it
 }  // namespace ThanksGiving
@@ -28,11 +29,11 @@ class UIEventThanksGiving : public UIEvent {
     TAPS(Spin, Infor)
 
     void Show() override;
-    void Hide() override;
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnHide() override;
 
   private:
     void Mix();  // the cabins

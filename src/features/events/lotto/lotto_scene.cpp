@@ -107,10 +107,8 @@ void UILottoProgress::Draw(Painter& painter) {
     }
     const Vec2 end{left + wide + 64, 0};
     pen.Disc(end.x, end.y + 4, 72, Theme::Yellow.Lip);
-    painter.Fill(
-        end - Vec2{0, 4},
-        Shape{.Kind = Shape::Form::Ellipse, .Size = {144, 144}, .Top = Theme::Panel, .Bottom = Hex(0xFFE9A8)}
-            .WithBorder(6, Hex(0xFFC83A)));
+    painter.Fill(end - Vec2{0, 4},
+                 Pen::Round(144, {Theme::Panel, Hex(0xFFE9A8)}).WithBorder(6, Hex(0xFFC83A)));
     if (Top()) {
         Theme::DrawDone(painter, end, 96);
     } else {

@@ -2,7 +2,7 @@
 // What the window of the fair is painted with.
 #include "platform/screen/widgets.h"
 
-// Its ground: a fairground at night.
+// The window's ground: a fairground at night.
 class UILottoScene : public Widget {
   public:
     void Draw(Painter& painter) override;

@@ -61,17 +61,12 @@ void UIDaily::Init() {
     LookAgain({EventID::NextDay});
 }
 
-void UIDaily::Show() {
-    UIView::Show();
-    closing.Set(*this, DataManager::Save->RemoteConfig.LastEventTime(EventType::Lotto));
-}
-
 void UIDaily::Fill() {
+    closing.Set(*this, DataManager::Save->RemoteConfig.LastEventTime(EventType::Lotto));
     const bool more = Days().Has(Saved().Day + 1);
     txtTitle->SetTerm(more ? "A gift a day" : "All gifts are yours!");
-    txtTime->SetActive(false);
     txtTime->Phrase = "Refresh after:";
-    if (more && Saved().Rewarded) txtTime->Run(DataManager::Save->General.NextDayTime);
+    txtTime->Run(more && Saved().Rewarded ? DataManager::Save->General.NextDayTime : DateTime{});
     btnClaim->SetActive(more);
     btnClaim->SetPaint(Lotto::DailyWaits() ? Theme::Green : Theme::Grey);
     group->Set(Positions(Days().Count()));

@@ -29,8 +29,6 @@ class UIDaily : public UIView, public IPopup {
     SHOWS(Button, btnClaim)
     TAPS(TakeSuccess)
 
-    void Show() override;
-
   protected:
     void Init() override;
     void Fill() override;

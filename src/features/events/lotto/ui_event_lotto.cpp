@@ -146,8 +146,7 @@ void UIItemMerchantLotto::Draw(Painter& painter) {
 // --- The window.
 
 void UIEventLotto::Init() {
-    scene->Host().SetParent(content->Child("window"));
-    scene->Host().SetFirst();
+    PutBehind(*scene);
     const auto opens = [this](TabEventLottoStatus page) {
         return Callback<>(this, [this, page] { ChangeStatus(page); });
     };
@@ -165,13 +164,12 @@ void UIEventLotto::Show() {
     status = TabEventLottoStatus::Spin;
     spin->SetProgress();
     UIView::Show();
-    if (!IsShow()) return;  // it has just ended
+    if (!IsShow()) return;  // the event has just ended
     MainGameScene::S()->Fix->ShowExtraCurrency(CurrencyType::Ticket);
     PostEvent<EventID::HideLeanUI>();
 }
 
-void UIEventLotto::Hide() {
-    UIView::Hide();
+void UIEventLotto::OnHide() {
     MainGameScene::S()->Fix->RemoveExtraCurrency();
 }
 
@@ -269,7 +267,7 @@ Routine UISpinLotto::CountTurn(int level, int count, std::vector<LootData> won) 
     co_yield Seconds(0.6);
     progress->Strike();
     co_yield Seconds(1.5);
-    co_await Until{[this] { return !wheel->Runs(); }};  // it may turn again
+    co_await Until{[this] { return !wheel->Runs(); }};  // the player may have spun it again
     held.Release();
     progress->Set(level, count);
     MainGameScene::S()->Show<UILoot>({won});

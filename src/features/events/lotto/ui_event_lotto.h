@@ -98,12 +98,12 @@ class UIEventLotto : public UIEvent {
     TAPS(Daily, Infor)
 
     void Show() override;
-    void Hide() override;
     void Changed();  // something was taken
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnHide() override;
 
   private:
     void ChangeStatus(TabEventLottoStatus newStatus);

@@ -60,8 +60,7 @@ void UIBoostItem::Set(const CurrencyType& newType) {
                        : "+" + MathExtension::Show(coins));
     const bool runs = lasts && Running(type).TimeBoost() > TimeSpan{};
     txtDesc->SetActive(!runs);
-    txtTimeBoost->SetActive(runs);
-    if (runs) txtTimeBoost->Run(Running(type).LastTime, Callback<>(this, [this] { Set(type); }));
+    txtTimeBoost->Run(runs ? Running(type).LastTime : DateTime{}, Callback<>(this, [this] { Set(type); }));
 
     const bool pays = type != Coins && DataManager::Save->User.Currency[type] >= 1;
     const double diamonds =

@@ -70,11 +70,8 @@ void UIOperation::Fill() {
     UIProfitHatItem* const lines[]{txtCookingTime, txtWorkerSpeed, txtCustomerSpeed};
     const std::vector<StatData> stats = StatsOfHat();
     for (size_t i = 0; i < stats.size(); i++) lines[i]->Set(stats[i]);
-    for (UICountdown* time : {txtTimeHat.Get(), txtTimeReady.Get()}) time->SetActive(false);
-    if (Runs())
-        txtTimeHat->Run(Saved().LastTime);
-    else if (!Ready())
-        txtTimeReady->Run(Saved().TimeReady, {this, &UIOperation::Fill});
+    txtTimeHat->Run(Runs() ? Saved().LastTime : DateTime{});
+    txtTimeReady->Run(Runs() || Ready() ? DateTime{} : Saved().TimeReady, {this, &UIOperation::Fill});
     btnAds->SetActive(Ready());
     operationItems->Set({CurrencyType::BoosterX2, CurrencyType::BoosterX5, CurrencyType::JackPot});
     ShowFacts(false);
@@ -100,8 +97,8 @@ void UIOperation::ClickHat() {
     const int minutes = Config().TimeHat * (special ? 2 : 1);
     Saved().AddTimeHat(minutes * 60);
     evtClickHat.Raise();
-    UIView::Hide();
     bought.clear();  // the hat alone is announced
+    Hide();
     MainGameScene::S()->Show<UINotificationBoost>(
         {IconOf(HatOf(special)), Terms::Translate("Desc_Operation/Desc_Noti_Hat", {minutes})});
 }
@@ -110,9 +107,7 @@ void UIOperation::BuyItemBoost(CurrencyType type) {
     if (IsShow() && !std::ranges::count(bought, type)) bought.push_back(type);
 }
 
-void UIOperation::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+void UIOperation::OnHide() {
     for (CurrencyType type : std::exchange(bought, {})) {
         const std::string name(EnumName(type));
         MainGameScene::S()->Show<UINotificationBoost>(
@@ -141,9 +136,7 @@ Routine UINotificationBoost::Leave() {
     co_yield Seconds(Config().TimeCountDownInfo);
     Hide();
 }
-void UINotificationBoost::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+void UINotificationBoost::OnHide() {
     queue.pop_front();
     if (!queue.empty()) Display();
 }
@@ -174,7 +167,7 @@ void UICountDownHatItem::End() {
     evtEndTimeHat.Raise();
 }
 
-// Its number is that of its row in the boost table.
+// A boost's number is that of its row in the boost table.
 UIBoostHatItem::UIBoostHatItem(OperationType boost)
     : UIHatItem(boost,
                 {{Stat::FoodProfit,

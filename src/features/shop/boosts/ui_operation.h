@@ -33,11 +33,11 @@ class UIOperation : public UIView, public IPopup {
     TAPS(About)
 
     void Show() override;
-    void Hide() override;
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnHide() override;
 
   private:
     void ClickHat();
@@ -53,10 +53,10 @@ class UINotificationBoost : public UIView {
     Request<UINotificationBoost> Asked;
 
     void Show() override;
-    void Hide() override;
 
   protected:
     void Fill() override;
+    void OnHide() override;
 
   private:
     void Display();

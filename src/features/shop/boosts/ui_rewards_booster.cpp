@@ -32,7 +32,7 @@ class BoosterVisual : public Visual {
     }
 };
 
-// It pops up in the middle and leaves through the upper edge.
+// The booster pops up in the middle and leaves through the upper edge.
 void Rise(MainGameScene& scene) {
     Object* sky = scene.NewLayer("booster", Layer::Flying);
     Object* icon = Object::New("icon", sky);

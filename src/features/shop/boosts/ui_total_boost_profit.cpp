@@ -78,12 +78,10 @@ void UIProfitItem::Set(const ProfitLine& line) {
     imgIcon->SetGlyph(pictures[static_cast<size_t>(line.Type)]);
     txtTitle->SetTerm("Total_Boost_Profit/" + std::string(EnumName(line.Type)));
     txtProfit->Set(Format("x{0:0.##}", {line.Value}));
-    txtTime->SetActive(false);
     txtTitle->At.y = line.End.Set() ? 28 : 46;  // the time stands below it
-    if (line.End.Set())
-        txtTime->Run(line.End, Callback<>(this, [this] {
-                         if (auto* view = Above<UITotalBoostProfit>(); view && view->IsShow()) view->Fill();
-                     }));
+    txtTime->Run(line.End, Callback<>(this, [this] {
+                     if (auto* view = Above<UITotalBoostProfit>(); view && view->IsShow()) view->Fill();
+                 }));
 }
 
 // Dots lead to the line before.

@@ -29,7 +29,7 @@ class UIProfitItem : public Cell<ProfitLine> {
 class UITill : public Widget {
   public:
     void Set(size_t newLines);
-    void Begin() { age.Begin(); }  // it counts up, the bell rings, and the receipt rolls out
+    void Begin() { age.Begin(); }  // the sum counts up, the bell rings, and the receipt rolls out
     float Counted() const { return age.Part(0.15f, 0.5f); }
     size_t Printed() const;  // lines of the receipt
     void Draw(Painter& painter) override;

@@ -207,7 +207,7 @@ void ShowOffer(MainGameScene& scene, PackageType type) {
 }
 }  // namespace
 
-// One offer is enough for who comes back: that of the day goes first.
+// Whoever comes back sees one offer at most: that of the day goes before this one.
 bool ShowPackageAfterAd() {
     const bool another = GameManager::S()->IsShowPackage && !Saved().ShowOffer;
     if (another || std::ranges::count(UIButtonPackage::Now(), OnOffer(RemoveAllAds)) == 0) return false;

@@ -65,7 +65,7 @@ PackageOffer OfType(PackageType type) {
                        .Sold = !shop.CanBuy(type),
                        .Full = pot ? Package::FullnessOf(*pot) : 1,
                        .Most = pot ? UserSave::MostOf(*pot) : 0};
-    // One that is called like an event is sold as long as that is open.
+    // A package that is called like an event is sold as long as that is open.
     if (const auto event = EnumParse<EventType>(name)) {
         const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
         offer.End = remote.LastEventTime(*event);
@@ -80,7 +80,7 @@ PackageOffer OfType(PackageType type) {
 
 PackageOffer OfType(OfferType type) {
     const OfferEntity& row = *DataManager::Base->Offer.Dictionary.Find(type);
-    // Those of other worlds ("SmallBoxMoon") are alike, and gone with them.
+    // Boxes of other worlds ("SmallBoxMoon") are alike, and gone with them.
     const std::string name(EnumName(type)), size = name.substr(0, name.find("Box") + 3);
     const bool away = EnumParse<Universe>(name.substr(size.size())).has_value();
     return {.Name = away ? size + "Boost" : name,
@@ -144,7 +144,7 @@ using UIFrontRunnerPack = CardOf<FrontRunner>;
 using UISkillUpgradePack = CardOf<SkillUpgrade>;
 using UICharacterUpgradePack = CardOf<CharacterUpgrade>;
 
-// Each world has a small one of its own, and some a big one.
+// Each world has a small box of its own, and some a big one.
 struct UIBoxItem : ShopCard {
     UIBoxItem(const std::string& size, const std::string& world) {
         const auto type = EnumParse<OfferType>(size + "Box" + world);

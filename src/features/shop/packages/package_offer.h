@@ -33,7 +33,7 @@ struct PackageOffer {
     // Beginners have one of their own, in one of two variants; for all others there is one a day.
     static PackageType OfStart();
     static std::vector<OnOffer> InShop();  // whose cards hang there now
-    // Some are sold side by side.
+    // Some offers are sold side by side.
     static std::optional<OnOffer> Beside(const OnOffer& type);
     std::string Title() const;    // translated
     std::string Promise() const;  // in words, where there is nothing to lie on a plate

@@ -57,8 +57,7 @@ void UILaidTable::Set(OnOffer type, Callback<> newOver) {
     offer = PackageOffer::Of(type);
     if (stamp) stamp->Destroy();
     stamp = BestValueAnimation(Host(), offer);
-    txtTime->SetActive(offer.End.Set());
-    if (offer.End.Set()) txtTime->Run(offer.End, std::move(newOver));
+    txtTime->Run(offer.End, std::move(newOver));
     btnBuy->SellProduct(offer.Product, offer.Special);
     btnBuy->SetActive(!offer.Sold && offer.Full >= 0.5f);
     btnBuy->At.x = offer.Sale > 0 ? 638 : 480;  // beside the old price
@@ -212,8 +211,7 @@ void UIPackageCard::Set(const OnOffer& newType) {
     type = newType;
     offer = PackageOffer::Of(type);
     piggy.Set(offer.Full);
-    txtTime->SetActive(offer.End.Set());
-    if (offer.End.Set()) txtTime->Run(offer.End);
+    txtTime->Run(offer.End);
     btnBuy->SellProduct(offer.Product, offer.Special);
     // A piggy bank shows its price before it can be opened.
     btnBuy->SetActive(!offer.Sold);

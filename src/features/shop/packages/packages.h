@@ -79,7 +79,7 @@ class UIOfferLotto : public Named<UIPackageItem, PackageType::Lotto> {};
 class UIOfferBlackFriday : public Named<UIPackageItem, PackageType::SmallBlackFriday> {};
 class UIThanksGivingBundle : public Named<UIPackageItem, PackageType::ThanksGiving> {};
 
-// Each journey has one.
+// Each journey has a piggy bank of its own.
 class UIPiggyBank_Universe : public Named<UIPackageItem, PackageType::PiggyBank_Universe> {
   public:
     static bool IsMeant(const Request<Common>& request) {

@@ -27,8 +27,9 @@ void DrawBelly(Painter& painter, const LootData& savings, Vec2 at, float full) {
             DrawReward(painter, savings, {}, 44);
         }
     }
-    painter.Fill(at, Shape::Ellipse(glass + Vec2{18, 18}, Color{255, 255, 255, 0})
-                         .WithBorder(10, Color::Hex(0xFFF1E8)));
+    painter.Fill(
+        at,
+        Shape::Ellipse(glass + Vec2{18, 18}, Color{255, 255, 255, 0}).WithBorder(10, Color::Hex(0xFFF1E8)));
     pen.Oval(at.x - glass.x * 0.22f, at.y - glass.y * 0.26f, glass.x * 0.26f, glass.y * 0.2f,
              Theme::White.Faded(0.5f));
 }
@@ -93,7 +94,7 @@ void PiggyCard::Draw(Painter& painter, const PackageOffer& offer, Vec2 size) con
     painter.Fill({size.x / 2, size.y / 2 - 5},
                  Shape::Box(size - Vec2{0, 10}, 48, Color{255, 255, 255, 0}).WithBorder(6, Theme::White));
     {
-        // It breathes, and hops when it can take no more. When it is opened, it swells before it bursts.
+        // The pig breathes, and hops when it is full. When it is opened, it swells before it bursts.
         const double now = Time::Real();
         const auto since = static_cast<float>(now - opened),
                    falls = static_cast<float>(now - filled - 0.3) / 0.35f;

@@ -286,9 +286,8 @@ void UICollectionSpecial::Stay() {
     Fill();
 }
 
-void UICollectionSpecial::Hide() {
+void UICollectionSpecial::OnHide() {
     swap = -1;
-    UIView::Hide();
 }
 
 // --- The lesson.

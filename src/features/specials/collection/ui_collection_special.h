@@ -90,7 +90,6 @@ class UICollectionSpecial : public UIView, public IPopup {
     TAPS(Stay)
 
     void Show() override;
-    void Hide() override;
     // The special goes to work; when all places are taken, the player says in whose.
     void Equip(int id);
     bool Waits() const { return swap != -1; }
@@ -98,6 +97,7 @@ class UICollectionSpecial : public UIView, public IPopup {
   protected:
     void Init() override;
     void Fill() override;
+    void OnHide() override;
 
   private:
     void OnSlot(int slot);

@@ -64,10 +64,8 @@ void UIOpenSpecial::SkipAll() {
     Hide();
 }
 
-void UIOpenSpecial::Hide() {
-    if (!IsShow()) return;
+void UIOpenSpecial::OnHide() {
     telling.Kill();
-    UIView::Hide();
     Loot::ShowNextSpecial(Asked.Skip);
 }
 

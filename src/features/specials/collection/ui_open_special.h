@@ -18,11 +18,11 @@ class UIOpenSpecial : public UIView {
     OpenSpecial Asked;
 
     void Show() override;
-    void Hide() override;
     void Back() override;
 
   protected:
     void Fill() override;
+    void OnHide() override;
     const SpecialEntity& Row() const;
     void ShowCards(const HumanSave& card);  // how far the next star is
     virtual Routine Tell();                 // until the player may go on

@@ -99,10 +99,8 @@ Routine UIMiniGame::ShowAll() {
     Hide();
 }
 
-void UIMiniGame::Hide() {
-    if (!IsShow()) return;
+void UIMiniGame::OnHide() {
     countdown.Kill();
-    UIView::Hide();
     const GameConfig& config = DataManager::Live->GameConfig;
     const double coins =
         (config.BaseCoinWonder + Registry::Machines.AllCurrencyUpgrade() * couples * config.RatioCoinWonder) *

@@ -19,11 +19,11 @@ class UIMiniGame : public UIView, public IInTurn {
     Request<UIMiniGame> Asked;
 
     void Show() override;
-    void Hide() override;
     void Back() override {}
 
   protected:
     void Init() override;
+    void OnHide() override;
 
   private:
     Routine Countdown();

@@ -125,8 +125,6 @@ void UIMiniGameEasterEgg::Claim() {
     Hide();
 }
 
-void UIMiniGameEasterEgg::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+void UIMiniGameEasterEgg::OnHide() {
     std::exchange(Asked.Closed, {})();
 }

@@ -39,10 +39,10 @@ class UIMiniGameEasterEgg : public UIView, public IInTurn {
     Request<UIMiniGameEasterEgg> Asked;
 
     void Show() override;
-    void Hide() override;
 
   protected:
     void Init() override;
+    void OnHide() override;
 
   private:
     void Hit(int egg);

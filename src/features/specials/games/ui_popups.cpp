@@ -34,10 +34,8 @@ void UIPopupMarenka::Back() {
     if (btnContinue->Host().ActiveSelf()) Hide();
 }
 
-void UIPopupMarenka::Hide() {
-    if (!IsShow()) return;
+void UIPopupMarenka::OnHide() {
     revealing.Kill();
-    UIView::Hide();
     std::exchange(Asked.Closed, {})();
 }
 

@@ -15,11 +15,11 @@ class UIPopupMarenka : public UIView, public IInTurn {
     Request<UIPopupMarenka> Asked;
 
     void Show() override;
-    void Hide() override;
     void Back() override;
 
   protected:
     void Fill() override;
+    void OnHide() override;
 
   private:
     Routine Reveal();

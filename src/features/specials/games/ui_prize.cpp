@@ -32,9 +32,7 @@ void UIPrize::More(int times) {
     IsShow() ? Hide() : payout.Fly();
 }
 
-void UIPrize::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+void UIPrize::OnHide() {
     payout.Fly(source);
     Closed()();
 }

@@ -8,12 +8,12 @@
 
 class UIPrize : public UIView, public IInTurn {
   public:
-    void Hide() override;
     // Tuned from outside: an ad can multiply prizes; or the window closes by itself, where it can.
     static bool OffersAds();
     static bool GoesOn();
 
   protected:
+    void OnHide() override;
     void Begin(int newSpecial);
     void Win(const CurrencyData& prize, bool ad = false);
     void More(int times);  // once, after an ad: so many times as much in all

@@ -10,7 +10,7 @@
 #include "save/purse/currency_utils.h"
 #include "tables/database_manager.h"
 
-// --- One of the three.
+// --- One of the three who offer to help.
 
 void UIItemHelper::Draw(Painter& painter) {
     const SpecialEntity& row = *DataManager::Base->Special.Dictionary.Find(data.Special);
@@ -66,13 +66,11 @@ void UIHelper::Introduce(const HelperData& helper) {
 }
 
 void UIHelper::Invite(HelperData helper) {
-    UIView::Hide();
     Helpers::Invite(helper, std::exchange(Asked.Closed, {}));
+    Hide();
 }
 
-void UIHelper::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+void UIHelper::OnHide() {
     std::exchange(Asked.Closed, {})();
 }
 
@@ -103,12 +101,10 @@ void UIInfoHelper::ShowCharacterHelper() {
 
 void UIInfoHelper::Ask() {
     if (!IsShow()) return;
-    UIView::Hide();
     Helpers::Invite(Asked.Helper, std::exchange(Asked.Closed, {}));
+    Hide();
 }
 
-void UIInfoHelper::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+void UIInfoHelper::OnHide() {
     std::exchange(Asked.Closed, {})();
 }

@@ -27,8 +27,10 @@ class UIHelper : public UIView {
     Request<UIHelper> Asked;
 
     void Show() override;
-    void Hide() override;
     void Introduce(const HelperData& helper);
+
+  protected:
+    void OnHide() override;
 
   private:
     void Invite(HelperData helper);
@@ -46,11 +48,10 @@ class UIInfoHelper : public UIView {
     TAPS(ShowCharacterHelper)
     Request<UIInfoHelper> Asked;
 
-    void Hide() override;
-
   protected:
     void Init() override;
     void Fill() override;
+    void OnHide() override;
 
   private:
     void Ask();

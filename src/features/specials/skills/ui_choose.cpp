@@ -91,9 +91,7 @@ void UIChoose::Start() {
     MainGameScene::S()->Show<UIApply>({Asked.Skill});
 }
 
-void UIChoose::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+void UIChoose::OnHide() {
     std::exchange(Asked.Nothing, {})();
 }
 
@@ -115,9 +113,7 @@ void UIApply::OnFrame() {
     txtTime->Set(MathExtension::ShowTime(TimeSpan::FromSeconds(std::ceil(Asked.Skill->Left()))));
 }
 
-void UIApply::Hide() {
-    if (!IsShow()) return;
-    UIView::Hide();
+void UIApply::OnHide() {
     if (Asked.Skill) Asked.Skill->ShowChat(true);
 }
 

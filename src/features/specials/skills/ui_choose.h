@@ -36,11 +36,11 @@ class UIChoose : public UIView, public IInTurn {
     Request<UIChoose> Asked;
 
     void Show() override;
-    void Hide() override;
     void Choose(int dish);
 
   protected:
     void Fill() override;
+    void OnHide() override;
 
   private:
     int chosen = -1;
@@ -53,10 +53,9 @@ class UIApply : public UIView, public IPopup {
     SHOWS(Text, txtDesc, txtTime)
     Request<UIApply> Asked;
 
-    void Hide() override;
-
   protected:
     void Fill() override;
+    void OnHide() override;
     void OnFrame() override;
 };
 
