@@ -65,7 +65,7 @@ TEST_F(MovingOn, AFinishedRestaurantLeadsToTheNextAndPaysOnce) {
     Driver::Tap("NextLevel");
     EXPECT_TRUE(Driver::Sees("toast"));
     BuildAll();
-    Coins() = 139999;
+    Coins() = DataManager::Base->ZoneB.Level().Renovate - 1;
     Driver::Tap("btnMap");
     Driver::Pass(0.5);
     Driver::Tap("NextLevel");

@@ -118,7 +118,12 @@ TEST_F(FirstHour, LeadsFromAnEmptyStoreIntoTheSecondRestaurant) {
     EXPECT_TRUE(reach("Soda", 3, open(1))) << road;
     EXPECT_TRUE(reach("Lasagne", 6, open(2))) << road;
     EXPECT_TRUE(reach("Coffee", 10, open(4))) << road;
-    EXPECT_TRUE(reach("renovated", 30, [] { return Records().Map.Level == 1; })) << road;
+    // Nothing is left to open then, but something new still comes every few minutes.
+    auto bought = [](size_t upgrade) { return [upgrade] { return Records().Upgrade->Bought.at(upgrade); }; };
+    EXPECT_TRUE(reach("boost", 4, [] { return Tutorials::S().IsComplete(Lesson::Boost); })) << road;
+    EXPECT_TRUE(reach("trained staff", 4, bought(12))) << road;
+    EXPECT_TRUE(reach("a stop for cars", 6, bought(15))) << road;
+    EXPECT_TRUE(reach("renovated", 8, [] { return Records().Map.Level == 1; })) << road;
     EXPECT_TRUE(reach("Spaghetti", 3, open(3))) << road;
     double before = Coins();
     EXPECT_TRUE(Driver::PassUntil([&] { return Coins() > before; }, 60)) << "nobody pays";
@@ -153,7 +158,7 @@ TEST_F(FirstHour, OfTenDaysBringsSomethingNewEveryDay) {
     };
     for (int today = 0;
          const Evening& evening : std::initializer_list<Evening>{
-             {1, 1, 0, 0}, {2, 2, 0, 9}, {3, 3, 4, 15}, {5, 6, 6, 18}, {7, 7, 9, 20}, {10, 10, 10, 20}}) {
+             {1, 1, 0, 0}, {2, 3, 2, 12}, {3, 3, 4, 15}, {5, 6, 6, 18}, {7, 7, 9, 20}, {10, 10, 10, 20}}) {
         for (; today < evening.Day; today++)
             for (int visit = 0; visit < 4; visit++) {
                 ActUntil([] { return Mind(), false; }, 9);

@@ -36,6 +36,7 @@ class Specials : public FullHouse {
   protected:
     void SetUp() override {
         FullHouse::SetUp();
+        Random::Seed(7);  // the first house has drawn as often as it has rows
         Enter({0, 4});
     }
     static Dictionary<int, HumanSave>& Cards() { return Records().Special->Dictionary; }

@@ -130,7 +130,7 @@ TEST_F(Progression, HoldingTheButtonBuysLevelsUntilTheMoneyIsGone) {
     EXPECT_EQ(pizza.Level, 3);
     EXPECT_EQ(Records().Machine->Get(0).Level, 3);
     EXPECT_EQ(Coins(), 7);
-    EXPECT_THAT(Driver::Read("UIUpgrade"), AllOf(HasSubstr("Pizza\nLevel 4\n0 / 4"), HasSubstr("3 / 4")));
+    EXPECT_THAT(Driver::Read("UIUpgrade"), AllOf(HasSubstr("Pizza\nLevel 4\n0 / 3"), HasSubstr("3 / 4")));
     EXPECT_EQ(Driver::Read("toasts"), "") << "a finger that has just bought needs no lecture";
 
     GiveCoins(1e6);
@@ -150,9 +150,9 @@ TEST_F(Progression, HoldingTheButtonBuysLevelsUntilTheMoneyIsGone) {
     Driver::Press("btnUpgrade");
     Driver::Pass(3);
     Driver::Release();
-    EXPECT_EQ(pizza.Level, 19);
+    EXPECT_EQ(pizza.Level, 14);
     EXPECT_EQ(Driver::Read("toasts"), "Maximum upgrade");
-    EXPECT_THAT(Driver::Read("UIUpgrade"), AllOf(HasSubstr("Level 20\n4 / 4"), HasSubstr("20 / 20")));
+    EXPECT_THAT(Driver::Read("UIUpgrade"), AllOf(HasSubstr("Level 15\n3 / 3"), HasSubstr("15 / 15")));
 }
 
 TEST_F(Progression, AnUpgradeIsBoughtOnceAndLeavesTheList) {
@@ -168,7 +168,7 @@ TEST_F(Progression, AnUpgradeIsBoughtOnceAndLeavesTheList) {
     EXPECT_EQ(Coins(), 1000 - 20);
     EXPECT_EQ(Registry::Machines.AllCurrency(), price * 2);
     Driver::Pass(0.5);
-    EXPECT_EQ(list->listUpgrades->Count(), 13);
+    EXPECT_EQ(list->listUpgrades->Count(), 15);
     EXPECT_EQ(list->Area().h, height);  // the next tap finds its button
     Driver::Tap("listUpgrades/btnBuy");
     EXPECT_EQ(Coins(), 1000 - 20 - 26);
@@ -176,7 +176,7 @@ TEST_F(Progression, AnUpgradeIsBoughtOnceAndLeavesTheList) {
     // The map begins anew: it is still his.
     Open();
     EXPECT_EQ(Registry::Machines.AllCurrency(), price * 2);
-    EXPECT_EQ(MainGameScene::S()->Show<UIUpgrades>()->listUpgrades->Count(), 12);
+    EXPECT_EQ(MainGameScene::S()->Show<UIUpgrades>()->listUpgrades->Count(), 14);
     Records().Upgrade->Buy(7);  // a task counts them in whatever order they come
     EXPECT_EQ(TaskGuide::Measure(TaskData("Upgrades"), 9, 0).Done, 3);
 }

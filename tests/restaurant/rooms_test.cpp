@@ -45,23 +45,24 @@ struct Rooms : testing::Test {
 
 TEST_F(Rooms, StationsGiveAtTheirMilestonesOnce) {
     Enter({0, 0});
-    auto station = [] { return Registry::Machines.Get(0); };
+    auto station = [] { return Registry::Machines.Get(2); };
+    EXPECT_TRUE(Registry::Machines.Get(0)->EnableOpen());
+    EXPECT_FALSE(station()->EnableOpen());
+    Registry::Machines.Get(0)->Unlock(false);
     EXPECT_TRUE(station()->EnableOpen());
-    EXPECT_FALSE(Registry::Machines.Get(2)->EnableOpen());
     station()->Unlock(false);
-    EXPECT_TRUE(Registry::Machines.Get(2)->EnableOpen());
     double diamonds = Purse(CurrencyType::Diamond);
     for (int i = 0; i < 19; i++) station()->Upgrade(false);
     EXPECT_TRUE(station()->IsMaxLevel());
     EXPECT_EQ(station()->Data.Profit, 4);
-    EXPECT_EQ(Registry::Cooks.GetAllUnlock().size(), 2u);
-    EXPECT_EQ(Purse(CurrencyType::Diamond), diamonds + 2);
+    EXPECT_EQ(Registry::Cooks.GetAllUnlock().size(), 3u);
+    EXPECT_EQ(Purse(CurrencyType::Diamond), diamonds + 3);
 
     Driver::Pass(1);
     EnterRestaurant();
     EXPECT_EQ(station()->Data.Profit, 4);
-    EXPECT_EQ(Registry::Cooks.GetAllUnlock().size(), 2u);
-    EXPECT_EQ(Purse(CurrencyType::Diamond), diamonds + 2);
+    EXPECT_EQ(Registry::Cooks.GetAllUnlock().size(), 3u);
+    EXPECT_EQ(Purse(CurrencyType::Diamond), diamonds + 3);
 }
 
 TEST_F(Rooms, TipsPileUpUntilTheyAreTapped) {
