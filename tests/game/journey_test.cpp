@@ -152,7 +152,8 @@ TEST_F(Later, AnHourWithAllSavedDiamondsFinishesThreeRestaurantsAtMost) {
                 }
             const int owned = Owned();
             BuyCheapest();
-            if (Owned() == owned && diamonds >= rows[0].Price && (runs(2) || diamonds < rows[2].Price)) {
+            if (Owned() == owned && !CanRenovate() && diamonds >= rows[0].Price &&
+                (runs(2) || diamonds < rows[2].Price)) {
                 MainGameScene::S()->Show<UIShop>({ShopStatus::Boost});
                 Driver::Pass(0.3, Frame);
                 Buy("UIShop/boosts/items/cell0/btnBuy");

@@ -129,9 +129,7 @@ class PlayerTest : public GameTest {
         if (auto* box = Scenes::Find<GiftBox>()) return Touch(box->Host());
         if (Driver::Sees("taskMain") && Driver::Read("taskMain").find("Claim") != std::string::npos)
             return Touch(Driver::Find("taskMain"));
-        if (Driver::Sees("btnMap") && Purse() >= DataManager::Base->ZoneB.Level().Renovate &&
-            Registry::Machines.CheckAllLevelMax() && Records().Upgrade->First < 0)
-            return Touch(Driver::Find("btnMap"));
+        if (Driver::Sees("btnMap") && CanRenovate()) return Touch(Driver::Find("btnMap"));
         BuyCheapest();
         Driver::Pass(1, Frame);
     }
@@ -145,15 +143,25 @@ class PlayerTest : public GameTest {
         Pair(Registry::Waiters);
         if (Records().Human->HasRoom() && Driver::Sees("buy/btnBuy")) Touch(Driver::Find("buy/btnBuy"));
     }
+    // Two of the same level, below the one that the open stations let anybody reach.
     template <class T>
     static void Pair(const T& staff) {
-        auto [one, other] = staff.FindSameLevel();
-        if (!one || !other) return;
-        const Vec2 chest{0, 0.9f};
-        Touch::Press(Camera::ToCanvas(one->Host().Position() + chest));
-        Touch::Move(Camera::ToCanvas(other->Host().Position() + chest));
-        Engine::Step();
-        Touch::Release(Camera::ToCanvas(other->Host().Position() + chest));
+        int limit = 0;
+        for (const auto& [id, station] : DataManager::Base->ZoneB.Level().Machine) {
+            if (!Records().Machine->Get(id).IsOpen) break;
+            limit = station.Merge;
+        }
+        std::map<int, Worker*> known;
+        for (Worker* other : staff.Values()) {
+            if (other->Save->Helper || other->Save->Level >= limit) continue;
+            const auto [one, isNew] = known.try_emplace(other->Save->Level, other);
+            if (isNew) continue;
+            const Vec2 chest{0, 0.9f};
+            Touch::Press(Camera::ToCanvas(one->second->Host().Position() + chest));
+            Touch::Move(Camera::ToCanvas(other->Host().Position() + chest));
+            Engine::Step();
+            return Touch::Release(Camera::ToCanvas(other->Host().Position() + chest));
+        }
     }
     static bool ActUntil(const std::function<bool()>& happened, double minutes) {
         for (double end = Time::Real() + minutes * 60; Time::Real() < end; Act())
@@ -222,6 +230,10 @@ class PlayerTest : public GameTest {
         Leave();
     }
 
+    static bool CanRenovate() {
+        return Registry::Machines.CheckAllLevelMax() && Records().Upgrade->First < 0 &&
+               Purse() >= DataManager::Base->ZoneB.Level().Renovate;
+    }
     // In the coin of where he is.
     static double Purse() { return Records().User.Balance(Utils::SetCurrency()); }
 
