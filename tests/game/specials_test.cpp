@@ -1,13 +1,14 @@
 // Special staff in the running game: cards, skills and their games, guests of honour and helpers.
+#include "app/screens/requests/specials.h"
 #include "app/hud/ui_main_game.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
-#include "app/screens/requests/specials.h"
 #include "app/services/config_camera.h"
 #include "core/channels.h"
 #include "core/date_time.h"
+#include "core/specials.h"
 #include "core/tutorials.h"
 #include "features/guests/vip.h"
 #include "features/guests/vip_manager.h"
@@ -252,6 +253,30 @@ TEST_F(Specials, PerfectADishThatNobodyCarries) {
     auto dish = std::make_shared<DishData>(Registry::Machines.begin()->Value->Data.Dish);
     Registry::Counters.GetFree({})->ChefBringComplete(dish);
     EXPECT_TRUE(Driver::PassUntil([&] { return dish->IsPerfect; }, 10, 0.05));
+}
+
+// Each milestone counts its stars from one again.
+TEST_F(Specials, KeepWhatTheirFifthStarHasBrought) {
+    using namespace SpecialStaff;
+    for (int stars : {4, 5, 6, 10, 11}) {
+        for (int id : {Tarvo, Tovik}) {
+            Cards()[id].MilestoneStar = (stars - 1) / 5;
+            Cards()[id].Star = (stars - 1) % 5 + 1;
+        }
+        const auto chance = Registry::Stats[Stat::TipChance];
+        Employ(Tarvo).PlaySkill();
+        Driver::Pass(20, 0.05);
+        EXPECT_EQ(Registry::Stats[Stat::TipChance] > chance + 0.9f, stars > 4) << stars;
+
+        Worker& wizard = Employ(Tovik);
+        wizard.PlaySkill();
+        const auto shoots = [&] {
+            return std::ranges::any_of(wizard.Host().Children(),
+                                       [](const Object* child) { return child->Name == "line"; });
+        };
+        EXPECT_EQ(Driver::PassUntil(shoots, 60, 0.05), stars > 4) << stars;
+        for (int id : {Tarvo, Tovik}) HumanManager::S()->RemoveSpecial(id);
+    }
 }
 
 TEST_F(Specials, LetThePlayerDrawACard) {
