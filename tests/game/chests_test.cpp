@@ -194,6 +194,20 @@ TEST_F(ChestsInPlay, WhatCameOutOfThemIsInTheCollectionBelow) {
     EXPECT_NE(Driver::Read("UICollection/txtCards"), found);
 }
 
+TEST_F(ChestsInPlay, ACookbookTellsHowMuchCheaperItMakesLevels) {
+    StayAWhile();
+    constexpr int cookbook = 4;
+    Records().Collection->Equipment.Find(cookbook)->Level = 9;
+    const MachineData& station = Registry::Machines.begin()->Value->Data;
+    const double before = station.GetUpgrade();
+    Registry::Stats.Equip(cookbook);
+    const double less = 1 - station.GetUpgrade() / before;
+    MainGameScene::S()->Show<UIInforEquipment>({cookbook});
+    Driver::Pass(0.5);
+    EXPECT_NE(Driver::Read("txtValueBonus").find(Format(" +{0:0.##}%", {less * 100})), std::string::npos)
+        << Driver::Read("txtValueBonus");
+}
+
 TEST_F(ChestsInPlay, AFreeOneComesByTimeKeyOrAd) {
     StayAWhile();
     double& keys = Records().User.Keys[KeyType::Wooden];

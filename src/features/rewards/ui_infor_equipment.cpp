@@ -25,6 +25,7 @@ namespace {
 // Of a bonus at a level.
 float Value(const EquipmentEntity& row, int level) {
     float value = row.Config[std::min(static_cast<size_t>(level), row.Config.size() - 1)];
+    if (row.Stat == Stat::MachineUpgrade) return 1 - 1 / (1 + value);  // prices are divided by it
     return Constant::MulStat.Has(row.Stat) ? value - 1 : value;
 }
 // Diamonds for a card of a piece that can rise no further.
