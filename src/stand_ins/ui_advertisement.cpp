@@ -12,8 +12,7 @@ std::string Joke(int number) {
 }
 }  // namespace
 
-void UIAdvertisement::Show() {
-    UIView::Show();
+void UIAdvertisement::OnShow() {
     int jokes = 0;
     while (Terms::Has(Joke(jokes))) jokes++;
     int number = Random::IntBelow(0, jokes);

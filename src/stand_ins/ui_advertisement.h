@@ -13,10 +13,10 @@ class UIAdvertisement : public UIView {
     bool Rewards = true;   // who watches it to its end
     Callback<bool> Ended;  // true: watched to its end
 
-    void Show() override;
     void Hide() override;
 
   protected:
+    void OnShow() override;
     void OnDisable() override;  // gone with the restaurant: broken off
 
   private:

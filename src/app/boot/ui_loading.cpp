@@ -90,8 +90,7 @@ void UILoading::OnClickVersionCode() {
     Log::Info("Logging is on.");
 }
 
-void UILoading::Show() {
-    UIView::Show();
+void UILoading::OnShow() {
     content->SetActive(true);
 }
 

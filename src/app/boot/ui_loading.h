@@ -14,7 +14,6 @@ class UILoading : public UIView {
     TAPS(OnClickVersionCode)
 
     UILoading() { IsBack = false; }
-    void Show() override;
     // Fills in so many seconds of real time, then tells.
     void Loading(float time, Callback<> callback);
     // To another world: what is seen behind the bar is drawn by who knows them, from 0 to 1 of the way.
@@ -25,6 +24,7 @@ class UILoading : public UIView {
     void Tap2Continue(Callback<> callback);
 
   protected:
+    void OnShow() override;
     void OnCreate() override;
 
   private:

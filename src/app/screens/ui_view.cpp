@@ -7,6 +7,7 @@ void UIView::Show() {
     content->SetActive(true);
     if (!std::exchange(isInit, true)) Init();
     Fill();
+    if (IsShow()) OnShow();
 }
 
 void UIView::Hide() {

@@ -4,7 +4,8 @@
 //
 // A view that must be told something has a member `Request<...> Asked`, which is set before Show; see
 // requests/request.h. What it says goes into Fill, what happens once for each opening (a sound, a lesson)
-// into Show, what follows when it has closed into OnHide, and when it has to look again meanwhile into Init:
+// into OnShow, what follows when it has closed into OnHide, and when it has to look again meanwhile into
+// Init:
 //
 //     void UIDaily::Init() { LookAgain({EventID::NextDay}); }
 #include "app/screens/moment.h"
@@ -25,6 +26,7 @@ class UIView : public Screen {
     friend class MainGameScene;
     virtual void Init() {}    // once, when it is first shown
     virtual void Fill() {}    // when it is shown, and again while it is open in another language
+    virtual void OnShow() {}  // it has just been opened, and Fill has found something to show
     virtual void OnHide() {}  // it was open, and has just closed
     // While it is open, each of these moments calls `look`; none: Fill.
     void LookAgain(const std::vector<Moment>& moments, Callback<> look = {});

@@ -48,8 +48,7 @@ void UICardDish::OnClick() {
 
 // --- The book.
 
-void UICollectionDish::Show() {
-    UIView::Show();
+void UICollectionDish::OnShow() {
     items->SetOffset(0);
 }
 
@@ -81,8 +80,7 @@ void UIInforDish::Fill() {
 
 // --- What is new.
 
-void UIOpenDish::Show() {
-    UIView::Show();
+void UIOpenDish::OnShow() {
     appeared.Now();
     AudioManager::Play("OpenDish");
     Tweens::Scale(&imgDish->Host(), {1, 1}, 0.4f).From(Vec2{0.2f, 0.2f}).Ease(Ease::OutBack).RealTime();

@@ -27,10 +27,9 @@ class UICollectionDish : public UIView, public IPopup {
     SHOWS(Text, statProfit, txtCards)
     SHOWS(Rows<UICardDish>, items)
 
-    void Show() override;
-
   protected:
     void Fill() override;
+    void OnShow() override;
 };
 
 // One dish of the book.
@@ -55,10 +54,9 @@ class UIOpenDish : public UIView {
     TAPS(Continue)
     Request<UIOpenDish> Asked;
 
-    void Show() override;
-
   protected:
     void Fill() override;
+    void OnShow() override;
     void OnHide() override;
 
   private:

@@ -294,8 +294,7 @@ EventShop UIEventShop::Shop() const {
     return Asked.Digging ? Digging::Of(Asked.Event).Shop() : Season::Of(Asked.Event).Shop();
 }
 
-void UIEventShop::Show() {
-    UIView::Show();
+void UIEventShop::OnShow() {
     bundles->Begin();
     ShowPurse(true);
     MainGameScene::S()->Fix->ShowExtraCurrency(Shop().Currency);

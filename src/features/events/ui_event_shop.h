@@ -87,11 +87,10 @@ class UIEventShop : public UIView, public IPopup {
     SHOWS(Rows<UIEventOffer>, listExchanges)
     Request<UIEventShop> Asked;
 
-    void Show() override;
-
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
     void OnHide() override;
 
   private:

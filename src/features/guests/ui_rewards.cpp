@@ -13,8 +13,7 @@ void UIRewards::Init() {
     LookAgain({EventID::PurchaseRewardSuccess});
 }
 
-void UIRewards::Show() {
-    UIView::Show();
+void UIRewards::OnShow() {
     FirebaseManager::OnPopupVip(Asked.Guest);
 }
 

@@ -16,10 +16,9 @@ class UIRewards : public UIView, public IPopup {
     TAPS(NoAds)
     Request<UIRewards> Asked;
 
-    void Show() override;
-
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
     void OnHide() override;
 };

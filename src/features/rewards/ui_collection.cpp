@@ -71,8 +71,7 @@ void UICollection::Init() {
     Tutorials::S().RegisterComplete(Lesson::Collection, {this, &UICollection::EndLesson});
 }
 
-void UICollection::Show() {
-    UIView::Show();
+void UICollection::OnShow() {
     PostEvent<EventID::HideLeanUI>();
     equipments->SetOffset(0);
     Tutorials::S().Check(Lesson::Collection, 2, {this, &UICollection::Teach});

@@ -27,9 +27,8 @@ class UICollection : public UIView, public IPopup {
     SHOWS(Text, txtCards)
     SHOWS(PoolingEquipment, equipments)
 
-    void Show() override;
-
   protected:
+    void OnShow() override;
     void Init() override;
     void Fill() override { SetEquipments(); }
 

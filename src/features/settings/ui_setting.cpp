@@ -51,8 +51,7 @@ void UISetting::Init() {
     LookAgain({LoginManager::S()->OnLogin, LoginManager::S()->OnLogout});
 }
 
-void UISetting::Show() {
-    UIVolumes::Show();
+void UISetting::OnShow() {
     PostEvent<EventID::HideLeanUI>();
 }
 
@@ -147,8 +146,7 @@ void UISetting::EnterGiftCode() {
 
 // --- The pause.
 
-void UIPause::Show() {
-    UIVolumes::Show();
+void UIPause::OnShow() {
     MainGameManager::S()->Pause();
 }
 

@@ -21,11 +21,10 @@ class UISetting : public UIVolumes {
     SHOWS(Button, btnLogin, btnGiftCode, btnId, btnLogout, btnDeleteProgress, btnDeleteAccount)
     TAPS(Login, EnterGiftCode, CopyId, Logout, DeleteProgress, DeleteAccount)
 
-    void Show() override;
-
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
 
   private:
     void ShowReward();
@@ -39,8 +38,7 @@ class UIPause : public UIVolumes {
     SHOWS(Text, txtPause)
     TAPS(Continue)
 
-    void Show() override;
-
   protected:
+    void OnShow() override;
     void OnHide() override;
 };

@@ -36,8 +36,7 @@ void UIShop::Init() {
     LookAgain({EventID::PurchaseRewardSuccess, EventID::NextDay}, {this, &UIShop::Refresh});
 }
 
-void UIShop::Show() {
-    UIView::Show();
+void UIShop::OnShow() {
     PostEvent<EventID::HideLeanUI>();
     SetStatus(Asked.Page);
 }

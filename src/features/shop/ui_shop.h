@@ -22,12 +22,12 @@ class UIShop : public UIView, public IPopup {
     SHOWS(UIPremiumExclusive, premium)
     Request<UIShop> Asked;
 
-    void Show() override;
     void SetStatus(ShopStatus status);
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
     void OnHide() override;
 
   private:

@@ -63,8 +63,7 @@ void UIJourney::OnCreate() {
     sky->SetFirst();
 }
 
-void UIJourney::Show() {
-    UIView::Show();
+void UIJourney::OnShow() {
     picture->Begin();
     AudioManager::Play("Airplane", false);
 }

@@ -6,9 +6,9 @@
 class UIJourney : public UIView {
   public:
     UIJourney() { IsBack = false; }
-    void Show() override;
 
   protected:
+    void OnShow() override;
     void OnCreate() override;
     virtual const JourneyRequest& Way() const = 0;
 

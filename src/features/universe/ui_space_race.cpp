@@ -295,8 +295,7 @@ void UISpaceShipRace::Init() {
 void UISpaceShipRace::Fill() {
     txtTime->Run(Saved().LastTime, {this, &UISpaceShipRace::Hide});
 }
-void UISpaceShipRace::Show() {
-    UIView::Show();
+void UISpaceShipRace::OnShow() {
     PostEvent<EventID::HideLeanUI>();
     Saved().CalculatorBotOffLine();
     racing.Kill();

@@ -79,11 +79,10 @@ class UISpaceShipRace : public UIView {
     SHOWS(UICountdown, txtTime)
     Request<UISpaceShipRace> Asked;
 
-    void Show() override;
-
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
     void OnHide() override;
 
   private:

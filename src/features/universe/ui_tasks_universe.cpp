@@ -103,8 +103,7 @@ void UITasksUniverse::Init() {
                                     Tutorials::S().UI().ShowHand({.Parent = &btnMachine->Host()});
                                 }));
 }
-void UITasksUniverse::Show() {
-    UIView::Show();
+void UITasksUniverse::OnShow() {
     PostEvent<EventID::HideLeanUI>();
     Teach();
 }

@@ -35,13 +35,13 @@ class UITasksUniverse : public UIView, public IPopup {
     SHOWS(Button, btnMachine)
     TAPS(ShowSlotMachine)
 
-    void Show() override;
     void Changed();
     void Teach();  // whoever can pay a pull is led to the machine
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
 };
 
 // Tells that a pull has finished a task, and pays it.

@@ -62,8 +62,7 @@ void UIInfoRewardUniverse::Fill() {
 void UIRenovateUniverse::Init() {
     LookAgain({evtClaimLeaderBoard, EventID::ChangeCurrency});
 }
-void UIRenovateUniverse::Show() {
-    UIView::Show();
+void UIRenovateUniverse::OnShow() {
     PostEvent<EventID::HideLeanUI>();
 }
 

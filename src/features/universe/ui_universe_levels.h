@@ -43,11 +43,10 @@ class UIRenovateUniverse : public UIView, public IPopup {
     SHOWS(Button, btnClaim, btnNextLevel, btnFactory)
     TAPS(ClampUniverse, NextLevel, ShowFactory)
 
-    void Show() override;
-
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
 
   private:
     void ShowGroupLevel();

@@ -43,8 +43,7 @@ void UIWelcomeLevel::OnCreate() {
     around->SetFirst();
 }
 
-void UIWelcomeLevel::Show() {
-    UIView::Show();
+void UIWelcomeLevel::OnShow() {
     MainGameManager::S()->Pause();
     MainGameScene::S()->ShowFixed(this, false);
     leaving = false;

@@ -13,7 +13,6 @@ class UIWelcomeLevel : public UIView {
     SHOWS(FactRow, along)
     TAPS(Open)
 
-    void Show() override;
     void Hide() override;
     void Back() override;  // shows all of the opening first
 
@@ -21,6 +20,7 @@ class UIWelcomeLevel : public UIView {
     void OnCreate() override;
     void OnFrame() override;
     void Fill() override;
+    void OnShow() override;
 
   private:
     void Skip();

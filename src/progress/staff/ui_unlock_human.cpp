@@ -8,8 +8,7 @@
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
-void UIUnlockHuman::Show() {
-    UIView::Show();
+void UIUnlockHuman::OnShow() {
     HumansSave& staff = *DataManager::Save->Human;
     staff.UpdateMerge(Asked.Merged->Data.Type, Asked.Merged->Save->Level);
     staff.Save();

@@ -13,10 +13,9 @@ class UIUnlockHuman : public UIView, public IPopup {
 
     Request<UIUnlockHuman> Asked;
 
-    void Show() override;
-
   protected:
     void Fill() override;
+    void OnShow() override;
 
   private:
     Routine HideSoon();

@@ -46,9 +46,7 @@ Point PointOf(EventType event) {
 }
 }  // namespace
 
-void UIPointShop::Show() {
-    UIView::Show();
-    if (!IsShow()) return;  // the event has just ended
+void UIPointShop::OnShow() {
     MainGameScene::S()->Fix->ShowExtraCurrency(Utils::GetPointType(PointOf(Asked.Event)));
 }
 

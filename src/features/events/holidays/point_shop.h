@@ -14,10 +14,9 @@ class UIPointShop : public UIEvent {
     TAPS(Infor)
     Request<UIPointShop> Asked;
 
-    void Show() override;
-
   protected:
     void Fill() override;
+    void OnShow() override;
     void OnHide() override;
 
   private:

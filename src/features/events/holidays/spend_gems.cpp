@@ -92,9 +92,7 @@ void UIEventSpendGem1::Init() {
     txtRenewal->Phrase = "Time_Product_Renewal";
 }
 
-void UIEventSpendGem1::Show() {
-    UIView::Show();
-    if (!IsShow()) return;  // the event has just ended
+void UIEventSpendGem1::OnShow() {
     MainGameScene::S()->Fix->ShowHideStatProfit(false);
     tabs->Select(0);
 }

@@ -50,12 +50,12 @@ class UIEventSpendGem1 : public UIEvent {
     SHOWS(Button, btnInfor)
     TAPS(Infor)
 
-    void Show() override;
     void Changed();  // something was taken
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
     void OnHide() override;
 
   private:

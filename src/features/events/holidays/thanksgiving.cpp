@@ -70,9 +70,7 @@ void UIEventThanksGiving::Init() {
     Mix();
 }
 
-void UIEventThanksGiving::Show() {
-    UIView::Show();
-    if (!IsShow()) return;  // the event has just ended
+void UIEventThanksGiving::OnShow() {
     MainGameScene::S()->Fix->ShowHideStatProfit(false);
 }
 

@@ -28,11 +28,10 @@ class UIEventThanksGiving : public UIEvent {
     SHOWS(Button, btnInfor)
     TAPS(Spin, Infor)
 
-    void Show() override;
-
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
     void OnHide() override;
 
   private:

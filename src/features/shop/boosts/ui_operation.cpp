@@ -77,8 +77,7 @@ void UIOperation::Fill() {
     ShowFacts(false);
 }
 
-void UIOperation::Show() {
-    UIView::Show();
+void UIOperation::OnShow() {
     scene->Begin();
 }
 

@@ -32,11 +32,10 @@ class UIOperation : public UIView, public IPopup {
     SHOWS(Rows<UIOperationItem>, operationItems)
     TAPS(About)
 
-    void Show() override;
-
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
     void OnHide() override;
 
   private:

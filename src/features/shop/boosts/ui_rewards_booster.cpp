@@ -54,8 +54,7 @@ void UIRewardsBooster::Init() {
     btnAds->SellForAd("R_Booster", {this, &UIRewardsBooster::Watched});
 }
 
-void UIRewardsBooster::Show() {
-    UIView::Show();
+void UIRewardsBooster::OnShow() {
     Saved().SetShowBooster(true);
 }
 

@@ -14,11 +14,10 @@ class UIRewardsBooster : public UIView, public IPopup {
     SHOWS(Text, txtDesc)
     SHOWS(PriceButton, btnBuy, btnAds)
 
-    void Show() override;
-
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
 
   private:
     void Watched();

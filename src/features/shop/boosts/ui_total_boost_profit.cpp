@@ -181,8 +181,7 @@ void UITotalBoostProfit::Init() {
     LookAgain({EventID::ChangeStat});
 }
 
-void UITotalBoostProfit::Show() {
-    UIView::Show();
+void UITotalBoostProfit::OnShow() {
     till->Begin();
 }
 

@@ -53,7 +53,9 @@ class UITotalBoostProfit : public UIView, public IPopup {
     SHOWS(Rows<UIProfitItem>, items)
 
     void Init() override;
-    void Show() override;
     void Fill() override;
     void OnFrame() override;
+
+  protected:
+    void OnShow() override;
 };

@@ -76,8 +76,7 @@ void UIIntroduceSpecial::Init() {
     btnInviteAd->SellForAd("R_InviteHelper", {this, &UIIntroduceSpecial::InviteSuccess});
 }
 
-void UIIntroduceSpecial::Show() {
-    UIView::Show();
+void UIIntroduceSpecial::OnShow() {
     const auto& [id, milestone, star, invite, name, showOnly] = Asked;
     Arrange();
     // The next star is the one that interests the player.

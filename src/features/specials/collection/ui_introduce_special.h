@@ -60,11 +60,10 @@ class UIIntroduceSpecial : public UIView {
     TAPS(Use, Used, Invite)
     Request<UIIntroduceSpecial> Asked;
 
-    void Show() override;
-
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
 
   private:
     void InviteSuccess();

@@ -12,8 +12,7 @@ const SpecialEntity& UIOpenSpecial::Row() const {
     return *DataManager::Base->Special.Dictionary.Find(Asked.Card.Special);
 }
 
-void UIOpenSpecial::Show() {
-    UIView::Show();
+void UIOpenSpecial::OnShow() {
     LetGoOn(false);
     btnAll->SetActive(Asked.Skip);
     AudioManager::Play("SoundSpecial");

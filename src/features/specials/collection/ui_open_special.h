@@ -17,11 +17,11 @@ class UIOpenSpecial : public UIView {
     TAPS(Continue, SkipAll)
     OpenSpecial Asked;
 
-    void Show() override;
     void Back() override;
 
   protected:
     void Fill() override;
+    void OnShow() override;
     void OnHide() override;
     const SpecialEntity& Row() const;
     void ShowCards(const HumanSave& card);  // how far the next star is

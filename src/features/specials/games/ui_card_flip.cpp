@@ -18,6 +18,7 @@ void UICardFlip::Init() {
     btnAgain->SellForAd("R_SpecialSkillWatchAd", {this, &UICardFlip::WatchAdToOpen});
 }
 
+// Not OnShow: an ad may open the window once more, and then only deals.
 void UICardFlip::Show() {
     UIView::Show();
     Begin(Asked.Special);

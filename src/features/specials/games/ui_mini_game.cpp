@@ -17,8 +17,7 @@ void UIMiniGame::Init() {
     for (Panel* card : items->Cells()) static_cast<UICardWoman*>(card)->OnPick = {this, &UIMiniGame::Open};
 }
 
-void UIMiniGame::Show() {
-    UIView::Show();
+void UIMiniGame::OnShow() {
     cards.clear();
     for (int id : Asked.Cards) cards.push_back({id});
     Random::Shuffle(cards);
@@ -118,8 +117,7 @@ void UIMiniGameReward::Init() {
     btnTriple->SellForAd("R_SpecialSkillWatchAd", {this, &UIMiniGameReward::Triple});
 }
 
-void UIMiniGameReward::Show() {
-    UIView::Show();
+void UIMiniGameReward::OnShow() {
     Begin(Asked.Special);
     Win({Utils::SetCurrency(), Asked.Coins});
     Win({CurrencyType::Diamond, Asked.Diamonds});

@@ -18,11 +18,11 @@ class UIMiniGame : public UIView, public IInTurn {
     SHOWS(Text, txtHint)
     Request<UIMiniGame> Asked;
 
-    void Show() override;
     void Back() override {}
 
   protected:
     void Init() override;
+    void OnShow() override;
     void OnHide() override;
 
   private:
@@ -50,11 +50,10 @@ class UIMiniGameReward : public UIPrize {
     TAPS(Claim)
     Request<UIMiniGameReward> Asked;
 
-    void Show() override;
-
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
     Callback<> Closed() override { return std::exchange(Asked.Closed, {}); }
     const char* LocationOfMore(const CurrencyData& prize) const override;
 

@@ -90,8 +90,7 @@ void UIMiniGameEasterEgg::Init() {
         static_cast<UIMiniGameItemEgg*>(egg)->OnHit = {this, &UIMiniGameEasterEgg::Hit};
 }
 
-void UIMiniGameEasterEgg::Show() {
-    UIView::Show();
+void UIMiniGameEasterEgg::OnShow() {
     hammers = DataManager::Live->GameConfig.HammerNumber;
     std::vector<std::optional<LootData>> hidden;
     for (LootData reward : DrawNest()) {

@@ -38,10 +38,9 @@ class UIMiniGameEasterEgg : public UIView, public IInTurn {
     TAPS(Claim)
     Request<UIMiniGameEasterEgg> Asked;
 
-    void Show() override;
-
   protected:
     void Init() override;
+    void OnShow() override;
     void OnHide() override;
 
   private:

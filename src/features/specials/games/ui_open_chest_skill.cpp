@@ -44,8 +44,7 @@ void UIOpenChestSkill::Init() {
     source = &uiCurrency->Host();
 }
 
-void UIOpenChestSkill::Show() {
-    UIView::Show();
+void UIOpenChestSkill::OnShow() {
     Begin(Asked.Special);
     Win(Asked.Prize);
     ready = open = false;

@@ -16,12 +16,12 @@ class UIOpenChestSkill : public UIPrize {
     TAPS(Open, Claim)
     Request<UIOpenChestSkill> Asked;
 
-    void Show() override;
     void Back() override;
 
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
     Callback<> Closed() override { return std::exchange(Asked.Closed, {}); }
 
   private:

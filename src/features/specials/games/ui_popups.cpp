@@ -14,8 +14,7 @@ void UIPopupMarenka::Fill() {
     txtDesc->SetTerm("Desc_Special/" + std::to_string(Asked.Special));
 }
 
-void UIPopupMarenka::Show() {
-    UIView::Show();
+void UIPopupMarenka::OnShow() {
     btnContinue->SetActive(false);
     AudioManager::Play("SoundSpecial");
     revealing.Kill();
@@ -45,8 +44,7 @@ void UISkillCoins::Init() {
     btnDouble->SellForAd("R_SkillReward", {this, &UISkillCoins::Double});
 }
 
-void UISkillCoins::Show() {
-    UIView::Show();
+void UISkillCoins::OnShow() {
     Begin(Asked.Special);
     Win({Utils::SetCurrency(), Asked.Coins});
 }

@@ -14,11 +14,11 @@ class UIPopupMarenka : public UIView, public IInTurn {
     TAPS(Continue)
     Request<UIPopupMarenka> Asked;
 
-    void Show() override;
     void Back() override;
 
   protected:
     void Fill() override;
+    void OnShow() override;
     void OnHide() override;
 
   private:
@@ -38,11 +38,10 @@ class UISkillCoins : public UIPrize {
     TAPS(Claim)
     SkillCoins Asked;
 
-    void Show() override;
-
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
     Callback<> Closed() override { return std::exchange(Asked.Closed, {}); }
 
   private:

@@ -43,8 +43,7 @@ void UIItemHelper::OnClick() {
 
 // --- The page.
 
-void UIHelper::Show() {
-    UIView::Show();
+void UIHelper::OnShow() {
     txtDesc->SetTerm("They help you for some minutes, with their skill.");
     items->Set(Helpers::Candidates());
     Tutorials::S().Check(

@@ -26,10 +26,10 @@ class UIHelper : public UIView {
     SHOWS(Rows<UIItemHelper>, items)
     Request<UIHelper> Asked;
 
-    void Show() override;
     void Introduce(const HelperData& helper);
 
   protected:
+    void OnShow() override;
     void OnHide() override;
 
   private:
