@@ -7,7 +7,6 @@
 #include "tables/database_manager.h"
 
 RECORD(TasksMainSave)
-RECORD(DailySave)
 
 void TasksMainSave::Tracking(TaskType type, double value) {
     if (DataManager::Save->Mode != GameMode::Normal) return;
@@ -45,15 +44,4 @@ void TasksMainSave::Complete() {
 void TasksMainSave::NextMap() {
     Milestone = 0;
     Progress = 0;
-}
-
-void DailySave::Clear() {
-    Day = 0;
-    Rewarded = false;
-}
-
-void DailySave::Recive() {
-    Rewarded = true;
-    Day++;
-    Save();
 }

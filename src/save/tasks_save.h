@@ -1,5 +1,5 @@
 #pragma once
-// The tasks of a map, which come one after the other, and the daily gift of the lotto.
+// The tasks of a map, which come one after the other.
 #include "save/base_data_save.h"
 #include "save/deeds.h"
 
@@ -16,14 +16,3 @@ class TasksMainSave : public BaseDataSave, public INextMap, public ICounts {
     void NextMap() override;
 };
 MEMBERS(TasksMainSave, Milestone, Progress, key)
-
-class DailySave : public BaseDataSave, public INextDay {
-  public:
-    int Day = 0;            // gifts taken so far, so also the next one
-    bool Rewarded = false;  // today's is taken
-
-    void Clear() override;
-    void Recive();  // saves
-    void NextDay() override { Rewarded = false; }
-};
-MEMBERS(DailySave, Day, Rewarded, key)

@@ -25,7 +25,6 @@
 #include "save/map_save.h"
 #include "save/remote_values.h"
 #include "save/staff/collection_save.h"
-#include "save/tasks_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

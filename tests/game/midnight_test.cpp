@@ -13,7 +13,6 @@
 #include "save/events/lotto_save.h"
 #include "save/general_save.h"
 #include "save/shop/rewards_ads_save.h"
-#include "save/tasks_save.h"
 
 using Midnight = EventTest;
 

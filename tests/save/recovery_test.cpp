@@ -1,4 +1,5 @@
 // What a player finds again when the file with his progress is damaged.
+#include "save/events/lotto_save.h"
 #include "save/recovery.h"
 
 #include <unistd.h>
@@ -18,7 +19,6 @@
 #include "save/staff/helper_save.h"
 #include "save/staff/humans_save.h"
 #include "save/staff/special_save.h"
-#include "save/tasks_save.h"
 #include "save/time_save.h"
 #include "save/tutorial_save.h"
 #include "save/upgrades_save.h"

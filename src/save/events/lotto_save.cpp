@@ -14,6 +14,7 @@
 RECORD(AchievementLottoSave)
 RECORD(MerchantLottoSave)
 RECORD(SpinLottoSave)
+RECORD(DailySave)
 
 namespace {
 const auto& Goals() {
@@ -118,5 +119,16 @@ void SpinLottoSave::ReciveSpin() {
         Count = 0;
         PostEvent<EventID::UpLevelLotto>();
     }
+    Save();
+}
+
+void DailySave::Clear() {
+    Day = 0;
+    Rewarded = false;
+}
+
+void DailySave::Recive() {
+    Rewarded = true;
+    Day++;
     Save();
 }

@@ -16,7 +16,6 @@
 #include "save/purse/user_save.h"
 #include "save/shop/event_goods.h"
 #include "save/shop/shop_save.h"
-#include "save/tasks_save.h"
 #include "save/tutorial_save.h"
 
 RECORD(RemoteConfigSave)

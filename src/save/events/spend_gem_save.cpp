@@ -1,6 +1,7 @@
 #include "save/events/spend_gem_save.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 
 #include "core/date_time.h"
@@ -57,6 +58,10 @@ void SpendGem1Save::SentGem(int amount) {
     if (!DataManager::Save->RemoteConfig.CheckEnableEvent(EventType::SpendGem1)) return;
     GemSpentAmount += std::clamp(amount, 0, std::numeric_limits<int>::max() - std::max(GemSpentAmount, 0));
     Save();
+}
+
+void SpendGem1Save::Spent(CurrencyType type, double value) {
+    if (type == CurrencyType::Diamond) SentGem(static_cast<int>(std::lrint(std::clamp(value, 0., 2e9))));
 }
 
 bool SpendGem1Save::ClaimMerchantGift(int id) {

@@ -2,6 +2,7 @@
 // The event that thanks for spent diamonds: how many there were, which gifts the player took for them, and
 // what its mystic shop sells today.
 #include "save/base_data_save.h"
+#include "save/deeds.h"
 
 struct MysticShopItemSave {
     int Id = 0;  // of its row
@@ -11,7 +12,7 @@ struct MysticShopItemSave {
 };
 MEMBERS(MysticShopItemSave, Id, IsSoldOut)
 
-class SpendGem1Save : public BaseDataSave, public IClock {
+class SpendGem1Save : public BaseDataSave, public IClock, public ICounts {
   public:
     int GemSpentAmount = 0;
     std::vector<int> MerchantGiftsReceived;           // by position in their table
@@ -26,7 +27,8 @@ class SpendGem1Save : public BaseDataSave, public IClock {
     bool HasNewDay() const;      // since then
     void CreateNewMysticShop();  // saves
     MysticShopItemSave* GetMysticShopItem(int itemId);
-    void SentGem(int amount);        // spent while the event runs; saves
+    void SentGem(int amount);  // spent while the event runs; saves
+    void Spent(CurrencyType type, double value) override;
     bool ClaimMerchantGift(int id);  // saves; false: it was claimed before
     bool IsReceived(int id) const;
 };

@@ -12,53 +12,53 @@
 #include "tables/config.h"
 #include "tables/names.h"
 
-template <class Rival>
-void Contest<Rival>::Fix() {
+template <class Rival, double Rival::*score>
+void Contest<Rival, score>::Fix() {
     if (!LastTimeBot.Set()) LastTimeBot = DateTimeStatic::UtcNow();
-    for (Rival& one : All()) one.*Rival::Points = MathExtension::AddCapped(0, one.*Rival::Points);
+    for (Rival& one : All()) one.*score = MathExtension::AddCapped(0, one.*score);
 }
-template <class Rival>
-void Contest<Rival>::FixClock(DateTime) {
+template <class Rival, double Rival::*score>
+void Contest<Rival, score>::FixClock(DateTime) {
     LastTimeBot = std::min(LastTimeBot, DateTimeStatic::UtcNow());
 }
 
-template <class Rival>
-void Contest<Rival>::Join(int count) {
+template <class Rival, double Rival::*score>
+void Contest<Rival, score>::Join(int count) {
     while (static_cast<int>(All().size()) < count) All().emplace_back().Name = RandomName();
 }
-template <class Rival>
-void Contest<Rival>::UpdateName() {
+template <class Rival, double Rival::*score>
+void Contest<Rival, score>::UpdateName() {
     if (!All().empty()) All().front().Name = DataManager::Save->User.ShownName();
 }
 
-template <class Rival>
-std::vector<int> Contest<Rival>::Order(const std::vector<Rival>& all) {
+template <class Rival, double Rival::*score>
+std::vector<int> Contest<Rival, score>::Order(const std::vector<Rival>& all) {
     std::vector<int> order = Positions(all.size());
     std::ranges::stable_sort(order, std::greater{},
-                             [&](int who) { return all[static_cast<size_t>(who)].*Rival::Points; });
+                             [&](int who) { return all[static_cast<size_t>(who)].*score; });
     return order;
 }
-template <class Rival>
-int Contest<Rival>::PlaceIn(const std::vector<Rival>& all) {
+template <class Rival, double Rival::*score>
+int Contest<Rival, score>::PlaceIn(const std::vector<Rival>& all) {
     const std::vector<int> order = Order(all);
     const auto place = std::ranges::find(order, 0);
     return place == order.end() ? -1 : static_cast<int>(place - order.begin());
 }
 
-template <class Rival>
-std::span<Rival> Contest<Rival>::Rivals() {
+template <class Rival, double Rival::*score>
+std::span<Rival> Contest<Rival, score>::Rivals() {
     return std::span(All()).subspan(All().empty() ? 0 : 1);
 }
-template <class Rival>
-TimeSpan Contest<Rival>::TimeBot() const {
+template <class Rival, double Rival::*score>
+TimeSpan Contest<Rival, score>::TimeBot() const {
     return DateTimeStatic::UtcNow() - LastTimeBot;
 }
-template <class Rival>
-double Contest<Rival>::TakeMinutes() {
+template <class Rival, double Rival::*score>
+double Contest<Rival, score>::TakeMinutes() {
     const double minutes = std::min<double>(TimeBot().TotalSeconds() / 60, Config().MaxMinuteOfflineBot);
     LastTimeBot = DateTimeStatic::UtcNow();
     return minutes > 1 ? minutes : 0;
 }
 
-template class Contest<UserFarmSave>;
-template class Contest<UserRaceEvent>;
+template class Contest<UserFarmSave, &UserFarmSave::Coin>;
+template class Contest<UserRaceEvent, &UserRaceEvent::Score>;

@@ -1,12 +1,11 @@
 #pragma once
 // The player against rivals that the game makes up: the rules that the board of a journey and the race of
-// spaceships share. The rivals go on while the player is away. Each has a Name, and Points says which of its
-// members counts.
+// spaceships share. The rivals go on while the player is away.
 #include <span>
 
 #include "save/journeys/universe_record.h"
 
-template <class Rival>
+template <class Rival, double Rival::*score>
 class Contest : public UniverseRecord, public IClock {
   public:
     DateTime LastTimeBot;  // when the rivals caught up last

@@ -8,7 +8,6 @@ struct UserFarmSave {
     float Complete = 0;
     DateTime TimeComplete;
     double Coin = 0;
-    static constexpr double UserFarmSave::*Points = &UserFarmSave::Coin;
 
     void IncreaseCoin(double value);
 };
@@ -20,7 +19,7 @@ struct MissionFarmSave {
 };
 MEMBERS(MissionFarmSave, Mission, Normal, Premium)
 
-class LeaderBoardSave : public Contest<UserFarmSave>, public ICounts {
+class LeaderBoardSave : public Contest<UserFarmSave, &UserFarmSave::Coin>, public ICounts {
   public:
     std::vector<UserFarmSave> Users;  // the first is the player
     ::Dictionary<int, MissionFarmSave> DicMission;

@@ -6,13 +6,12 @@ struct UserRaceEvent {
     std::string Name;
     int Rank = 0;  // 0: the first
     double Score = 0;
-    static constexpr double UserRaceEvent::*Points = &UserRaceEvent::Score;
 
     void IncreaseScore(double value);
 };
 MEMBERS(UserRaceEvent, Name, Rank, Score)
 
-class RaceEventSave : public Contest<UserRaceEvent>, public INextDay {
+class RaceEventSave : public Contest<UserRaceEvent, &UserRaceEvent::Score>, public INextDay {
   public:
     DateTime LastTime;                          // its end
     std::vector<UserRaceEvent> UserRaceEvents;  // the first is the player

@@ -9,7 +9,6 @@
 #include "save/datasave_manager.h"
 #include "save/events/lotto_save.h"
 #include "save/purse/user_save.h"
-#include "save/tasks_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 

@@ -9,9 +9,9 @@
 #include "features/events/lotto/lotto.h"
 #include "features/events/ui_event_pack.h"
 #include "save/datasave_manager.h"
+#include "save/events/lotto_save.h"
 #include "save/events/remote_config_save.h"
 #include "save/general_save.h"
-#include "save/tasks_save.h"
 #include "tables/database_manager.h"
 
 namespace {
