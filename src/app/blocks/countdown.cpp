@@ -2,12 +2,19 @@
 
 #include "core/date_time.h"
 #include "core/math_extension.h"
+#include "save/datasave_manager.h"
+#include "save/general_save.h"
 
 void UICountdown::Run(DateTime newEnd, Callback<> newOver) {
     end = newEnd;
     over = std::move(newOver);
     SetActive(end.Set());
     end.Set() ? tick.RegisterTick() : tick.RemoveTick();
+}
+
+void UICountdown::RunDay(bool more) {
+    Phrase = "Refresh after:";
+    Run(more ? DataManager::Save->General.NextDayTime : DateTime{});
 }
 
 void UICountdown::Tick() {

@@ -11,6 +11,7 @@ class UICountdown : public Text {
   public:
     UICountdown() { As = ::Sort::Countdown; }
     void Run(DateTime newEnd, Callback<> newOver = {});  // `over` is told once
+    void RunDay(bool more = true);                       // until tomorrow, if there is more then
     std::string Phrase;  // a term that says what comes in {0}; none: just the time
     bool Over() const { return !tick.IsRuning(); }
 

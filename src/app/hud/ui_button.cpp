@@ -30,6 +30,7 @@ void UIButton::OnCreate() {
     serves = line.Modes.empty() || std::ranges::count(line.Modes, DataManager::Save->Mode);
     if (!serves) return;
     OnTap = {this, &UIButton::OnClick};
+    if (line.News) Host().Add<UINoti>(line.News, line.NewsAt);
     for (int tut : line.Hands) Tutorials::S().RegisterInit(tut, {this, &UIButton::ShowHand});
     Callback<> soon(this, &UIButton::LookSoon);
     for (EventID id : {EventID::StartGameSuccess, EventID::CompleteTutorial}) RegisterListener(id, soon);
@@ -105,7 +106,7 @@ float UIButton::Room() {
 
 float UIButton::Shake() const {
     constexpr float lasts = 0.6f;
-    if (!Calls()) return 0;
+    if (!line.Calls || !line.Calls()) return 0;
     const auto since = static_cast<float>(
         std::fmod(Time::Now(), static_cast<double>(DataManager::Live->GameConfig.TimeDelayVibrate)));
     return since < lasts ? 12 * (1 - since / lasts) * std::sin(since * 45) : 0;

@@ -9,8 +9,8 @@
 //                     .Lesson = Lesson::GrowthPack,
 //                     .Open = [] { MainGameScene::S()->Show<UIAreaPack>(); }}) {}
 //
-// and UIMainGame::Offer puts it on the screen, with its badge. What one button does beyond that (a chest that
-// is had for a key, a boost that runs) is a member of its class.
+// and UIMainGame::Offer puts it on the screen. What one button does beyond that (a chest that is had for a
+// key, a boost that runs) is a member of its class; without anything such it needs no class.
 #include <functional>
 #include <string>
 #include <vector>
@@ -39,6 +39,9 @@ struct HudButton {
     // How much is left of a short call, 0 to 1: shown around it. Such a button stands beside the columns.
     std::function<float()> Part = {};
     std::vector<Moment> Looks = {};               // at these it asks at once
+    std::function<bool()> News = {};              // lights its badge
+    std::vector<Moment> NewsAt = {};              // at these the badge looks again
+    std::function<bool()> Calls = {};             // it shakes now and then
     std::vector<CurrencyType> Keeps = {};         // what has no purse at the top flies to it
     std::function<bool(PackageType)> Sells = {};  // the way to this package
     std::function<void()> Open = {};
@@ -67,8 +70,7 @@ class UIButton : public Button {
   protected:
     void OnCreate() override;  // overriding ones call it
     virtual void OnClick();
-    void EndHand();                               // the player has done what the hand asked for
-    virtual bool Calls() const { return false; }  // it shakes now and then
+    void EndHand();  // the player has done what the hand asked for
 
   private:
     void LookSoon() { due = true; }

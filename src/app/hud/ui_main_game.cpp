@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <deque>
 
 #include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
@@ -11,19 +12,33 @@
 #include "save/datasave_manager.h"
 
 namespace {
-std::vector<std::pair<std::string, Panel::Make>>& Offers() {
-    static std::vector<std::pair<std::string, Panel::Make>> offers;
+struct Offered {
+    std::string Name;
+    Panel::Make Make;
+    void* Member;
+};
+std::vector<Offered>& Offers() {
+    static std::vector<Offered> offers;
     return offers;
 }
 }  // namespace
 
-void UIMainGame::Offer(const std::string& name, Make make) {
-    Offers().emplace_back(name, make);
+void UIMainGame::Offer(const std::string& name, Make make, void* member) {
+    Offers().push_back({name, make, member});
+}
+void UIMainGame::Offer(const std::string& name, HudButton line) {
+    static std::deque<HudButton> lines;
+    Offer(
+        name,
+        [](::Object* host, void* line) -> Widget* {
+            return host->Add<UIButton>(*static_cast<HudButton*>(line));
+        },
+        &lines.emplace_back(std::move(line)));
 }
 
 UIMainGame::UIMainGame() {
     running = this;
-    for (const auto& [name, make] : Offers()) Declare(name.c_str(), nullptr, make);
+    for (const auto& [name, make, member] : Offers()) Declare(name.c_str(), member, make);
 }
 
 void UIMainGame::OnCreate() {

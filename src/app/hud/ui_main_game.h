@@ -3,7 +3,8 @@
 // cards with a place of their own in content/views/UIMainGame.yaml. What stands there is said by the folder
 // of its feature, once:
 //
-//     UIMainGame::Offer<UIButtonShop, UINotiShop>("btnShop");  // and its badge, of ui_noti.h
+//     UIMainGame::Offer("btnTool", {.Icon = "🛠️", .Open = &OpenTools});
+//     UIMainGame::Offer<UIButtonShop, UINotiShop>("btnShop");  // classes of its own, and of its badge
 //     UIMainGame::Offer<UITaskMain>("taskMain");               // a widget of its own
 //
 // Buttons find their places by themselves: see ui_button.h.
@@ -27,6 +28,7 @@ class UIMainGame : public Screen {
             return made;
         });
     }
+    static void Offer(const std::string& name, HudButton line);
     static UIMainGame* S() { return running; }  // of the running map
 
     UIMainGame();
@@ -50,7 +52,7 @@ class UIMainGame : public Screen {
     void OnFrame() override;
 
   private:
-    static void Offer(const std::string& name, Make make);
+    static void Offer(const std::string& name, Make make, void* member = nullptr);
     void MakeRoom();
     std::vector<UIButton*> Shown(HudSide side) const;
     void LineUp();

@@ -6,6 +6,8 @@
 //
 //     UINotiOperation::UINotiOperation()
 //         : UINoti([] { return HatIsReady(); }, {evtClickHat, evtReadyHat}) {}
+//
+// A button of the main screen says the same as its News.
 #include <functional>
 #include <vector>
 

@@ -53,7 +53,9 @@ void Announce(const std::vector<Given>& given, LootOptions options) {
 std::vector<LootData> GiveAll(std::vector<LootData> rewards, const std::string& location,
                               const std::string& locationId, LootOptions options) {
     if (options.AllCurrencyMachine) std::ranges::transform(rewards, rewards.begin(), Granting::OfIncome);
+    Granting::Check(rewards);  // before anything changes
     Store::Batch all;
+    if (options.Also) options.Also();
     Announce(Granting::Give(rewards, location, locationId), options);
     return rewards;
 }

@@ -13,6 +13,8 @@
 //
 // Cards and chests are shown one by one afterwards, once nothing else is open. What flies is declared where it
 // flies to, in hud/ui_fix_main.h.
+#include <functional>
+
 #include "core/game_event.h"
 #include "core/rewards.h"
 
@@ -27,6 +29,8 @@ struct LootOptions {
     bool IsEquip = true, IsSpecial = true;  // cards are shown one by one
     bool AllCurrencyMachine = false;        // coins count by what the restaurant earns
     bool Skip = false;                      // the rest of the cards can be skipped
+    // What else changes, say that today's gift is taken, and saves that: both happen, or neither.
+    std::function<void()> Also = {};
 };
 
 namespace Loot {

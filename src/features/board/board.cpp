@@ -2,7 +2,6 @@
 
 #include "app/boot/main_game_manager.h"
 #include "app/hud/ui_main_game.h"
-#include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
 #include "art/layers.h"
 #include "core/observer.h"
@@ -61,28 +60,9 @@ class UIButtonCreative : public UIButton {
     }
 };
 
-// The recipe book, from the restaurant: events bring dishes, too.
-class UIButtonRecipes : public UIButton {
-  public:
-    UIButtonRecipes()
-        : UIButton({.Icon = "🍽️",
-                    .Label = "Recipes",
-                    .Side = HudSide::Below,
-                    .Rank = 1,
-                    .Paint = Theme::Cream,
-                    .Modes = {GameMode::Normal},
-                    .Lesson = Lesson::CreateDish,
-                    .Open = &OpenRecipeBook}) {}
-
-  protected:
-    bool Calls() const override { return DataManager::Save->CollectionDish.NewDish; }
-};
-class UINotiRecipes : public UINoti {
-  public:
-    UINotiRecipes()
-        : UINoti([] { return DataManager::Save->CollectionDish.NewDish; },
-                 {EventID::ReciveDishCreative, EventID::StartGameSuccess}) {}
-};
+bool HasNewRecipe() {
+    return DataManager::Save->CollectionDish.NewDish;
+}
 }  // namespace
 
 std::unique_ptr<Scenes::Source> FindBoard(const std::string& name) {
@@ -98,7 +78,18 @@ std::unique_ptr<Scenes::Source> FindBoard(const std::string& name) {
 
 void OfferBoard() {
     UIMainGame::Offer<UIButtonCreative>("btnCreative");
-    UIMainGame::Offer<UIButtonRecipes, UINotiRecipes>("btnRecipes");
+    // The recipe book, from the restaurant: events bring dishes, too.
+    UIMainGame::Offer("btnRecipes", {.Icon = "🍽️",
+                                     .Label = "Recipes",
+                                     .Side = HudSide::Below,
+                                     .Rank = 1,
+                                     .Paint = Theme::Cream,
+                                     .Modes = {GameMode::Normal},
+                                     .Lesson = Lesson::CreateDish,
+                                     .News = &HasNewRecipe,
+                                     .NewsAt = {EventID::ReciveDishCreative, EventID::StartGameSuccess},
+                                     .Calls = &HasNewRecipe,
+                                     .Open = &OpenRecipeBook});
     MainGameScene::OfferPart(
         [](MainGameScene& scene) {
             if (DataManager::Save->Mode == GameMode::MiniGame)

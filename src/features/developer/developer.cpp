@@ -5,19 +5,11 @@
 #include "app/services/device_manager.h"
 #include "features/developer/ui_tool_cheat.h"
 
-namespace {
-class UIButtonTool : public UIButton {
-  public:
-    UIButtonTool()
-        : UIButton({.Icon = "🛠️",
-                    .Side = HudSide::Right,
-                    .Rank = 100,
-                    .Condition = [] { return DeviceManager::S()->InBlackList; },
-                    .Open = [] { MainGameScene::S()->Show<UIToolCheat>(); }}) {}
-};
-}  // namespace
-
 void OfferDeveloper() {
-    UIMainGame::Offer<UIButtonTool>("btnTool");
+    UIMainGame::Offer("btnTool", {.Icon = "🛠️",
+                                  .Side = HudSide::Right,
+                                  .Rank = 100,
+                                  .Condition = [] { return DeviceManager::S()->InBlackList; },
+                                  .Open = [] { MainGameScene::S()->Show<UIToolCheat>(); }});
     MainGameScene::Offer<UIToolCheat>();
 }

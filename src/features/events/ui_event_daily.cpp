@@ -10,7 +10,6 @@
 #include "features/events/digging.h"
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
-#include "save/general_save.h"
 
 LootData UIEventDailyItem::Gift() const {
     return row.Of->Reward(row.Extra ? *row.Row->ExtraReward : row.Row->Reward);
@@ -72,10 +71,8 @@ void UIEventDaily::Fill() {
     txtTitle->SetTerm("A gift a day");
     txtTitle->Plate = season.Look.Accent;
     const MilestoneEventSave& saved = season.Saved();
-    const bool waits =
-        !saved.IsReceivableDaily && saved.DayCurrent < static_cast<int>(season.Table().Dailies.size());
-    txtTime->Phrase = "Refresh after:";
-    txtTime->Run(waits ? DataManager::Save->General.NextDayTime : DateTime{});
+    txtTime->RunDay(!saved.IsReceivableDaily &&
+                    saved.DayCurrent < static_cast<int>(season.Table().Dailies.size()));
     txtEnd->Phrase = "End in:";
     txtEnd->Run(season.Ends(), {this, &UIEventDaily::Hide});
     CreateItems();

@@ -19,6 +19,7 @@ UIButtonVip::UIButtonVip(TypeVip type)
                 .Condition = [type] { return GuestOf(type) != nullptr; },
                 .Part = [type] { return GuestOf(type) ? GuestOf(type)->Part() : 0; },
                 .Looks = {evtAppearVip, evtHideVip, evtDiamondTimeOut},
+                .Calls = [] { return true; },
                 .Open =
                     [type] {
                         if (Vip* guest = GuestOf(type)) guest->Open();

@@ -9,9 +9,6 @@ class UIButtonVip : public UIButton {
     explicit UIButtonVip(TypeVip type);
     void Look() override;
 
-  protected:
-    bool Calls() const override { return true; }
-
   private:
     const TypeVip type;
 };

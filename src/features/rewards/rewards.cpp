@@ -13,7 +13,7 @@
 
 void OfferRewards() {
     UIMainGame::Offer<UIButtonFreeChest>("btnFreeChest");
-    UIMainGame::Offer<UIButtonCollection, UINotiCollection>("btnCollection");
+    UIMainGame::Offer<UIButtonCollection>("btnCollection");
     MainGameScene::Offer<UILoot, UIChest, UILootOpen, UIUnlockChest, UIInforChest, UIInforChestWooden,
                          UICollection, UIInforEquipment, UIGiftInfomation>();
     MainGameScene::OfferStart(MainGameScene::Start::Reward, &UIUnlockChest::CheckReward);

@@ -43,6 +43,14 @@ void UIButtonFreeChest::Open() {
 
 // --- The collection.
 
+namespace {
+bool HasNews() {
+    const CollectionSave& collection = *DataManager::Save->Collection;
+    return collection.NewEquipment ||
+           std::ranges::any_of(collection.Equipment.Keys(), &UIInforEquipment::CanLevelUp);
+}
+}  // namespace
+
 UIButtonCollection::UIButtonCollection()
     : UIButton({.Icon = "📖",
                 .Label = "Collection",
@@ -53,19 +61,12 @@ UIButtonCollection::UIButtonCollection()
                 .Hands = {Lesson::Collection},
                 .Says = "Your kitchen things are in here!",
                 .Teach = [] { return true; },
+                .News = &HasNews,
+                .NewsAt = {EventID::ChangeCurrency, EventID::ReciveEquipment, evtLevelUpEquip, evtLootReward,
+                           evtOpenChestSuccess},
                 .Open =
                     [] {
                         CollectionSave& collection = *DataManager::Save->Collection;
                         if (collection.NewEquipment) collection.SetNew(false);
                         MainGameScene::S()->Show<UICollection>();
                     }}) {}
-
-UINotiCollection::UINotiCollection()
-    : UINoti(
-          [] {
-              const CollectionSave& collection = *DataManager::Save->Collection;
-              return collection.NewEquipment ||
-                     std::ranges::any_of(collection.Equipment.Keys(), &UIInforEquipment::CanLevelUp);
-          },
-          {EventID::ChangeCurrency, EventID::ReciveEquipment, evtLevelUpEquip, evtLootReward,
-           evtOpenChestSuccess}) {}

@@ -1,7 +1,6 @@
 #pragma once
 // The way to chests and to what they hold.
 #include "app/hud/ui_button.h"
-#include "app/hud/ui_noti.h"
 
 // A wooden chest: free every few hours, else for a key or an ad. Away while there is none to be had.
 class UIButtonFreeChest : public UIButton {
@@ -19,10 +18,4 @@ class UIButtonFreeChest : public UIButton {
 class UIButtonCollection : public UIButton {
   public:
     UIButtonCollection();
-};
-
-// Something can rise, or is new.
-class UINotiCollection : public UINoti {
-  public:
-    UINotiCollection();
 };

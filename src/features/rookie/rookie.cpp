@@ -34,6 +34,6 @@ void OfferRookie() {
         [](MainGameScene& scene) { Routines::StartFor(&scene, FollowDays(&scene), Segment::Real); });
     MainGameScene::OfferStart(MainGameScene::Start::SeasonEnd, &ShowEnd);
     UIMainGame::Offer<UIButtonRookie, UINotiButtonRookie>("btnRookie");
-    UIMainGame::Offer<UIButtonRewardsAds, UINotiRewardsAds>("btnRewardsAds");
+    UIMainGame::Offer<UIButtonRewardsAds>("btnRewardsAds");
     MainGameScene::Offer<UIRookie, UIRookieClaimReward, UIRewardsAds>();
 }

@@ -12,7 +12,6 @@
 #include "platform/devices/store.h"
 #include "save/datasave_manager.h"
 #include "save/events/remote_config_save.h"
-#include "save/general_save.h"
 #include "save/shop/rewards_ads_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -66,7 +65,6 @@ void UIItemAds2::Draw(Painter& painter) {
 }
 
 void UIRewardsAds::Init() {
-    txtDay->Phrase = "Refresh after:";
     rewards->OnGift = Callback<int>(this, [](int gift) {
         MainGameScene::S()->Show<UIGiftInfomation>({Gifts()[static_cast<size_t>(gift)].Rewards});
     });
@@ -86,7 +84,7 @@ void UIRewardsAds::Fill() {
         gifts.push_back({row.Point, row.Rewards, Taken(i)});
     }
     rewards->Set(Saved().Point, std::move(gifts));
-    txtDay->Run(DataManager::Save->General.NextDayTime);
+    txtDay->RunDay();
     txtHint->SetTerm("Every video that you watch brings you closer to a gift.");
     std::vector<int> points;
     for (int i = 1; Variant() == "2" && i <= Gifts().back().Point; i++) points.push_back(i);
@@ -122,8 +120,6 @@ UIButtonRewardsAds::UIButtonRewardsAds()
                 .Modes = {GameMode::Normal},
                 .Lesson = Lesson::AdGifts,
                 .Condition = [] { return Variant() == "0" || Variant() == "2"; },
+                .News = [] { return !Saved().isOpen || !Waiting().empty(); },
+                .NewsAt = {EventID::TrackingRewardsAds, EventID::NextDay, EventID::StartGameSuccess},
                 .Open = [] { MainGameScene::S()->Show<UIRewardsAds>(); }}) {}
-
-UINotiRewardsAds::UINotiRewardsAds()
-    : UINoti([] { return !Saved().isOpen || !Waiting().empty(); },
-             {EventID::TrackingRewardsAds, EventID::NextDay, EventID::StartGameSuccess}) {}

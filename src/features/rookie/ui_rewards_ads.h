@@ -3,7 +3,6 @@
 #include "app/blocks/countdown.h"
 #include "app/blocks/gift_pass.h"
 #include "app/hud/ui_button.h"
-#include "app/hud/ui_noti.h"
 #include "app/screens/requests/newcomers.h"
 #include "app/screens/ui_view.h"
 
@@ -44,8 +43,4 @@ class UIRewardsAds : public UIView, public IPopup {
 class UIButtonRewardsAds : public UIButton {
   public:
     UIButtonRewardsAds();
-};
-class UINotiRewardsAds : public UINoti {
-  public:
-    UINotiRewardsAds();
 };

@@ -54,6 +54,6 @@ void OfferSettings() {
         evtUpgradeMachine.AddListener({&scene, &OnUpgrade});
         evtOpenDish.AddListener({&scene, &OnOpen});
     });
-    UIMainGame::Offer<UIButtonSetting, UINotiSetting>("btnSetting");
+    UIMainGame::Offer<UIButtonSetting>("btnSetting");
     MainGameScene::Offer<UISetting, UILanguage, UIPause, UIRate, UIDiscordJoin, UIUpdate, UIATT>();
 }

@@ -7,7 +7,7 @@
 #include "save/general_save.h"
 
 namespace {
-// Until the player has looked once.
+// Diamonds for joining the community wait there, until the player has looked once.
 bool IsNew() {
     return !DataManager::Save->General.FirtSetting && Tutorials::S().IsComplete(Lesson::Settings);
 }
@@ -17,9 +17,9 @@ UIButtonSetting::UIButtonSetting()
     : UIButton({.Icon = "⚙️",
                 .Side = HudSide::Corner,
                 .Paint = {Theme::Line, Theme::Line, Theme::Line},
+                .News = &IsNew,
+                .NewsAt = {EventID::CompleteTutorial},
                 .Open = [] {
                     MainGameScene::S()->Show<UISetting>();
                     if (IsNew()) DataManager::Save->General.ShowSetting();
                 }}) {}
-
-UINotiSetting::UINotiSetting() : UINoti(&IsNew, {EventID::CompleteTutorial}) {}

@@ -10,7 +10,6 @@
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
-#include "platform/devices/store.h"
 #include "platform/world/time.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
@@ -99,11 +98,12 @@ bool GiftWaits() {
 void Give() {
     ShopSave& shop = DataManager::Save->Shop;
     if (!UIPremiumExclusive::IsLeft()) return;
-    Store::Batch all;
     const double worth = WorthOf(shop.CountPremiumExclusive);
-    Loot::Fly(Loot::Give({CurrencyData{CurrencyType::Diamond, worth}}, "PremiumExclusive", "Ads"));
-    shop.OpenAdsPremiumExclusive();
-    shop.Save();
+    Loot::Fly(
+        Loot::Give({CurrencyData{CurrencyType::Diamond, worth}}, "PremiumExclusive", "Ads", {.Also = [&shop] {
+                       shop.OpenAdsPremiumExclusive();
+                       shop.Save();
+                   }}));
 }
 void WatchForGift() {
     AdsManager::S().IsShowRewardedAd({&DataManager::Save->Shop, &Give}, "R_PremiumExclusive");

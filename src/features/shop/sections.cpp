@@ -251,19 +251,17 @@ void UIResourceItem::SetFree() {
 
 void UIResourceItem::Free() {
     ShopSave& shop = DataManager::Save->Shop;
-    if (shop.LastOpenTime > DateTimeStatic::UtcNow()) return;
-    Store::Batch all;
-    shop.NextOpenTime();
-    shop.Save();
-    Loot::Fly(Loot::Give({Reward()}, "Universe", "BuyTicket"));
-    SetFree();
+    if (shop.LastOpenTime <= DateTimeStatic::UtcNow()) Take(&ShopSave::NextOpenTime);
 }
 
 void UIResourceItem::Watched() {
-    Store::Batch all;
-    DataManager::Save->Shop.OpenAds();
-    DataManager::Save->Shop.Save();
-    Loot::Fly(Loot::Give({Reward()}, "Universe", "BuyTicket"));
+    Take(&ShopSave::OpenAds);
+}
+void UIResourceItem::Take(void (ShopSave::*use)()) {
+    Loot::Fly(Loot::Give({Reward()}, "Universe", "BuyTicket", {.Also = [use] {
+                             (DataManager::Save->Shop.*use)();
+                             DataManager::Save->Shop.Save();
+                         }}));
     SetFree();
 }
 

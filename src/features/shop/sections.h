@@ -9,6 +9,8 @@
 #include "platform/screen/widgets.h"
 #include "tables/item_rows.h"
 
+class ShopSave;
+
 // The season chest, and the special it brings. The first one is free, in a lesson.
 class UIRecruitmentSeason : public ShopSection {
   public:
@@ -119,6 +121,7 @@ class UIResourceItem : public Cell<ResourceEntity> {
     LootData Reward() const;
     void SetFree();
     void Watched();
+    void Take(void (ShopSave::*use)());  // uses up the free one, or an ad
     void BuySuccess();
     ResourceEntity row;
 };

@@ -17,7 +17,7 @@
 
 void OfferSpecials() {
     OfferSkills();
-    UIMainGame::Offer<UIButtonSpecial, UINotiSpecial>("btnSpecial");
+    UIMainGame::Offer<UIButtonSpecial>("btnSpecial");
     UIMainGame::Offer<UIButtonHelper>("btnHelper");
     UIMainGame::Offer<UIChoosed>("choosed");
     MainGameScene::Offer<UICollectionSpecial, UIIntroduceSpecial, UIOpenSpecialNew, UIOpenSpecialOld>();

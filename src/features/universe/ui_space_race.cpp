@@ -352,11 +352,6 @@ void UIEndSpaceShip::Claim() {
 // The prize is paid however the window closes.
 void UIEndSpaceShip::OnHide() {
     if (!SpaceRace::IsDue()) return;
-    std::vector<LootData> won;
-    {
-        Store::Batch both;
-        won = Loot::Give(rewards->All(), "Universe", "RaceEvent");
-        Saved().ResetRank();
-    }
-    MainGameScene::S()->Show<UILoot>({won});
+    MainGameScene::S()->Show<UILoot>(
+        {Loot::Give(rewards->All(), "Universe", "RaceEvent", {.Also = [] { Saved().ResetRank(); }})});
 }

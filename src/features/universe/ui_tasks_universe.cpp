@@ -11,7 +11,6 @@
 #include "features/universe/slot_machine.h"
 #include "features/universe/ui_slot_machine.h"
 #include "features/universe/ui_space_race.h"
-#include "platform/devices/store.h"
 #include "progress/task_guide.h"
 #include "save/datasave_manager.h"
 #include "save/journeys/race_event_save.h"
@@ -44,11 +43,8 @@ double JourneyTasks::RewardOf(const TasksUniverseEntity& task, bool race) {
 double JourneyTasks::Claim(int task, bool race) {
     if (!IsDone(task)) return 0;
     const double tickets = RewardOf(*RowOf(task), race);
-    {
-        Store::Batch both;
-        Slot().Tasks.Complete(task);
-        Loot::Give({CurrencyData{Slot().Ticket, tickets}}, "Universe", "Reward");
-    }
+    Loot::Give({CurrencyData{Slot().Ticket, tickets}}, "Universe", "Reward",
+               {.Also = [task] { Slot().Tasks.Complete(task); }});
     evtLootRewardUniverse.Raise();
     return tickets;
 }

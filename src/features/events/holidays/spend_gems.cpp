@@ -73,12 +73,9 @@ void UIMerchantGiftItem::OnClick() {
 
 void UIMerchantGiftItem::Claim() {
     if (!CanClaim(gift)) return;
-    std::vector<LootData> got;
-    {
-        Store::Batch both;
-        Saved().ClaimMerchantGift(gift);
-        got = Loot::Reward({Gifts()[static_cast<size_t>(gift)].Reward}, "SpendGem1", std::to_string(gift));
-    }
+    const auto got =
+        Loot::Reward({Gifts()[static_cast<size_t>(gift)].Reward}, "SpendGem1", std::to_string(gift),
+                     {.Also = [this] { Saved().ClaimMerchantGift(gift); }});
     Above<UIEventSpendGem1>()->Changed();
     evtClaimEvent.Raise();
     MainGameScene::S()->Show<UILoot>({got});

@@ -11,7 +11,6 @@
 #include "save/datasave_manager.h"
 #include "save/events/lotto_save.h"
 #include "save/events/remote_config_save.h"
-#include "save/general_save.h"
 #include "tables/database_manager.h"
 
 namespace {
@@ -65,8 +64,7 @@ void UIDaily::Fill() {
     closing.Set(*this, DataManager::Save->RemoteConfig.LastEventTime(EventType::Lotto));
     const bool more = Days().Has(Saved().Day + 1);
     txtTitle->SetTerm(more ? "A gift a day" : "All gifts are yours!");
-    txtTime->Phrase = "Refresh after:";
-    txtTime->Run(more && Saved().Rewarded ? DataManager::Save->General.NextDayTime : DateTime{});
+    txtTime->RunDay(more && Saved().Rewarded);
     btnClaim->SetActive(more);
     btnClaim->SetPaint(Lotto::DailyWaits() ? Theme::Green : Theme::Grey);
     group->Set(Positions(Days().Count()));

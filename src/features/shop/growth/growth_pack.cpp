@@ -14,7 +14,6 @@
 #include "art/pen.h"
 #include "art/views.h"
 #include "core/tutorials.h"
-#include "platform/devices/store.h"
 #include "progress/renovation/photo.h"
 #include "progress/renovation/restaurant_parts.h"
 #include "save/datasave_manager.h"
@@ -121,13 +120,11 @@ void UIGrowthItem::Clamp() const {
     if (!CanTake() || !Gift()) return;
     const LootData& gift = *Gift();
     const std::string product = track == Free ? "" : track == Normal ? NormalId : VipId;
-    {
-        Store::Batch both;
-        Taken() = true;
-        Saved().Save();
-        Loot::Fly(
-            Loot::Give({gift}, "GrowthPack", product.empty() ? "Free" + std::to_string(level) : product));
-    }
+    Loot::Fly(Loot::Give({gift}, "GrowthPack", product.empty() ? "Free" + std::to_string(level) : product,
+                         {.Also = [this] {
+                             Taken() = true;
+                             Saved().Save();
+                         }}));
     if (!product.empty()) PurchaseReward::TrackingBuyResource({gift}, product, "Diamond");
     evtLootRewardGrowth.Raise();
 }

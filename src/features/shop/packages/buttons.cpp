@@ -123,6 +123,9 @@ UIButtonPackage::UIButtonPackage()
                 .Lesson = Lesson::StarterPack,
                 .Condition = [] { return !Now().empty(); },
                 .Looks = {EventID::PurchaseRewardSuccess},
+                .News = [] { return std::ranges::any_of(Now(), &IsNew); },
+                .NewsAt = {EventID::StartGameSuccess, EventID::PurchaseRewardSuccess, EventID::NextDay},
+                .Calls = [this] { return full; },
                 .Sells = [](PackageType type) { return std::ranges::count(Now(), OnOffer(type)) > 0; },
                 .Open =
                     [this] {
@@ -183,10 +186,6 @@ UIButtonOffer::UIButtonOffer()
                     [] {
                         if (const OfferType* box = BoxHere()) MainGameScene::S()->Show<UIPackageItem>({*box});
                     }}) {}
-
-UINotiPackage::UINotiPackage()
-    : UINoti([] { return std::ranges::any_of(UIButtonPackage::Now(), &UIButtonPackage::IsNew); },
-             {EventID::StartGameSuccess, EventID::PurchaseRewardSuccess, EventID::NextDay}) {}
 
 namespace {
 // The player has just got something, and looks at it.

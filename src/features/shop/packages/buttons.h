@@ -1,7 +1,6 @@
 #pragma once
 // What the main screen offers for real money. One button has room for all of it.
 #include "app/hud/ui_button.h"
-#include "app/hud/ui_noti.h"
 #include "features/shop/packages/package_offer.h"
 
 struct MachineData;
@@ -20,7 +19,6 @@ class UIButtonPackage : public UIButton {
 
   protected:
     void OnCreate() override;
-    bool Calls() const override { return full; }
 
   private:
     static OnOffer Next();
@@ -32,10 +30,6 @@ class UIButtonPackage : public UIButton {
 class UIButtonOffer : public UIButton {
   public:
     UIButtonOffer();
-};
-class UINotiPackage : public UINoti {  // there is an offer that the player has not looked at
-  public:
-    UINotiPackage();
 };
 
 // Two offers come by themselves in the fourth restaurant, each when a certain station has come so far.

@@ -260,7 +260,7 @@ void UIPackageCard::Draw(Painter& painter) {
 
 void OfferPackages() {
     UIMainGame::Offer<UIButtonOffer>("btnOffer");
-    UIMainGame::Offer<UIButtonPackage, UINotiPackage>("btnPackage");
+    UIMainGame::Offer<UIButtonPackage>("btnPackage");
     AdsManager::S().OfferRemoveAds = &ShowPackageAfterAd;
     MainGameScene::OfferPart([](MainGameScene& scene) { scene.Host().Add<OfferOnTheWay>(); });
     MainGameScene::OfferStart(MainGameScene::Start::Package, &CheckPackage);

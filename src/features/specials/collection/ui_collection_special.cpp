@@ -64,6 +64,9 @@ UIButtonSpecial::UIButtonSpecial()
                 .Hands = {Lesson::UseRecruit},
                 .Says = "Somebody special wants to work for you!",
                 .Teach = [] { return true; },
+                .News = &HasNews,
+                .NewsAt = {EventID::ReciveSpecial, EventID::LootSpecial, EventID::StartGameSuccess,
+                           evtEquipSpecial},
                 .Open = [] { MainGameScene::S()->Show<UICollectionSpecial>(); }}) {}
 
 void UIButtonSpecial::OnClick() {
@@ -73,10 +76,6 @@ void UIButtonSpecial::OnClick() {
     }
     UIButton::OnClick();
 }
-
-UINotiSpecial::UINotiSpecial()
-    : UINoti(&HasNews,
-             {EventID::ReciveSpecial, EventID::LootSpecial, EventID::StartGameSuccess, evtEquipSpecial}) {}
 
 // --- A card. All measures are those of one 152 wide.
 

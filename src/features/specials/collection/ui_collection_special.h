@@ -2,7 +2,6 @@
 // The special staff: three of them at work, on a stage, and all others as cards. Whoever is owned raises the
 // profit; whoever is on the stage works in the restaurant, and plays a skill there.
 #include "app/hud/ui_button.h"
-#include "app/hud/ui_noti.h"
 #include "app/screens/requests/specials.h"
 #include "app/screens/ui_view.h"
 #include "core/game_event.h"
@@ -15,10 +14,6 @@ class UIButtonSpecial : public UIButton {
 
   protected:
     void OnClick() override;
-};
-class UINotiSpecial : public UINoti {  // a new card, or a free place
-  public:
-    UINotiSpecial();
 };
 
 class UICardSpecial : public Cell<int> {

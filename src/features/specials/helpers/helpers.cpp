@@ -106,6 +106,7 @@ UIButtonHelper::UIButtonHelper()
                         return static_cast<float>(left / Config().ExistButtonHelper);
                     },
                 .Looks = {EventID::ExitHelper},
+                .Calls = [this] { return invites; },
                 .Open = [this] { Offer(); }}) {}
 
 void UIButtonHelper::OnCreate() {

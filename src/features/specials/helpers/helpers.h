@@ -28,7 +28,6 @@ class UIButtonHelper : public UIButton {
 
   protected:
     void OnCreate() override;
-    bool Calls() const override { return invites; }
 
   private:
     void Open();  // whoever still helps goes back to work; otherwise offers begin
