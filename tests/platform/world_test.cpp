@@ -248,6 +248,15 @@ TEST_F(World, TheSecondTapOfADoubleOneReachesNothingBelow) {
         Touch::Release(Middle);
         EXPECT_EQ(Heard(), heard);
     }
+    // Nor what the first one has opened. Only more taps on the same thing count.
+    Driver::Tap("shop");
+    Touch::Press(Middle);
+    Touch::Release(Middle);
+    EXPECT_EQ(Heard(), "shop+ shop- shop! shop+ shop- shop! ");
+    window->SetActive(true);
+    Touch::Press(Middle);
+    Touch::Release(Middle);
+    EXPECT_EQ(Heard(), "");
 }
 
 TEST_F(World, DragsGoToWhatWantsThem) {

@@ -232,11 +232,12 @@ struct Tapped {
     double When = -1;
 } tapped;  // last, on a screen
 
-// The second tap of a double one was meant for what the first one closed, not for what lay below it.
-bool IsSecondTap(Vec2 at) {
+// The second tap of a double one was meant for what the first one has closed or covered, not for what lies
+// there now.
+bool IsSecondTap(Vec2 at, const Touchable* touched) {
     constexpr double patience = 0.3;
     return tapped.When >= 0 && Time::Real() - tapped.When < patience &&
-           (at - tapped.At).Length() < DragStart && !(tapped.Target && tapped.Target->Working());
+           (at - tapped.At).Length() < DragStart && tapped.Target.Get() != touched;
 }
 
 // Everything below a place, the uppermost first.
@@ -292,7 +293,7 @@ void Touch::Press(Vec2 canvas) {
     where = canvas;
     Tell(begun, canvas);
     auto touched = Touched(canvas);
-    if (touched.empty() || IsSecondTap(canvas)) return;
+    if (touched.empty() || IsSecondTap(canvas, touched.front())) return;
     held = {touched.front(), nullptr, canvas};
     for (Touchable* touchable : touched) {
         if (OnScreen(touchable->Host()) && !OnScreen(touched.front()->Host())) break;  // it covers the floor
