@@ -278,7 +278,7 @@ void UIOfflineReward::NoAds() {
 void UIOfflineReward::Increase() {
     for (const auto& [id, piece] : DataManager::Base->ZoneUniverse.LevelMode().Equipment)
         if (piece.Stat == Stat::OfflineTime) {
-            MainGameScene::S()->Show<UIInforEquipment>({.Id = id, .Preview = true});
+            MainGameScene::S()->Show<UIInforEquipment>({id});
             return;
         }
 }

@@ -240,9 +240,9 @@ ButtonRank Button::Rank() const {
     auto words = WordsOf(Name());
     for (std::string& word : WordsOf(label.Source())) words.push_back(std::move(word));
     bool noThanks = HasWord(words, "no") && HasWord(words, "thanks");
-    rank = HasWord(words, "ad ads video")                                         ? ButtonRank::Ad
-           : HasWord(words, "delete reset leave")                                 ? ButtonRank::Danger
-           : noThanks || HasWord(words, "close hide back cancel exit later skip") ? ButtonRank::Close
+    rank = HasWord(words, "ad ads video")                                    ? ButtonRank::Ad
+           : HasWord(words, "delete reset leave")                            ? ButtonRank::Danger
+           : noThanks || HasWord(words, "close hide back cancel exit later") ? ButtonRank::Close
            : HasWord(words, "claim collect get ok yes buy upgrade unlock start play open continue")
                ? ButtonRank::Main
                : ButtonRank::Other;

@@ -1,0 +1,60 @@
+// Every window lets go of a player who has nothing but a finger.
+#include "app/screens/main_game_scene.h"
+#include "app/screens/requests/accounts.h"
+#include "app/screens/requests/board.h"
+#include "app/screens/requests/boosts.h"
+#include "app/screens/requests/events.h"
+#include "app/screens/requests/newcomers.h"
+#include "app/screens/requests/progress.h"
+#include "app/screens/requests/rewards.h"
+#include "app/screens/requests/settings.h"
+#include "app/screens/requests/shop.h"
+#include "app/screens/requests/specials.h"
+#include "game/fixture.h"
+#include "platform/screen/widgets.h"
+
+namespace {
+class Windows : public GameTest {
+  protected:
+    template <class View>
+    static void Leave(const Request<View>& request = {}) {
+        MainGameScene::S()->Show<View>(request);
+        Driver::Pass(3);
+        const std::string name = typeid(Request<View>).name();
+        EXPECT_FALSE(MainGameScene::S()->Open().empty()) << name;
+        for (int taps = 0; taps < 6 && !MainGameScene::S()->Open().empty(); taps++) {
+            Button* way = nullptr;
+            for (Button* button : MainGameScene::S()->Open().back()->Host().AllBelow<Button>(false))
+                if (!way || button->Rank() == ButtonRank::Close) way = button;
+            way ? Touch(way->Host()) : Touch(Vec2{40, 300});
+            Driver::Pass(1);
+        }
+        EXPECT_TRUE(MainGameScene::S()->Open().empty()) << (Picture(name), name);
+        while (!MainGameScene::S()->Open().empty()) MainGameScene::S()->Open().back()->Hide();
+    }
+};
+}  // namespace
+
+TEST_F(Windows, CanAllBeLeftByTouch) {
+    KnowFirstSteps();
+    Driver::Pass(2);
+    Leave<UISetting>();
+    Leave<UILanguage>();
+    Leave<UIGiftCode>();
+    Leave<UIUpgrades>();
+    Leave<UICollection>();
+    Leave<UIInforEquipment>({.Id = 6});
+    Leave<UICollectionSpecial>();
+    Leave<UIIntroduceSpecial>({.Id = 6, .MilestoneStar = 0, .Star = 2});
+    Leave<UICollectionDish>();
+    Leave<UIInforDish>({1});
+    Leave<UILoot>({{LootData("Currency;Diamond;5")}});
+    Leave<UIInforChest>({ChestType::Golden});
+    Leave<UIRewardsAds>();
+    Leave<UIOperation>();
+    Leave<UITotalBoostProfit>();
+    Leave<UIMap>();
+    Leave<UIShop>({ShopStatus::Gem});
+    Leave<UIPackageItem>({PackageType::Daily});
+    Leave<UIGrowthPack>({0});
+}
