@@ -13,10 +13,11 @@
 namespace {
 const std::string Prefix = "LocalStore/";  // then the receipt; the value is the product
 
-std::string NewReceipt() {
+// Names its order: several of one product may be open.
+std::string NewReceipt(const PurchaseOrder& order) {
     std::string digits;
     for (int i = 0; i < 16; i++) digits += static_cast<char>('0' + Random::IntBelow(0, 10));
-    return R"({"TransactionID":"local-)" + digits + R"("})";
+    return R"({"TransactionID":"local-)" + digits + R"(","Order":")" + std::to_string(order.Number) + R"("})";
 }
 
 std::string NameOf(const PurchaseReward& product) {
@@ -59,7 +60,7 @@ void LocalStore::Buy(const std::string& product) {
 }
 
 std::string LocalStore::Receive() {
-    const std::string receipt = NewReceipt();
+    const std::string receipt = NewReceipt(DataManager::Save->Shop.OrderOf(asked, true));
     ::Store::Set(Prefix + receipt, asked);
     return receipt;
 }

@@ -1,6 +1,8 @@
 // Lessons in the running game.
 #include "app/screens/main_game_scene.h"
+#include "app/screens/requests/rewards.h"
 #include "app/screens/requests/settings.h"
+#include "app/services/purchases/purchase_reward.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "restaurant/crew/human_manager.h"
@@ -58,6 +60,18 @@ TEST_F(Newcomer, SeesHisFirstGuestPayBeforeTheNextLesson) {
     EXPECT_TRUE(Driver::PassUntil([] { return Locked(); }, 60));
     EXPECT_GT(Records().Map.Guests, 0);
     EXPECT_EQ(Tutorials::S().Current(), Lesson::RaiseStation);
+}
+
+TEST_F(Newcomer, SeesWhatAPaymentBringsAfterTheLesson) {
+    Enter(0);
+    ASSERT_TRUE(Follow([] { return Tutorials::S().Current() == Lesson::RaiseStation && Locked(); }, 60));
+    const double before = Records().User.Currency[CurrencyType::Diamond];
+    PurchaseRewardFactory::CreateReward({.Product = "com.tavrin.zestoria.gem_0"})->Collect();
+    EXPECT_GT(Records().User.Currency[CurrencyType::Diamond], before);
+    EXPECT_TRUE(Follow([] { return Tutorials::S().IsComplete(Lesson::BuyUpgrade); }, 120));
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UILoot>());
+    Touch::Back();
+    EXPECT_TRUE(Driver::PassUntil([] { return MainGameScene::S()->IsShow<UILoot>(); }, 2));
 }
 
 TEST_F(Newcomer, MayBeQuickerThanTheLessonOnUpgrades) {

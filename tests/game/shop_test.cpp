@@ -821,3 +821,37 @@ TEST_F(Shop, APiggyBankHoldsWhatItHeldAndIsEmptyThen) {
     EXPECT_EQ(Diamonds(), before + 640 + 500);
     EXPECT_EQ(PurchaseRewardFactory::CreateReward({.Product = "com.tavrin.zestoria.battle_moon"}), nullptr);
 }
+
+TEST_F(Shop, ParentsPayForTheirStarWhileTheStoreAsksAboutAnother) {
+    Vendors::Get().Store = std::make_shared<LocalStore>();
+    const std::string card = "com.tavrin.zestoria.character_pack";
+    const auto met = [](int special) { return Records().Special->Dictionary[special].Level != -1; };
+    int star = 7;
+    for (const std::string answer : {"btnClose", "Pay", "AskParents", "killed"}) {
+        SCOPED_TRACE(answer);
+        Open();
+        Driver::Pass(1);
+        const int first = star++, second = star++;
+        ASSERT_FALSE(met(first) || met(second));
+        GetService<IPurchaseService>()->Purchase(card, first);
+        Driver::Pass(0.5);
+        Driver::Tap("UICheckout/AskParents");
+        Driver::Pass(100);
+        GetService<IPurchaseService>()->Purchase(card, first);  // it is being paid already
+        EXPECT_FALSE(Driver::Sees("UICheckout/Pay"));
+        GetService<IPurchaseService>()->Purchase(card, second);
+        Driver::Pass(100);
+        EXPECT_TRUE(met(first));
+        EXPECT_FALSE(met(second));
+        if (answer == "killed") {
+            Open();
+            Driver::Pass(2);
+        } else {
+            Driver::Tap("UICheckout/" + answer);
+            Driver::Pass(answer == "AskParents" ? 200 : 1);
+        }
+        EXPECT_TRUE(met(first));
+        EXPECT_EQ(met(second), answer == "Pay" || answer == "AskParents");
+        CloseAll();
+    }
+}

@@ -162,6 +162,13 @@ void ShopSave::Defer(const std::string& product) {
         }
 }
 
+bool ShopSave::IsDeferred(const std::string& product, int wanted) const {
+    const DateTime yesterday = DateTimeStatic::UtcNow().AddDays(-1);
+    return std::ranges::any_of(Orders, [&](const PurchaseOrder& order) {
+        return order.Deferred && order.Product == product && order.Wanted == wanted && order.Time > yesterday;
+    });
+}
+
 void ShopSave::Forget(const PurchaseOrder& order) {
     if (std::erase_if(Orders, [&](const auto& old) { return old.Number == order.Number; })) Save();
 }

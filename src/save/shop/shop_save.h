@@ -94,6 +94,8 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     // the question. Without any the product brings what it brings now.
     PurchaseOrder OrderOf(const std::string& product, bool asking) const;
     void Defer(const std::string& product);
+    // It was to be paid later, and may still be. After a day without an answer the player can order it again.
+    bool IsDeferred(const std::string& product, int wanted) const;
     void Forget(const PurchaseOrder& order);  // it is answered
     // The same payment, told again, brings no more.
     void KeepReceipt(const std::string& transaction);

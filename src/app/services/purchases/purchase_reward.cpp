@@ -12,6 +12,7 @@
 #include "app/services/audio_manager.h"
 #include "app/services/purchases/purchase_service.h"
 #include "core/observer.h"
+#include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "platform/screen/terms.h"
 #include "save/datasave_manager.h"
@@ -278,11 +279,18 @@ void PurchaseReward::Collect(const std::function<void()>& also) {
         if (also) also();
     }
     if (MainGameScene* scene = MainGameScene::S()) {
-        if (given.empty())
-            Toast("Bought");
+        const Callback<> show(scene, [scene, given, late = now.size() < Rewards.size()] {
+            if (given.empty())
+                Toast("Bought");
+            else
+                scene->Show<UILoot>({given});
+            if (late) Toast("It is kept until its event comes back.");
+        });
+        // What arrives during a lesson is the player's at once, and seen afterwards.
+        if (Tutorials::S().Current() == 0)
+            show();
         else
-            scene->Show<UILoot>({given});
-        if (now.size() < Rewards.size()) Toast("It is kept until its event comes back.");
+            scene->WhenClear(show);
     }
     PostEvent<EventID::PurchaseRewardSuccess>(ProductId);
     BuySuccess();

@@ -94,15 +94,23 @@ void PurchaseService::Purchase(const std::string& product, int wanted) {
     const auto reward = PurchaseRewardFactory::CreateReward({.Product = product, .Wanted = wanted});
     if (!GetProduct(product) || !reward)
         return PurchaseFailed.Raise({product, PurchaseStatus::PurchasingUnavailable});
+    if (DataManager::Save->Shop.IsDeferred(product, wanted)) return PurchaseDeferred.Raise({product});
     DataManager::Save->Shop.Order({product, wanted, reward->Rewards});
     asking = product;
     purchase->Purchase(product);
 }
 
-PurchaseOrder PurchaseService::TakeOrder(const std::string& product) {
-    const bool asked = asking == product;
-    if (asked) asking.clear();
-    return DataManager::Save->Shop.OrderOf(product, asked);
+PurchaseOrder PurchaseService::TakeOrder(const std::string& product, const std::string& receipt) {
+    const ShopSave& shop = DataManager::Save->Shop;
+    const PurchaseOrder likely = shop.OrderOf(product, asking == product);
+    const std::string number = MiniJson::GetString(MiniJson::JsonDecode(receipt), "Order");
+    const auto named = std::ranges::find_if(shop.Orders, [&](const PurchaseOrder& order) {
+        return order.Product == product && std::to_string(order.Number) == number;
+    });
+    // An earlier order may be paid while the store still asks about the latest one.
+    if (named != shop.Orders.end() && named->Number != likely.Number) return *named;
+    if (asking == product) asking.clear();
+    return likely;
 }
 
 void PurchaseService::OnPurchaseDeferred(const PurchaseProcess& order) {
@@ -129,7 +137,7 @@ Routine PurchaseService::HandOver(PurchaseComplete paid) {
     }};
     ShopSave& shop = DataManager::Save->Shop;
     if (const std::string transaction = TransactionOf(paid.Receipts); !shop.IsGiven(transaction)) {
-        const PurchaseOrder order = TakeOrder(paid.ProductId);
+        const PurchaseOrder order = TakeOrder(paid.ProductId, paid.Receipts);
         const auto reward = PurchaseRewardFactory::CreateReward(order);
         if (!reward) {
             Log::Error("Invalid Product Id " + paid.ProductId);

@@ -65,8 +65,9 @@ class PurchaseService : public Component, public IPurchaseService {
     void OnPurchaseFailed(const PurchaseError& error);
     void OnPurchaseCompleted(const PurchaseComplete& paid);
     Routine HandOver(PurchaseComplete paid);
-    // The order to which the store's answer belongs. Afterwards the game no longer waits for that answer.
-    PurchaseOrder TakeOrder(const std::string& product);
+    // The order to which the store's answer belongs: the one that its receipt names, else the likeliest.
+    // Afterwards the game no longer waits for that answer.
+    PurchaseOrder TakeOrder(const std::string& product, const std::string& receipt = {});
 
     std::string asking;                   // the product for which the store asks the player now
     std::shared_ptr<IPurchase> purchase;  // the outermost link; null without a store
