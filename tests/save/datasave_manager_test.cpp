@@ -201,6 +201,15 @@ TEST_F(Registry, ADamagedRecordStartsAnewAloneAndIsSetAside) {
     EXPECT_EQ(Store::GetText(user + ".unreadable"), "damaged");
 }
 
+// The money of a new restaurant is spent, and then the record of its stations is lost.
+TEST_F(Registry, WithoutAnyStationThereIsMoneyForTheFirst) {
+    for (auto [left, has] : {std::pair{0., 100.}, {1e6, 1e6}}) {
+        Records().User.SetCurrency(CurrencyType::Coin, left);
+        Records().User.Init(1);
+        EXPECT_EQ(Records().User.Currency[CurrencyType::Coin], has);
+    }
+}
+
 TEST_F(Registry, RecordsGoIntoTheCloudCopyAndBack) {
     Records().User.AddCurrency(CurrencyType::Diamond, 7, "", "");
     std::string text = Records().GetFileRawData(Records().User);

@@ -2,17 +2,18 @@
 
 #include <cmath>
 #include <cstdio>
-#include "core/record.h"
 
 #include "core/constant.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
+#include "core/record.h"
 #include "platform/devices/store.h"
 #include "platform/screen/terms.h"
 #include "save/datasave_manager.h"
 #include "save/events/remote_config_save.h"
 #include "save/journeys/universe_slot.h"
+#include "save/machines_save.h"
 #include "save/purse/currency_utils.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -88,7 +89,10 @@ void UserSave::ClearUniverseSpecial() {
 void UserSave::Init(float capital) {
     const GameConfig& config = DataManager::Live->GameConfig;
     CurrencyType coin = Utils::SetCurrency();
-    if (Currency[coin] == -1) SetCurrency(coin, DataManager::Base->ZoneB.Level().Base * capital);
+    const double start = DataManager::Base->ZoneB.Level().Base * capital;
+    // Without any station nothing is earned: a damaged record may have lost them after the money was spent.
+    const bool stuck = DataManager::Save->Machine->CountOpen() == 0 && Currency[coin] < start;
+    if (Currency[coin] == -1 || stuck) SetCurrency(coin, start);
     if (Currency[C::Water] == -1) Currency[C::Water] = config.BaseCurrencyWater;
     for (CurrencyType shovel : {C::Shovel_HelloSummer, C::Shovel_Easter})
         if (Currency[shovel] == -1) Currency[shovel] = config.BaseCurrencyShovel;
