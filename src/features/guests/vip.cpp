@@ -61,6 +61,12 @@ int Vip::Lesson() const {
     return Type == TypeVip::Rexmond ? Lesson::Rexmond : Type == TypeVip::Miner ? Lesson::Miner : 0;
 }
 
+// What the guest pays, over those who walk past.
+class VipPrice : public Visual {
+  public:
+    void Draw(Painter& painter) override { Host().Parent()->Get<Vip>()->DrawPrice(painter); }
+};
+
 // --- Coming, staying, going.
 
 void Vip::OnCreate() {
@@ -74,6 +80,9 @@ void Vip::OnCreate() {
     body->Place = {0, 1};
     body->Size = {170, 260};
     Tap::On(*body, {this, &Vip::Click});
+    ::Object* price = ::Object::New("price", &Host());
+    price->Order = Layer::Over;
+    price->Add<VipPrice>();
     ShowEffect(Host().Position() + Vec2{0, 1}, ParticleRule::Confetti());
     SumCurrency();
     RegisterListener<EventID::ChangeStat>({this, &Vip::OnChangeStat});
@@ -210,6 +219,10 @@ void Vip::Draw(Painter& painter) {
         DrawPerson(painter, LookOf(Type), {.How = Pose::Kind::Stand, .Time = now});
         pen.Glyph(PropOf(Type), 52, -54, 64, 10 * std::sin(now * 3));
     }
+}
+
+void Vip::DrawPrice(Painter& painter) const {
+    const auto now = static_cast<float>(Time::Now());
     // The price is held low: overhead it would hide those who sit behind, and further up the guest.
     Painter::Scope price(painter, {0, -34 + 3 * std::sin(now * 3)});
     const std::string amount = Sign(false) + Says();

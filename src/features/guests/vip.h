@@ -28,6 +28,7 @@ class Vip : public Visual {
     bool Made(const VipData& offer) const { return paid == offer.Paid; }  // the offer was made on this visit
 
     void Draw(Painter& painter) override;
+    void DrawPrice(Painter& painter) const;
     std::string Says() const override;
 
   protected:

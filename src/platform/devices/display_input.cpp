@@ -13,8 +13,10 @@ Vec2 OnCanvas(int x, int y) {
     return Vec2{static_cast<float>(x - frame.Left), static_cast<float>(y - frame.Top)} / frame.Scale();
 }
 
-void OnKey(SDL_Keycode key) {
-    if (key == SDLK_ESCAPE || key == SDLK_AC_BACK)
+// Held down, a key is told again and again: good for letters, not for the way back.
+void OnKey(SDL_Keycode key, bool again) {
+    const bool back = key == SDLK_ESCAPE || key == SDLK_AC_BACK;
+    if (back && !again)
         Touch::Back();
     else if (key == SDLK_BACKSPACE)
         typing("\b");
@@ -54,7 +56,7 @@ void Display::ReadInput() {
                     Touch::Move(OnCanvas(event.motion.x, event.motion.y));
                 break;
             case SDL_KEYDOWN:
-                OnKey(event.key.keysym.sym);
+                OnKey(event.key.keysym.sym, event.key.repeat != 0);
                 break;
             case SDL_TEXTINPUT:
                 typing(event.text.text);
