@@ -54,6 +54,8 @@ std::string Refusal(const std::string& path, int result) {
         return progress + " can't be opened, because the disk is full: please free some space on it.";
     if (result == SQLITE_IOERR)
         return progress + " can't be read now, because the disk reports errors. Nothing in it was changed.";
+    if (result == SQLITE_CANTOPEN || result == SQLITE_READONLY)
+        return progress + " can't be opened, because this folder can't be written to.";
     return progress + " can't be opened: " + sqlite3_errstr(result) + ".";
 }
 
