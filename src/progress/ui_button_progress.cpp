@@ -5,6 +5,7 @@
 #include "core/channels.h"
 #include "core/lessons.h"
 #include "progress/renovation/renovation.h"
+#include "progress/renovation/ui_renovate.h"
 #include "progress/ui_noti_progress.h"
 #include "progress/ui_upgrades.h"
 #include "restaurant/floor/registries.h"

@@ -13,6 +13,7 @@
 #include "platform/screen/terms.h"
 #include "platform/world/tween.h"
 #include "progress/paying.h"
+#include "progress/renovation/ui_map.h"
 #include "progress/task_guide.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/upgrade_manager.h"

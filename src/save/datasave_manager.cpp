@@ -13,6 +13,7 @@
 #include "save/base_data_save.h"
 #include "save/creative_save.h"
 #include "save/deeds.h"
+#include "save/events/daily_save.h"
 #include "save/events/event_dig_save.h"
 #include "save/events/event_save.h"
 #include "save/events/lotto_save.h"

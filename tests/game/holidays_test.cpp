@@ -15,6 +15,7 @@
 #include "features/events/holidays/spend_gems.h"
 #include "features/events/holidays/thanksgiving.h"
 #include "features/events/lotto/lotto.h"
+#include "features/events/lotto/ui_event_lotto.h"
 #include "features/guests/ui_rewards.h"
 #include "features/guests/vip_manager.h"
 #include "game/event_test.h"

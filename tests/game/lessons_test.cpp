@@ -4,6 +4,7 @@
 #include "app/screens/requests/settings.h"
 #include "app/services/purchases/purchase_reward.h"
 #include "core/tutorials.h"
+#include "features/settings/ui_setting.h"
 #include "game/fixture.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"

@@ -1,10 +1,10 @@
 // Somebody who has never seen the game.
 #include "app/blocks/gift_pass.h"
-#include "app/screens/requests/newcomers.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "core/date_time.h"
 #include "core/math_extension.h"
+#include "features/rookie/ui_rookie.h"
 #include "game/player.h"
 #include "save/events/rookie_save.h"
 #include "save/machines_save.h"

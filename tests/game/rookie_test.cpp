@@ -2,7 +2,6 @@
 #include <cmath>
 
 #include "app/screens/main_game_scene.h"
-#include "app/screens/requests/newcomers.h"
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/tutorials.h"

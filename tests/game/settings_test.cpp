@@ -5,6 +5,7 @@
 #include "app/services/in_app_update.h"
 #include "app/services/links.h"
 #include "core/tutorials.h"
+#include "features/settings/ui_rate.h"
 #include "features/settings/ui_setting.h"
 #include "game/fixture.h"
 #include "platform/screen/terms.h"

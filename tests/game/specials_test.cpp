@@ -12,6 +12,7 @@
 #include "core/tutorials.h"
 #include "features/guests/vip.h"
 #include "features/guests/vip_manager.h"
+#include "features/specials/collection/ui_collection_special.h"
 #include "features/specials/helpers/helpers.h"
 #include "game/full_house.h"
 #include "platform/screen/terms.h"

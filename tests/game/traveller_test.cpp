@@ -3,6 +3,7 @@
 #include "app/screens/requests/boosts.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/universes.h"
+#include "features/shop/boosts/ui_rewards_booster.h"
 #include "game/player.h"
 #include "save/events/remote_config_save.h"
 #include "save/journeys/leader_board_save.h"

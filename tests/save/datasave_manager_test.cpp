@@ -10,7 +10,7 @@
 #include "core/save_service.h"
 #include "platform/devices/crypto.h"
 #include "platform/devices/files.h"
-#include "save/events/lotto_save.h"
+#include "save/events/daily_save.h"
 #include "save/fixture.h"
 #include "save/general_save.h"
 #include "save/machines_save.h"

@@ -1,6 +1,6 @@
 // What a player finds again when the file with his progress is damaged.
-#include "save/events/lotto_save.h"
 #include "save/recovery.h"
+#include "save/events/daily_save.h"
 
 #include <unistd.h>
 

@@ -69,8 +69,7 @@ class Named : public Window {
     static Request<Common> Asks(const auto& /*nothing*/) { return {{first}, others...}; }
     static bool IsMeant(const Request<Common>& request) { return request.Is(first, others...); }
 };
-template <class V>
-requires requires {
-    typename V::Common;
-}
+
+// A window that is told nothing, and that only its own feature opens, needs no request.
+template <std::derived_from<UIView> V>
 struct Request<V> {};

@@ -1,10 +1,6 @@
 #pragma once
 // Plays the restaurant again with other values from outside.
-#include "app/screens/requests/request.h"
 #include "app/screens/ui_view.h"
-
-template <>
-struct Request<class UIToolCheat> {};
 
 // A value from outside, with its variants "a", "b" and so on.
 class UIToolVariant : public DropDown {

@@ -3,6 +3,7 @@
 #include "app/blocks/wooden_chest.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
+#include "features/rewards/ui_infor_chest.h"
 
 void UIFillChestWooden::Set() {
     txtLevel->Set(WoodenChest::Level());

@@ -3,7 +3,6 @@
 #include "app/blocks/countdown.h"
 #include "app/blocks/gift_pass.h"
 #include "app/hud/ui_button.h"
-#include "app/screens/requests/newcomers.h"
 #include "app/screens/ui_view.h"
 
 // The gifts of a day. The first ones come soon.

@@ -6,7 +6,6 @@
 #include "app/blocks/price_button.h"
 #include "app/hud/ui_button.h"
 #include "app/hud/ui_noti.h"
-#include "app/screens/requests/newcomers.h"
 #include "app/screens/ui_view.h"
 #include "features/rookie/missions.h"
 
@@ -85,6 +84,12 @@ class UIRookie : public UIView, public IPopup {
     int active = -1;
 };
 
+// A mission is paid; an ad pays three times as much.
+template <>
+struct Request<class UIRookieClaimReward> {
+    int Diamonds;
+    Callback<int> Pay;  // takes how many times to pay
+};
 class UIRookieClaimReward : public UIView {
   public:
     SHOWS(Text, amountTxt)

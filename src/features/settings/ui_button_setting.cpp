@@ -3,6 +3,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/settings.h"
 #include "core/tutorials.h"
+#include "features/settings/ui_setting.h"
 #include "save/datasave_manager.h"
 #include "save/general_save.h"
 

@@ -10,6 +10,7 @@
 #include "app/services/rate_manager.h"
 #include "core/build_info.h"
 #include "core/observer.h"
+#include "features/settings/ui_language.h"
 #include "features/settings/ui_rate.h"
 #include "platform/devices/display.h"
 #include "platform/devices/http.h"

@@ -7,6 +7,7 @@
 #include "platform/screen/terms.h"
 #include "progress/renovation/photo.h"
 #include "progress/renovation/renovation.h"
+#include "progress/renovation/ui_finish_level.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
 #include "tables/database_manager.h"

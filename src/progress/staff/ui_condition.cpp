@@ -5,6 +5,7 @@
 #include "app/services/config_camera.h"
 #include "platform/screen/terms.h"
 #include "progress/renovation/restaurant_parts.h"
+#include "progress/renovation/ui_renovate.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"

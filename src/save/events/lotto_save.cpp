@@ -14,7 +14,6 @@
 RECORD(AchievementLottoSave)
 RECORD(MerchantLottoSave)
 RECORD(SpinLottoSave)
-RECORD(DailySave)
 
 namespace {
 const auto& Goals() {
@@ -119,16 +118,5 @@ void SpinLottoSave::ReciveSpin() {
         Count = 0;
         PostEvent<EventID::UpLevelLotto>();
     }
-    Save();
-}
-
-void DailySave::Clear() {
-    Day = 0;
-    Rewarded = false;
-}
-
-void DailySave::Recive() {
-    Rewarded = true;
-    Day++;
     Save();
 }

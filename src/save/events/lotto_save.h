@@ -1,6 +1,6 @@
 #pragma once
-// What the player has reached at the fair: goals that pay tickets, what its merchant gave, how often the
-// wheel was turned, and the gifts of its days.
+// What the player has reached at the fair: goals that pay tickets, what its merchant gave, and how often
+// the wheel was turned.
 #include "save/base_data_save.h"
 #include "save/deeds.h"
 
@@ -49,15 +49,3 @@ class SpinLottoSave : public BaseDataSave {
     void ReciveSpin();  // saves
 };
 MEMBERS(SpinLottoSave, Level, Count, key)
-
-// A gift a day.
-class DailySave : public BaseDataSave, public INextDay {
-  public:
-    int Day = 0;            // gifts taken so far, so also the next one
-    bool Rewarded = false;  // today's is taken
-
-    void Clear() override;
-    void Recive();  // saves
-    void NextDay() override { Rewarded = false; }
-};
-MEMBERS(DailySave, Day, Rewarded, key)

@@ -7,6 +7,7 @@
 #include "platform/devices/store.h"
 #include "platform/texts.h"
 #include "save/datasave_manager.h"
+#include "save/events/daily_save.h"
 #include "save/events/event_dig_save.h"
 #include "save/events/event_save.h"
 #include "save/events/lotto_save.h"

@@ -10,8 +10,6 @@ struct Request<class UIWaitting> {};
 template <>
 struct Request<class UIDeleteAccount> {};
 template <>
-struct Request<class UIDeleteAccountConfirm> {};
-template <>
 struct Request<class UIDeleteAccountInfo> {};
 
 template <>

@@ -12,8 +12,6 @@ template <>
 struct Request<class UIWaterSupplyStation> {};
 
 template <>
-struct Request<class UICollectionDish> {};
-template <>
 struct Request<class UIInforDish> {
     int Id;
 };

@@ -16,6 +16,3 @@ struct Request<class UINotificationBoost> {
 // Where the profit comes from.
 template <>
 struct Request<class UITotalBoostProfit> {};
-// Double profit for those who travel.
-template <>
-struct Request<class UIRewardsBooster> {};

@@ -21,9 +21,6 @@ struct SeasonRequest {
 };
 template <>
 struct Request<class UIEventPack> : SeasonRequest {};
-// The summer asks whether the player buys the gifts of a full step.
-template <>
-struct Request<class UIPopupMilestoneHelloSummer> {};
 // Easter and the summer are two games each: their ladder, and what is buried.
 struct SeasonGame {
     EventType Event;
@@ -41,24 +38,9 @@ struct Request<class UIEventInfo> : SeasonGame {};
 // A shop where the points of Noel, and jewels, buy presents.
 template <>
 struct Request<class UIPointShop> : SeasonRequest {};
-// Diamonds that the player spends bring gifts, and a mystic merchant takes some more.
-template <>
-struct Request<class UIEventSpendGem1> {};
-// A wheel on which each prize is won once.
-template <>
-struct Request<class UIEventThanksGiving> {};
 // What an event is about.
 template <>
 struct Request<class UIInforEvent> : SeasonRequest {};
-// The fair: its wheel with goals and a merchant, its rules, the gifts of its levels, and a gift a day.
-template <>
-struct Request<class UIEventLotto> {};
-template <>
-struct Request<class UIInforEventLotto> {};
-template <>
-struct Request<class UIInforLotto> {};
-template <>
-struct Request<class UIDaily> {};
 
 // What lies buried at Easter, and in summer.
 template <>
@@ -69,7 +51,3 @@ struct Request<class UIFoundIt> : SeasonRequest {
     std::vector<int> Basket{};       // the last thing is new
     std::optional<LootData> Gift{};  // the basket is full
 };
-
-// A balloon has brought melons.
-template <>
-struct Request<class UIPopupBallonSummer> {};

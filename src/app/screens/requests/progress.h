@@ -5,16 +5,6 @@
 
 template <>
 struct Request<class UIUpgrades> {};
-template <>
-struct Request<class UIRenovate> {};
-template <>
-struct Request<class UIFinishLevel> {};
-template <>
-struct Request<class UIWelcomeLevel> {};
-template <>
-struct Request<class UIMap> {};
-template <>
-struct Request<class UIWelcomeMap> {};
 
 // Covers the way to the next restaurant. Opens before the player moves there.
 template <>

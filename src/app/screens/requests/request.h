@@ -6,8 +6,8 @@
 //
 // A new window takes three things:
 //
-//   1. What it must be told, in the header of its topic in this folder. This also declares the window; the
-//      braces stay empty when there is nothing to tell:
+//   1. What it must be told, in the header of its topic in this folder. This also declares the window. The
+//      braces stay empty when there is nothing to tell; if only its own feature opens it, it needs none:
 //
 //          template <>
 //          struct Request<class UIShop> {

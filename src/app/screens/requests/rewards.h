@@ -37,8 +37,6 @@ struct Request<class UIInforChest> {
     ChestType Type;
     bool Is(ChestType type) const { return Type == type; }
 };
-template <>
-struct Request<class UIInforChestWooden> {};
 
 // What a reward is good for.
 template <>

@@ -28,8 +28,6 @@ struct Request<class UIPackageItem> {
 template <>
 struct Request<class UIRemoveAllAdsPackage> {};
 template <>
-struct Request<class UIX2Profit> {};
-template <>
 struct Request<class UIOfferLotto> {};
 template <>
 struct Request<class UICharacterHelper> {
@@ -39,9 +37,6 @@ template <>
 struct Request<class UIOfferUniverse> {
     OfferType Type;
 };
-// A gift of the day for those who have bought ads away.
-template <>
-struct Request<class UIRewardNoads> {};
 // What the restaurants of a country bring.
 template <>
 struct Request<class UIGrowthPack> {

@@ -8,9 +8,6 @@
 
 // --- Cards.
 
-template <>
-struct Request<class UICollectionSpecial> {};
-
 // One of the special staff, with the skill and all stars.
 template <>
 struct Request<class UIIntroduceSpecial> {

@@ -44,30 +44,14 @@ struct Request<class UIRenovateUniverse> {};
 
 template <>
 struct Request<class UISlotMachine> {};
-template <>
-struct Request<class UIRewardsTip> {};
-template <>
-struct Request<class UINoEnoughTicket> {};
-template <>
-struct Request<class UIInforCoinFrenzy> {};
-template <>
-struct Request<class UIFrenzyMilestone> {};
 
-template <>
-struct Request<class UITasksUniverse> {};
 template <>
 struct Request<class UITaskComplete> {
     int Task;
 };
 
-// The race: what offers it, its first welcome, the race and its end.
-template <>
-struct Request<class UITaskSpaceShipRace> {};
-template <>
-struct Request<class UIWelcomeRaceEvent> {};
+// The race of spaceships.
 template <>
 struct Request<class UISpaceShipRace> {
     Callback<> Closed{};
 };
-template <>
-struct Request<class UIEndSpaceShip> {};

@@ -7,6 +7,7 @@
 #include "features/events/lotto/ui_event_lotto.h"
 #include "platform/random.h"
 #include "save/datasave_manager.h"
+#include "save/events/daily_save.h"
 #include "save/events/lotto_save.h"
 #include "save/purse/user_save.h"
 #include "tables/database_manager.h"

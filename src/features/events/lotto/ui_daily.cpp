@@ -9,7 +9,7 @@
 #include "features/events/lotto/lotto.h"
 #include "features/events/ui_event_pack.h"
 #include "save/datasave_manager.h"
-#include "save/events/lotto_save.h"
+#include "save/events/daily_save.h"
 #include "save/events/remote_config_save.h"
 #include "tables/database_manager.h"
 

@@ -10,6 +10,7 @@
 #include "core/observer.h"
 #include "core/positions.h"
 #include "features/events/lotto/lotto.h"
+#include "features/events/lotto/ui_daily.h"
 #include "features/events/ui_event_pack.h"
 #include "save/datasave_manager.h"
 #include "save/events/lotto_save.h"
