@@ -9,6 +9,7 @@
 #include "save/events/rookie_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/remote_values.h"
 #include "save/staff/collection_save.h"
 #include "save/staff/helper_save.h"
 #include "save/staff/special_save.h"
@@ -156,6 +157,9 @@ TEST_F(FirstHour, OfTenDaysBringsSomethingNewEveryDay) {
     struct Evening {
         int Day, Map, Specials, Pieces;
     };
+    RemoteValues::Keep("EventLoop", R"({"StartDate":"01-05-2026 00:00:00","Events":[)"
+                                    R"({"Name":"Jerwelry","Duration":60}],"Specials":[]})");
+    std::map<int, double> jewels;  // by day
     for (int today = 0;
          const Evening& evening : std::initializer_list<Evening>{
              {1, 1, 0, 0}, {2, 3, 2, 12}, {3, 3, 4, 15}, {5, 6, 6, 18}, {7, 7, 9, 20}, {10, 10, 10, 20}}) {
@@ -175,8 +179,14 @@ TEST_F(FirstHour, OfTenDaysBringsSomethingNewEveryDay) {
         EXPECT_NEAR(specials, evening.Specials, 4);
         EXPECT_NEAR(pieces, evening.Pieces, 3);
         EXPECT_LT(diamonds, 150);  // he finds what to spend them on
+        jewels[today] = Records().User.Currency[CurrencyType::Point];
     }
+    RemoteValues::Forget("EventLoop");
     EXPECT_EQ(Records().Rookie.Rewarded.size(), 8u);
+    // The ladders of events count on some 230 an hour, from the first week on.
+    const double hourly = (jewels[7] - jewels[3]) / (4 * 4 * 9 / 60.0);
+    std::cout << Format("{0:0} jewels an hour\n", {hourly});
+    EXPECT_NEAR(hourly, 230, 60);
 }
 
 // Follows every badge, each evening: seasons, journeys, boosts and whatever else there is. ZESTORIA_DAYS=90
