@@ -103,7 +103,7 @@ class UISpawnDishCreative : public Visual {
 
   protected:
     void OnCreate() override;
-    // The player leaves, be it for the restaurant or altogether.
+    // The player leaves the board, either for the restaurant or by closing the game.
     void OnDisable() override { EndMiniGameTracking(); }
 
   private:

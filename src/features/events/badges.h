@@ -34,12 +34,12 @@ class UINotiEvent : public UINoti {
     TickData tick{TimerType::RealtimeUpdate, 1, {this, &UINoti::UpdateNoti}};  // ads come back after a while
 };
 
-// A step of the ladder is full, or could be.
+// A step of the ladder is full, or the player has the points to fill it.
 using UINotiEaster = UINotiEvent<EventType::Easter, &Season::Waits>;
 using UINotiHelloSummer = UINotiEvent<EventType::HelloSummer, &Season::Waits>;
 using UINotiValentine = UINotiEvent<EventType::Valentine, &Season::Waits>;
 using UINotiHollyJolly = UINotiEvent<EventType::Noel_New, &Season::Waits>;
-// A gift of the day.
+// The gift of the day can be taken.
 using UINotiDailyEaster = UINotiEvent<EventType::Easter, &Season::DayWaits>;
 using UINotiDailyHelloSummer = UINotiEvent<EventType::HelloSummer, &Season::DayWaits>;
 // An ad that pays points.

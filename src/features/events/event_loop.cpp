@@ -40,7 +40,7 @@ struct EventSpecialModel : EventModelBase {
     }
 };
 
-// "24-12-2026 18:00:00" on the player's clock.
+// Reads "24-12-2026 18:00:00", a time on the player's clock.
 std::optional<int64_t> ReadDate(const std::string& text) {
     int day = 0, month = 0, year = 0, hour = 0, minute = 0, second = 0;
     if (std::sscanf(text.c_str(), "%2d-%2d-%4d %2d:%2d:%2d", &day, &month, &year, &hour, &minute, &second) !=

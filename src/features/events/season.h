@@ -10,7 +10,7 @@
 #include "tables/event_tables.h"
 #include "tables/game_config.h"
 
-// How its window is painted.
+// The colours and pictures of a season's window.
 struct SeasonLook {
     struct Thing {
         const char* Glyph;
@@ -21,7 +21,7 @@ struct SeasonLook {
     const char* Point;
     std::array<const char*, 3> Falling;
     std::array<const char*, 4> Garland;
-    std::array<Thing, 3> Things;  // on its ground
+    std::array<Thing, 3> Things;  // on the ground
 };
 
 // Where a player earns or spends, as the analytics know it.
@@ -109,7 +109,7 @@ class SeasonPurchaseReward : public PurchaseReward {
     }
 
   protected:
-    // The store may hand it over when the event has begun anew.
+    // The store may deliver late, when the event has begun anew and the step can't be taken yet.
     void OnCollect() override {
         if (Season::Of(event).CanTake(step)) Season::Of(event).Took(step);
     }

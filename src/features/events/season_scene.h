@@ -32,7 +32,7 @@ class UISeasonDisc : public Button {
     void Draw(Painter& painter) override;
 };
 
-// Holds all points; pressed, it pours them.
+// The player's points. Held down, the purse pours them into the next step of the ladder.
 class UISeasonPurse : public Button {
   public:
     const Season* Of = nullptr;
@@ -40,7 +40,7 @@ class UISeasonPurse : public Button {
     std::string Says() const override;
 };
 
-// The step that takes them.
+// How full that step is.
 class UISeasonBar : public Widget {
   public:
     const Season* Of = nullptr;

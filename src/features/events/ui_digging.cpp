@@ -353,7 +353,7 @@ void UIDigging::Show() {
     closing = Routines::StartFor(this, Close(), Segment::Real);
 }
 
-// Nobody digs on after the event, and the next one can begin.
+// The window closes with the event: nobody digs on after it.
 Routine UIDigging::Close() {
     co_await Until{
         [this] { return !showing.Alive() && Season::Of(Asked.Event).Ends() <= DateTimeStatic::UtcNow(); }};

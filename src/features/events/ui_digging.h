@@ -16,7 +16,7 @@ class UIDigScene : public Widget {
     bool IsOpen(int plot) const { return plots[static_cast<size_t>(plot)].Open; }
     void Strike(int plot);
     void Fly(const std::vector<Dug::Reward>& finds, Vec2 to);  // into the player's bag
-    void FlyShovel();                                          // another one has come back
+    void FlyShovel();                                          // time has brought another shovel
     static Vec2 PlaceOf(int plot);                             // on the canvas
 
     void Draw(Painter& painter) override;
@@ -48,7 +48,7 @@ class UIDigScene : public Widget {
     std::array<Plot, Digging::Plots> plots;
     std::vector<int> found;
     int thinksOf = -1, milestone = 0, version = 0;
-    int struck = -1;  // the last plot
+    int struck = -1;  // the plot that was dug last
     double since = 0;
     std::vector<UIDummyLootData> flights;
 };
@@ -92,7 +92,7 @@ class UIMiniGameHelloSummer : public Named<UIDigging, EventType::HelloSummer> {
 
 class UIBasket : public Widget {
   public:
-    void Set(const Digging& newGame, int newNumber, std::vector<int> newThings);  // the last one leaps in
+    void Set(const Digging& newGame, int newNumber, std::vector<int> newThings);  // the last thing leaps in
     Vec2 Wanted(float width) override { return {width, 420}; }
     void Draw(Painter& painter) override;
 

@@ -135,7 +135,7 @@ void UIEventMilestone::DrawGifts(Painter& painter) const {
     for (size_t i = 0; i < gifts.size(); i++)
         DrawGift(painter, look, gifts[i],
                  {Card + 26 + Gift / 2 + static_cast<float>(i) * (Gift + GiftGap), middle});
-    // A single one has room for its name.
+    // Beside a single gift there is room for its name.
     if (gifts.size() == 1)
         Theme::WriteFitted(painter, NameOf(gifts[0]), {Card + Gift + 50, middle},
                            {.Size = 36, .Ink = Theme::SoftInk, .Across = Align::Left}, size.x - 620);
@@ -293,7 +293,7 @@ void LayOut(ListView& list) {
 }  // namespace
 
 void UIEventPack::Init() {
-    // Below the cross.
+    // The scene lies behind everything else, also the cross that closes the window.
     PutBehind(*scene);
     btnNextPage->Arrow = true;
     btnCollect->Host().Add<ButtonLongPressListener>()->Set({this, &UIEventPack::ActionCollect},
@@ -475,7 +475,7 @@ void UIEventPack::Taken(int step) {
         Changed();
 }
 
-// The next one: something is buried.
+// The lesson that follows: the event has a garden, where something is buried.
 void UIEventPack::TeachDigging() {
     const Digging* game = Digging::Find(Asked.Event);
     if (!game || !game->IsOpen() || !game->HasShovel() || Tutorials::S().Current() != 0) return;

@@ -41,7 +41,7 @@ class UIEventMilestone : public Cell<SeasonStep> {
     void DrawNumber(Painter& painter) const;
 };
 
-// The last one of a page brings somebody.
+// The last step of a page brings a special.
 class UIEventLastMilestone : public UIEventMilestone {
   public:
     Vec2 Wanted(float width) override { return {width, 196}; }
@@ -119,7 +119,7 @@ class UIEventPack : public UIEvent {
     int PageCurrentId = 0;  // -1: the exchange
 };
 
-// What each event calls its own.
+// The same window under the names that each event gives to its parts.
 class UIValentineMilestone : public UIEventMilestone {};
 class UIValentineLastMilestone : public UIEventLastMilestone {};
 class UIValentinePack : public Named<UIEventPack, EventType::Valentine> {

@@ -305,7 +305,7 @@ void UIEventShop::OnHide() {
     ShowPurse(false);
 }
 
-// The bed below has no room for it.
+// Over the garden, which shows no currencies, they are shown as long as the shop is open.
 void UIEventShop::ShowPurse(bool value) {
     MainGameScene* scene = MainGameScene::S();
     if (scene->IsShow<UIDigging>()) scene->ShowFixed(scene->View<UIDigging>(), value);

@@ -53,7 +53,7 @@ class UIPackageEventItem : public Cell<PackageType> {
     bool left = false;
 };
 
-// All of them side by side on one table; one after the other stands out.
+// An event's bundles side by side on one table. They take turns in standing out.
 class UIPackageEvent : public Panel {
   public:
     SHOWS(UIPackageEventItem, few, many, most)

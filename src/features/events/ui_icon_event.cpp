@@ -43,7 +43,7 @@ UIIconEvent::UIIconEvent(const EventSlot& slot)
                 .Open = [this] { Open(); }}),
       slot(slot) {}
 
-// The slot has another event.
+// Shows the icon of the event that the slot has now.
 void UIIconEvent::Follow() {
     const EventType now = slot.Type();
     if (std::exchange(event, now) == now) return;

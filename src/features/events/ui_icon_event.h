@@ -45,7 +45,7 @@ class UIIconEventSpecial : public UIIconEvent {
     UIIconEventSpecial() : UIIconEvent(EventSlot::Of(true)) {}
 };
 
-// Where points buy something.
+// The icon of an event with points also says how many the player has.
 template <class Window>
 class UIIconEventPoint : public UIIconEventOf<Window> {
   public:

@@ -43,7 +43,7 @@ bool UIWheel::Spin(int cabin, const Deal& deal, Callback<> newOver, const std::f
 Routine UIWheel::Run() {
     const GameConfig& config = DataManager::Live->GameConfig;
     const auto [slowest, fastest] = std::pair(config.ClaimSpinLotto.y, config.ClaimSpinLotto.x);
-    // When hardly anything is left to win, nobody wonders for long.
+    // With one or two prizes left there is little to be curious about: the light stops soon.
     const bool wonders = std::ranges::count(prizes, false, &WheelPrize::Won) > 2;
     const double enough = wonders ? Random::Number(config.TimeSpinLotto) : 1;
     double passed = 0;
@@ -179,7 +179,7 @@ void UIWheel::DrawFrame(Painter& painter) const {
     }
 }
 
-// Hangs from its axle.
+// Draws a cabin that hangs from its axle, which is at 0, 0.
 void UIWheel::DrawCabin(Painter& painter, int cabin, bool light) const {
     const Paint& paint = Cabins[static_cast<size_t>(cabin) % Cabins.size()];
     const WheelPrize& prize = prizes[static_cast<size_t>(cabin)];

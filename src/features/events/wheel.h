@@ -19,7 +19,7 @@ struct WheelPrize {
     bool Won = false;  // before: the light runs past it
 };
 
-// In its colours; the standard ones are those of the fair.
+// The colours of a wheel. The standard ones are those of the fair.
 struct WheelLook {
     Color Steel = Color::Hex(0x5A3B9E), Shine = Color::Hex(0xA98BE8);
     Color Leg = Color::Hex(0xE86A5E), LegEdge = Color::Hex(0xC7463F), Foot = Color::Hex(0x8E2A2A);
@@ -27,7 +27,7 @@ struct WheelLook {
 
 class UIWheel : public Widget {
   public:
-    // From the top, clockwise.
+    // The prizes hang clockwise, the first one at the top.
     void Set(std::vector<WheelPrize> newPrizes, const WheelLook& newLook = {});
     // Takes the price, gives the rewards and does what `change` does, as one step. False: the price can't be
     // paid, and nothing has happened. Then nothing can be touched until the light has come to the cabin; the
@@ -65,7 +65,7 @@ class UIWheel : public Widget {
     Callback<> over;
 };
 
-// The button in its middle, with the price of a turn.
+// The button in the middle of a wheel, with the price of a turn.
 class UIWheelHub : public Button {
   public:
     void Set(Words newText, const CurrencyData& newPrice);  // 0: without a price

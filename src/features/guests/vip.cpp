@@ -115,7 +115,7 @@ Routine Vip::AutoDestroy() {
     iDestroy();
 }
 
-// As long as the lesson points at the guest.
+// The guest stays as long as the lesson points there.
 bool Vip::Stays() const {
     return Lesson() && Tutorials::S().Current() == Lesson();
 }

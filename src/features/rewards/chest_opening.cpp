@@ -19,7 +19,7 @@
 #include "tables/datalive_manager.h"
 
 namespace {
-// Weights as the next chest begins.
+// The chances with which the next chest begins; they change with each card that is drawn.
 ChestWeights WeightsOf(ChestType type) {
     const DatabaseManager& tables = *DataManager::Base;
     ChestsSave& chests = DataManager::Save->Chest;
@@ -79,7 +79,7 @@ class Draw {
         return Tutorials::S().IsComplete(Lesson::RecruitChest);
     }
 
-    // False: nothing is left that may come.
+    // Draws one card. False: there is none left that may come.
     bool DrawOne() {
         std::vector<float> all = equipment;
         for (size_t i = 0; i < all.size(); i++) {

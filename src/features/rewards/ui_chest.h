@@ -61,7 +61,7 @@ class UIChest : public UIView {
     RoutineHandle rest;
 };
 
-// What a newcomer has earned: of any kind, and there is no other one.
+// Rewards of any kind that a newcomer has earned, in a golden chest. It offers no other one afterwards.
 class UILootOpen : public UIChest {
   public:
     Request<UILootOpen> Asked;

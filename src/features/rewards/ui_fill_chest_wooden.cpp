@@ -10,7 +10,7 @@ void UIFillChestWooden::Set() {
     WoodenChest::ShowLevel(*fill);
 }
 
-// On a plate of its own, so that nothing shines through.
+// The bar has a plate of its own, so that nothing behind it shines through.
 void UIFillChestWooden::Draw(Painter& painter) {
     if (Unarranged()) Arrange();
     const Vec2 size = Host().Size;

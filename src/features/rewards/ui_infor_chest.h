@@ -28,7 +28,7 @@ class UIInforChest : public UIView, public IPopup {
     void Fill() override;
 };
 
-// Wooden ones have levels.
+// What a wooden chest may hold at one of its levels.
 class UIInforChestWoodenItem : public UIInforChestItem {
   public:
     SHOWS(Object, objSelect)  // marks the player's level

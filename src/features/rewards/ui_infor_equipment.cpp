@@ -22,7 +22,7 @@
 #include "tables/datalive_manager.h"
 
 namespace {
-// Of a bonus at a level.
+// How much a piece of equipment adds at a level.
 float Value(const EquipmentEntity& row, int level) {
     float value = row.Config[std::min(static_cast<size_t>(level), row.Config.size() - 1)];
     if (row.Stat == Stat::MachineUpgrade) return 1 - 1 / (1 + value);  // prices are divided by it

@@ -31,7 +31,7 @@ class UINotiTabRookie : public UINoti {
   protected:
     bool HasNoti() override;
 };
-// All of them on a line.
+// The tabs of the seven days, on a line.
 class UIDaysRookie : public Rows<UITabRookie> {
   public:
     void Draw(Painter& painter) override;

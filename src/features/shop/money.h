@@ -108,7 +108,7 @@ class UIButtonAdsPremium : public UIButton {
     double ends = 0;  // real time when it goes
 };
 
-// For who lacks diamonds: the smallest pack, and the way to all others.
+// Offers the smallest pack to a player who lacks diamonds, and leads to all others.
 class UIPopupGem1 : public UIView, public IPopup {
   public:
     SHOWS(Image, imgGem)

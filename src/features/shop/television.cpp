@@ -47,7 +47,7 @@ bool UITiviReward::Comes() {
            Tutorials::S().IsComplete(Lesson::Shop);
 }
 
-// Between the tables, away from the buttons at both sides.
+// The way of a television leads between the tables, away from the buttons at both sides.
 std::vector<Vec2> UITiviReward::GetWayPoints() {
     return {{0, -1060}, {-250, -300}, {230, 30}, {-220, 230}, {250, 500}, {0, 700}, {-700, 740}};
 }

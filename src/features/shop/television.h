@@ -5,7 +5,7 @@
 #include "platform/world/object.h"
 #include "platform/world/routine.h"
 
-// A part of each restaurant that sends them.
+// A part of each restaurant, which sends the televisions.
 class UITiviReward : public Component {
   protected:
     void OnCreate() override { Routines::StartFor(this, Send()); }
@@ -15,7 +15,7 @@ class UITiviReward : public Component {
     static std::vector<Vec2> GetWayPoints();
     Routine Send();
 };
-// Around its middle, 400 wide.
+// Draws the television around its middle, 400 wide.
 void DrawTelevisionSet(Painter& painter, bool asleep);
 
 class TiviWatchAd : public Component {

@@ -102,7 +102,7 @@ void UIShop::SetStatus(ShopStatus status) {
     snapping = Routines::StartFor(this, Snap(status), Segment::Real);
 }
 
-// Scrolls there, once the whole window is laid out.
+// Scrolls to a section, once the whole window is laid out.
 Routine UIShop::Snap(ShopStatus status) {
     co_yield NextFrame();
     Arrange();
@@ -127,7 +127,7 @@ bool HasKey(KeyType type) {
     const double* count = DataManager::Save->User.Keys.Find(type);
     return count && *count > 0;
 }
-// For a key, or for nothing, as long as that is news to the player.
+// A chest can be opened with a key, or for free as long as that is news to the player.
 bool ChestWaits() {
     const DatasaveManager& records = *DataManager::Save;
     return HasKey(KeyType::Wooden) || HasKey(KeyType::Silver) || HasKey(KeyType::Golden) ||

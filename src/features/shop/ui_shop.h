@@ -58,7 +58,7 @@ class UINotiShopEventUniverse : public UINoti {  // on a journey tickets are fre
     UINotiShopEventUniverse();
 };
 
-// Whom season chests bring just now, and how long.
+// Tells which special the season chests bring now, and for how long.
 class UIButtonRecruitmentSeason : public UIButton {
   public:
     UIButtonRecruitmentSeason();

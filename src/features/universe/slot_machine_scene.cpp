@@ -164,7 +164,7 @@ void UIMachineScene::Draw(Painter& painter) {
     }
 }
 
-// From the booth that sells them.
+// Tickets that were just bought fly from the booth to the player's others.
 void UIMachineScene::DrawOver(Painter& painter) {
     const auto age = static_cast<float>(Time::Real() - received);
     if (age > 1) return;

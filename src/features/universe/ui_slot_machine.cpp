@@ -225,7 +225,7 @@ void UINoEnoughTicket::ShowPrice() {
                          MathExtension::Show(price));
 }
 
-// Who lacks diamonds is shown where there are some.
+// A player who lacks diamonds is led to where they are sold.
 void UINoEnoughTicket::Buy() {
     if (TicketPack().Lacks().empty()) return btnBuy->Pay();
     Hide();

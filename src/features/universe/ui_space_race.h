@@ -12,7 +12,7 @@ struct LevelUniverseEntity;
 namespace SpaceRace {
 bool CanBegin();            // no race yet today, and time for one
 void InitRaceEvent();       // once a day
-bool Offered();             // one can begin, and the player knows what it takes
+bool Offered();             // a race can begin, and the player knows what it takes
 void CheckTaskAmplifier();  // opens the window that invites to a race, if one is offered
 bool Runs();
 bool IsDue();                         // the race is over, and the player took part

@@ -81,7 +81,7 @@ class UISantaFactory : public UIView {
     Request<UISantaFactory> Asked;
 
     void Show() override;
-    // 1, but while a house is seen for the first time since it can be entered.
+    // How far a house has opened: 1, except while the window shows how it opens.
     float Opened(int level, float from, float length) const;
 
   protected:
@@ -90,6 +90,6 @@ class UISantaFactory : public UIView {
 
   private:
     ClosingTime closing;
-    int opens = -1;  // the house that does
+    int opens = -1;  // the house that is seen for the first time since it can be entered; -1: none
     ShowTime age;
 };

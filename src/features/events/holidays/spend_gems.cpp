@@ -110,7 +110,7 @@ void UIEventSpendGem1::ChangeStatus(int tab) {
     if (tab == 1) merchantGift->gifts->ScrollToItem(0);
 }
 
-// Another day, other goods.
+// Each day brings other goods.
 void UIEventSpendGem1::Renew() {
     Saved().Fix();
     txtRenewal->Run(Saved().Renewal(), {this, &UIEventSpendGem1::Renew});

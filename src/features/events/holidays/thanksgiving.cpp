@@ -138,7 +138,7 @@ void UIEventThanksGiving::Infor() {
 namespace {
 constexpr float Meadow = 1236;
 
-// From the window's corner.
+// Drawn from the upper left corner of the window.
 void DrawHarvest(Painter& painter) {
     Pen pen(painter);
     painter.Fill(

@@ -10,10 +10,10 @@ std::vector<int> Left();  // prizes that are still to be won, by their position 
 // Draws one of the prizes that are left. What is won hands its weight on to the others; a special only gets
 // its share among the last.
 int Draw();
-Deal Turn(int prize);  // wins it
+Deal Turn(int prize);  // wins that prize
 }  // namespace ThanksGiving
 
-// The ground of its window: a fair in autumn.
+// The ground of the event's window: a fair in autumn.
 class UIHarvestScene : public Widget {
   public:
     void Draw(Painter& painter) override;

@@ -32,7 +32,7 @@ void DrawSights(Pen& pen) {
     pen.Glyph("🎪", 876, 1126, 196);
 }
 
-// From the window's corner.
+// Drawn from the upper left corner of the window.
 void DrawFair(Painter& painter, bool sights) {
     Pen pen(painter);
     painter.Fill(

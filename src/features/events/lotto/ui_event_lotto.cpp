@@ -50,7 +50,7 @@ const char* GlyphOf(LottoMissionType type) {
 
 // --- A goal.
 
-// After the last step that one stays.
+// A goal whose steps are all reached goes on showing the last one.
 MissionSlip UIItemAchievementLotto::Slip() const {
     const AchievementLottoSave& saved = DataManager::Save->AchievementLotto;
     const AchievementLottoEntity& goal = GoalOf(type);
@@ -256,7 +256,7 @@ void UISpinLotto::Turned() {
     Routines::StartFor(this, CountTurn(saved.Level, saved.Count, std::exchange(gift, {})), Segment::Real);
 }
 
-// Only shows what is stored.
+// Shows the progress that a turn has brought; it is stored already.
 Routine UISpinLotto::CountTurn(int level, int count, std::vector<LootData> won) {
     co_yield Seconds(0.5);
     AudioManager::Play("Star");

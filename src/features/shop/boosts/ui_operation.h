@@ -13,7 +13,7 @@
 #include "features/shop/boosts/hat_scene.h"
 #include "restaurant/floor/records.h"
 
-// As their pictures are called.
+// The names are those of the pictures.
 ENUM(OperationType, Hat, BoostX2, BoostX5, HatSpecial = 4)
 
 // What a hat does.
@@ -120,9 +120,9 @@ class UIButtonHat : public UIButton {
     TickData tick{TimerType::RealtimeUpdate, 0, {this, &UIButtonHat::Tick}};
 };
 
-// A hat can be had.
+// Marks the button while a hat can be had.
 class UINotiOperation : public UINoti {
   public:
     UINotiOperation();
 };
-inline GameEvent<> evtClickHat, evtEndTimeHat, evtReadyHat;  // one is on, is over, can be had again
+inline GameEvent<> evtClickHat, evtEndTimeHat, evtReadyHat;  // a hat is on, is over, can be had again

@@ -84,7 +84,7 @@ void UIProfitItem::Set(const ProfitLine& line) {
                  }));
 }
 
-// Dots lead to the line before.
+// Each line begins with a row of dots, but for the first one.
 void UIProfitItem::Draw(Painter& painter) {
     if (Unarranged()) Arrange();
     const Vec2 size = Host().Size;
@@ -107,7 +107,7 @@ void UITill::Set(size_t newLines) {
     At = {480, 8 + Host().Size.y / 2};
 }
 
-// A bit for each line.
+// How many lines of the receipt have come out of the till; it comes line by line.
 float UITill::Rolled() const {
     const float all = age.Part(0.4f, 0.5f) * static_cast<float>(lines), whole = std::floor(all);
     return whole + std::min((all - whole) * 2, 1.f);
@@ -161,7 +161,7 @@ void UITill::DrawTill(Painter& painter) const {
     pen.Box(162, 114, 636, 138, {Color::Hex(0x33241C), Color::Hex(0x4A3226)}, 36);
 }
 
-// Torn off below.
+// The receipt, as far as it has come out; its lower edge is torn.
 void UITill::DrawReceipt(Painter& painter) const {
     const float full = high - 58 - Slot, more = full - Line * static_cast<float>(lines),
                 end = Slot + full - Line * (static_cast<float>(lines) - Rolled()) -

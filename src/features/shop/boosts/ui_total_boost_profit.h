@@ -1,5 +1,5 @@
 #pragma once
-// Where the profit comes from, and how long.
+// What raises the profit, by how much, and for how long.
 #include "app/blocks/countdown.h"
 #include "app/blocks/show_time.h"
 #include "app/screens/requests/boosts.h"

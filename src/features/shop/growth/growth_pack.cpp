@@ -78,7 +78,7 @@ class UIGrowthItem {
     GrowthTrack track;
 };
 
-// On a track, in the restaurants that the player has reached.
+// The diamonds that wait on a track, in the restaurants that the player has reached.
 double LeftIn(int zone, GrowthTrack track) {
     double left = 0;
     for (int level = 0; level < static_cast<int>(AreaOf(zone).List.size()); level++) {
@@ -177,7 +177,7 @@ void UIGrowthTracks::DrawPhoto(Painter& painter, int level, Vec2 at) const {
     painter.Write(std::to_string(level + 1), number, Theme::OnPaint(paint, 36, 3));
 }
 
-// Nobody walks on before the next restaurant is reached.
+// A rope closes the way to the restaurants that the player has yet to reach.
 void UIGrowthTracks::DrawRope(Painter& painter, float y) const {
     constexpr std::array posts{278.f, 530.f, 782.f, 1034.f};
     Pen pen(painter);

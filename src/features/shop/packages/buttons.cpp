@@ -52,7 +52,7 @@ RewardIcon IconOf(const OnOffer& offer) {
     return {"IconPackage", PackageOffer::Of(offer).Name};
 }
 
-// What takes its turn on the button, as long as it can be bought.
+// One of the offers that take turns on the button, as long as they can be bought.
 struct NavigationData {
     OnOffer Offer;
     bool Waits = false;  // for something else
@@ -77,7 +77,7 @@ struct UIButtonCharacterPack : NavigationData {
                          !DataManager::Save->RemoteConfig.CheckEnableEvent(EventType::Halloween) ||
                              !Tutorials::S().IsComplete(Lesson::Events)} {}
 };
-// On a journey; at home there is another one.
+// The piggy bank of the world that the player is in.
 struct UIButtonPiggyBank : NavigationData {
     explicit UIButtonPiggyBank(PackageType pot = Package::PotHere())
         : NavigationData{pot, PackageOffer::Of(pot).Full < 0.5f} {}
@@ -107,7 +107,7 @@ bool UIButtonPackage::IsNew(const OnOffer& offer) {
     return package && Saved().NotiOf(*package);
 }
 
-// Only asked while there is one.
+// The offer whose turn it is; the button only asks while there is one.
 OnOffer UIButtonPackage::Next() {
     const std::vector<OnOffer> now = Now();
     const auto turn = static_cast<size_t>(Time::Real() / DataManager::Live->GameConfig.TimeScrollIcon);
@@ -240,7 +240,7 @@ void OfferOnTheWay::OnOpen(int) {
     Routines::StartFor(this, OfferNoAds(), Segment::Real);
 }
 
-// Once the new station has had its confetti.
+// Waits until the new station has had its confetti.
 Routine OfferOnTheWay::OfferNoAds() {
     co_yield Seconds(3);
     MainGameScene::S()->WhenClear({this, [] { MainGameScene::S()->Show<UIRemoveAllAdsPackage>(); }});

@@ -44,7 +44,7 @@ class OfferOnTheWay : public Component {
     bool profitShown = false;  // in this visit
 };
 
-// How there are no more ads. False: not now.
+// After an ad: offers the package without ads. False: it isn't its turn.
 bool ShowPackageAfterAd();
-// When the game is opened, once a day at most.
+// Shows an offer when the game is opened, once a day at most.
 void CheckPackage(class MainGameScene& scene);

@@ -51,7 +51,7 @@ void DrawSunrise(Pen& pen) {
     }
 }
 
-// Nobody interrupts any more: it sleeps.
+// The offer without ads: the television sleeps, as nobody interrupts the game any more.
 void DrawTelevision(Painter& painter) {
     Pen pen(painter);
     Seeded chance(77);

@@ -6,5 +6,5 @@ constexpr Vec2 LaidTableSize{960, 816};
 void DrawLaidTable(Painter& painter, const PackageOffer& offer);  // from its upper left corner
 // On a table that sells more profit: how much. Null for any other.
 Object* BestValueAnimation(Object& table, const PackageOffer& offer);
-// Where the plates stand, for so many of them.
+// Where a plate stands on a table with `count` of them.
 Vec2 PlateAt(size_t plate, size_t count);

@@ -35,7 +35,7 @@ Paint PackageLook::Paint() const {
 }
 
 namespace {
-// Late in the days of Thanksgiving, until one of the two is bought.
+// The two packages of Black Friday are sold late in the days of Thanksgiving, until one of them is bought.
 bool IsBlackFriday() {
     const DatasaveManager& records = *DataManager::Save;
     const float late = DataManager::Live->GameConfig.LateTimeShowBlackFriday;
@@ -91,7 +91,7 @@ PackageOffer OfType(OfferType type) {
             .Sold = DataManager::Save->Shop.Offers.Find(type)->Count >= row.Limit};
 }
 
-// Some specials come and go with their event.
+// The offer of a special that belongs to an event ends with it; the others have no end.
 DateTime EndOf(const StaffOffer& staff) {
     for (const auto& [event, specials] : Constant::SpecialEvent)
         if (std::ranges::count(specials, staff.Special) &&
@@ -121,7 +121,7 @@ bool OneForBeginners() {
     return DataManager::Save->RemoteConfig.StarterPack() == "a";
 }
 
-// Most of them stay when they are sold, and say so.
+// A card in the shop. Most cards still hang there when their offer is sold, and say so.
 struct ShopCard {
     OnOffer Offer;
     bool Hangs = true;
@@ -139,7 +139,7 @@ using UIDailyPackageShop = CardOf<Daily, [] { return PackageOffer::OfStart() == 
 using UIAllProfit = CardOf<X2Profit, [] { return Saved().CountAllProfit == 0; }>;
 using UIClosetPackageShop = CardOf<ClosetPack>;
 using UIRemoveAllAdsPackageShop = CardOf<RemoveAllAds, [] { return Saved().CanBuy(RemoveAllAds); }>;
-// In other worlds.
+// Packages that are sold in other worlds.
 using UIFrontRunnerPack = CardOf<FrontRunner>;
 using UISkillUpgradePack = CardOf<SkillUpgrade>;
 using UICharacterUpgradePack = CardOf<CharacterUpgrade>;

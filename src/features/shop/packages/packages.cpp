@@ -152,7 +152,7 @@ void UIPackageItem::Fill() {
     Put(*table, Asked.Type);
     second->SetActive(beside.has_value());
     if (beside) Put(*second, *beside);
-    second->txtTime->SetActive(false);  // that of the first
+    second->txtTime->SetActive(false);  // the first table shows the time of both
     const float scale = beside ? 0.85f : 1;
     table->At.y = beside ? 596 : 860;
     navigation->At.y = beside ? 1808 : 1360;

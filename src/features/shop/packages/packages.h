@@ -45,8 +45,8 @@ class UINavigation : public Widget {
     int page = 0;
 };
 
-// One table, or two that belong together. Goes when one of them is sold, and when the time of the first has
-// passed.
+// One table, or two that belong together. The window closes when one of them is sold, and when the time of
+// the first has passed.
 class UIPackageItem : public UIView, public IPopup {
   public:
     SHOWS(UILaidTable, table, second)
@@ -88,7 +88,7 @@ class UIPiggyBank_Universe : public Named<UIPackageItem, PackageType::PiggyBank_
     }
 };
 
-// There are several specials and boxes, so these are told which one.
+// A window for a kind of offer, as there are several specials and boxes: the request says which one.
 template <class Self, class Kind>
 class NamedKind : public UIPackageItem {
   public:

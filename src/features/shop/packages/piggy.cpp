@@ -7,7 +7,7 @@
 #include "platform/world/time.h"
 
 namespace {
-// Behind glass; `full` from 0 to 1.
+// The savings behind the glass of its belly; `full` from 0 to 1.
 void DrawBelly(Painter& painter, const LootData& savings, Vec2 at, float full) {
     Pen pen(painter);
     const Vec2 glass{158 + 24 * full, 126 + 24 * full};
@@ -120,7 +120,7 @@ void PiggyCard::Draw(Painter& painter, const PackageOffer& offer, Vec2 size) con
     DrawReward(painter, savings, {left + 44, 142}, 88);
     title.Size = 80;
     painter.Write(AmountOf(savings), {left + 100, 142}, title);
-    // From its middle on it can be opened.
+    // The piggy bank can be opened once it is half full.
     const bool opens = full >= 0.5f;
     Theme::FillBar(painter, {left + 210, 234}, {420, 56}, full, Theme::Pink);
     TextStyle most = full > 0.75f ? Theme::OnPaint(Theme::Pink, 32, 3) : TextStyle{.Size = 32};

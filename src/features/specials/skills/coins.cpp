@@ -157,7 +157,7 @@ void SpecialSkill4::MoveY() {
 
 void SpecialSkill4::Sing() {
     std::vector<Human*> guests = GuestsInside(), speak = guests;
-    // Halves go to the even neighbour.
+    // nearbyint: a half is rounded to the even number.
     speak.resize(
         static_cast<size_t>(std::nearbyint(Config().RatioChatMarenka * static_cast<double>(guests.size()))));
     PutLight(loan, *worker,
@@ -254,7 +254,7 @@ void SpecialSkill21::Open(Object& box) {
     box.Destroy();
 }
 
-// Whatever stands closed is the player's all the same.
+// Boxes that nobody has opened when the skill ends are paid all the same.
 void SpecialSkill21::Stop() {
     BaseSkill::Stop();
     double coins = 0;

@@ -131,14 +131,14 @@ void Darken(Ref<Object> light) {
 bool InKitchen(const Worker& worker) {
     return HumanManager::S()->IsKitchen(worker.Host().Position());
 }
-// Leaps there too, so that guests hardly wait for the show.
+// A cook who was called out of the kitchen leaps back as well: guests hardly wait for the show.
 Routine BackToWork(Loan& loan, Ref<Worker> cook, Vec2 kitchen, float after) {
     co_yield Seconds(after);
     if (!cook) co_return;
     if (cook->Ai.IsEnable()) cook->LeapTo(kitchen);  // unless the player drags the cook
     loan.Free(*cook);
 }
-// Behind the worktops nobody sees for whom it is dark.
+// The light ends when its star walks into the kitchen, where nobody sees for whom the room is dark.
 Routine Follow(Ref<Worker> star, Ref<Object> room) {
     co_await Until{[star] { return !star || InKitchen(*star); }};
     Darken(room);

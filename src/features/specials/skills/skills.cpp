@@ -9,7 +9,7 @@ template <class Skill>
 std::unique_ptr<BaseSkill> Make(Worker& worker) {
     return std::make_unique<Skill>(worker);
 }
-// By the id of their special.
+// The position of a skill is the id of its special.
 constexpr std::array Makers{
     &Make<SpecialSkill0>,  &Make<SpecialSkill1>,  &Make<SpecialSkill2>,  &Make<SpecialSkill3>,
     &Make<SpecialSkill4>,  &Make<SpecialSkill5>,  &Make<SpecialSkill6>,  &Make<SpecialSkill7>,

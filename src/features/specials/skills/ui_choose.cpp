@@ -153,7 +153,7 @@ DishSkill* UIChoosed::At(Vec2 at) const {
 }
 
 namespace {
-// Where no dish is, people and boxes behind it are touched.
+// Only the dish itself can be touched: beside it, people and boxes behind the sign are.
 class UIChoosedItem : public Touchable {
   public:
     explicit UIChoosedItem(const UIChoosed& chosen) : chosen(chosen) {}
