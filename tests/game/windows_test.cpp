@@ -4,14 +4,18 @@
 #include "app/screens/requests/board.h"
 #include "app/screens/requests/boosts.h"
 #include "app/screens/requests/events.h"
-#include "app/screens/requests/newcomers.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/rewards.h"
-#include "app/screens/requests/settings.h"
 #include "app/screens/requests/shop.h"
 #include "app/screens/requests/specials.h"
+#include "features/board/recipe_book.h"
+#include "features/rookie/ui_rewards_ads.h"
+#include "features/settings/ui_language.h"
+#include "features/settings/ui_setting.h"
+#include "features/specials/collection/ui_collection_special.h"
 #include "game/fixture.h"
 #include "platform/screen/widgets.h"
+#include "progress/renovation/ui_map.h"
 
 namespace {
 class Windows : public GameTest {
