@@ -50,15 +50,16 @@ class MainGameScene : public Component {
         Reward
     };
     static void OfferStart(Start place, Part show);
+    // Makes the currencies at the top; they lie in hud/, which this room does not know.
+    inline static std::function<Ref<UIFixMain>(::Object& bar)> MakeFix;
 
     static MainGameScene* S() { return running; }  // null outside of restaurants
     MainGameScene() { running = this; }
 
     Ref<UIToast> Toast;
-    Ref<UIFixMain> Fix;  // the currencies at the top: hud/ui_fix_main.h
-    inline static std::function<Ref<UIFixMain>(::Object& bar)> MakeFix;  // the program says it once
-    bool LockTutorial = false;                                           // the back key does nothing
-    bool Leaving = false;  // the player is on the way to another restaurant
+    Ref<UIFixMain> Fix;         // the currencies at the top: hud/ui_fix_main.h
+    bool LockTutorial = false;  // the back key does nothing
+    bool Leaving = false;       // the player is on the way to another restaurant
 
     // Null when the program has no such window: then nothing happens.
     template <class V>
