@@ -3,6 +3,7 @@
 #include "app/screens/requests/shop.h"
 #include "core/date_time.h"
 #include "game/player.h"
+#include "restaurant/world.h"
 #include "save/creative_save.h"
 #include "save/map_save.h"
 #include "save/remote_values.h"
@@ -164,4 +165,40 @@ TEST_F(Later, AnHourWithAllSavedDiamondsFinishesThreeRestaurantsAtMost) {
     std::cout << Format("{0} restaurants in an hour\n", {MapNow() - first});
     EXPECT_GE(MapNow(), first + 2);
     EXPECT_LE(MapNow(), first + 3);
+}
+
+// In a house where nothing is left to buy, with all pieces at their best.
+TEST_F(Later, EquipmentForTipsForCookingAndForWalkingBringsAFairShareEach) {
+    Enter(18);
+    for (auto& [id, piece] : Records().Collection->Equipment) piece.Level = 9;
+    Records().Collection->Save();
+    Open();
+    Leave();
+    BuyAllUpgrades();
+    FinishStations();
+    OpenBoxes();
+    const auto earn = [] {
+        const double before = Coins();
+        for (int second = 0; second < 3600; second += 10) {
+            Driver::Pass(10, 0.05);
+            TakeTips();
+        }
+        return Coins() - before;
+    };
+    Driver::Pass(60, 0.05);
+    const double all = earn();
+    for (const std::vector<Stat>& kind :
+         std::initializer_list<std::vector<Stat>>{{Stat::TipChance, Stat::TipValue},
+                                                  {Stat::CookingTime, Stat::MachineSpeed},
+                                                  {Stat::WorkerSpeed}}) {
+        std::vector<int> pieces;
+        for (const auto& [id, piece] : DataManager::Base->ZoneUniverse.LevelMode().Equipment)
+            if (std::ranges::count(kind, piece.Stat)) pieces.push_back(id);
+        for (int id : pieces) Registry::Stats.UnEquip(id);
+        const double more = all / earn() - 1;
+        for (int id : pieces) Registry::Stats.Equip(id);
+        std::cout << Format("{0}: {1:0}% more\n", {EnumName(kind.front()), more * 100});
+        EXPECT_GT(more, 0.1) << EnumName(kind.front());
+        EXPECT_LT(more, 0.6) << EnumName(kind.front());
+    }
 }

@@ -133,11 +133,14 @@ class PlayerTest : public GameTest {
         BuyCheapest();
         Driver::Pass(1, Frame);
     }
+    static void TakeTips() {
+        for (Object* root : Scenes::Roots())
+            for (TipPrb* tip : root->AllBelow<TipPrb>(false)) tip->Click();
+    }
     // What he does besides buying.
     static void Mind() {
         if (!MainGameScene::S() || !MainGameScene::S()->Open().empty()) return;
-        for (Object* root : Scenes::Roots())
-            for (TipPrb* tip : root->AllBelow<TipPrb>(false)) tip->Click();
+        TakeTips();
         for (Worker* worker : Registry::Workers.Values()) worker->Skill.Active();
         Pair(Registry::Chefs);
         Pair(Registry::Waiters);
