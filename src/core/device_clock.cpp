@@ -47,6 +47,7 @@ void Follow(DateTime device) {
     // A clock that stays wrong for a day is the one that the player lives by.
     if (changedAt.Set() && device >= changedAt + Trial) {
         Keep();
+        doubtedUntil = -1;
         if (device < expected) return;
     }
     if (device > expected + (asked ? Trial : Far)) {
@@ -55,7 +56,7 @@ void Follow(DateTime device) {
         doubtedUntil = Running() + Soon;
     } else if (setBackBy <= TimeSpan{} && device > expected + Slack) {
         // The player was away, or the clock is some hours ahead.
-        Keep({}, beforeLeap.Set() ? beforeLeap : own, device);
+        beforeLeap.Set() ? Keep({}, beforeLeap, changedAt) : Keep({}, own, device);
     } else if (device + setBackBy < expected - Slack) {
         // It was set back: either it is right again after a leap, or time goes on from where it was.
         // The first holds when the time before the leap is nearer.
