@@ -50,6 +50,7 @@ TEST_F(Windows, CanAllBeLeftByTouch) {
     Leave<UIInforEquipment>({.Id = 6});
     Leave<UICollectionSpecial>();
     Leave<UIIntroduceSpecial>({.Id = 6, .MilestoneStar = 0, .Star = 2});
+    Leave<UIInfoHelper>({{1, 0, 2, 5}, {}});
     Leave<UICollectionDish>();
     Leave<UIInforDish>({1});
     Leave<UILoot>({{LootData("Currency;Diamond;5")}});

@@ -137,8 +137,8 @@ void Screen::PrepareClose() {
     if (!close) {
         if (File().Text("close") == "no") return;
         close = static_cast<Button*>(&Adopt(*::Object::New("btnClose", frame, false), make));
-        close->OnTap = {this, &Screen::Dismiss};
     }
+    if (!close->OnTap) close->OnTap = {this, &Screen::Dismiss};
     close->As = ::Sort::Close;
     close->SetRound();
     close->Suggested = Theme::Red;
