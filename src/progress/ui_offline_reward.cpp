@@ -1,6 +1,7 @@
 #include "progress/ui_offline_reward.h"
 
 #include <cmath>
+#include <optional>
 
 #include "app/hud/ui_fix_main.h"
 #include "app/screens/main_game_scene.h"
@@ -249,10 +250,19 @@ void UIOfflineReward::Show() {
     payout.Give(currency, "OfflineReward", "Free");
 }
 
+namespace {
+// The equipment that makes the restaurant earn longer; not every world has any.
+std::optional<int> EarnsLonger() {
+    for (const auto& [id, piece] : DataManager::Base->ZoneUniverse.LevelMode().Equipment)
+        if (piece.Stat == Stat::OfflineTime) return id;
+    return {};
+}
+}  // namespace
+
 void UIOfflineReward::Fill() {
     NoAdsButton->SetActive(DataManager::Save->Shop.CanBuy(PackageType::RemoveAllAds) &&
                            Tutorials::S().IsComplete(Lesson::StarterPack));
-    IncreaseButton->SetActive(Tutorials::S().IsComplete(Lesson::Collection));
+    IncreaseButton->SetActive(EarnsLonger() && Tutorials::S().IsComplete(Lesson::Collection));
     btnDouble->SetLabel(Words::Term("Claim double"));
     auto time = [](float minutes) { return MathExtension::ShowLess(TimeSpan::FromSeconds(minutes * 60)); };
     barTime->Set(Asked.Minutes / std::max(Asked.Cap, 1.f));
@@ -274,13 +284,8 @@ void UIOfflineReward::NoAds() {
     MainGameScene::S()->Show<UIRemoveAllAdsPackage>();
 }
 
-// Shows the equipment that makes the restaurant earn longer.
 void UIOfflineReward::Increase() {
-    for (const auto& [id, piece] : DataManager::Base->ZoneUniverse.LevelMode().Equipment)
-        if (piece.Stat == Stat::OfflineTime) {
-            MainGameScene::S()->Show<UIInforEquipment>({id});
-            return;
-        }
+    MainGameScene::S()->Show<UIInforEquipment>({*EarnsLonger()});
 }
 
 void UIOfflineReward::Watched() {

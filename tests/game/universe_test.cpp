@@ -709,8 +709,14 @@ TEST_F(Universes, ProfitIsOfferedOnceADay) {
     Come(Universe::Magic);
     Records().Shop.ShowBooster = false;
     Records().User.SetCurrency(CurrencyType::Diamond, 30);
-    ASSERT_TRUE(MainGameManager::S()->LoadUniverse(false));
     auto offered = [] { return Driver::Sees("UIRewardsBooster/btnBuy"); };
+    Travel();
+    EXPECT_FALSE(offered()) << "nothing is earned yet";
+    Registry::Machines.Values().front()->Unlock(false);
+    ASSERT_TRUE(MainGameManager::S()->LoadNormal());
+    ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Normal; }, 20));
+    Driver::Pass(1);
+    ASSERT_TRUE(MainGameManager::S()->LoadUniverse(false));
     for (int i = 0; i < 40 && !offered(); i++) {
         Driver::Pass(0.5);
         auto* scene = MainGameScene::S();  // welcomes him first

@@ -8,6 +8,7 @@
 #include "platform/world/tween.h"
 #include "save/datasave_manager.h"
 #include "save/journeys/universe_slot.h"
+#include "save/machines_save.h"
 #include "save/shop/shop_save.h"
 #include "tables/database_manager.h"
 
@@ -47,7 +48,8 @@ void Rise(MainGameScene& scene) {
 }  // namespace
 
 void UIRewardsBooster::CheckRewardsBooster(MainGameScene& scene) {
-    if (UniverseSlot::IsAway() && !Saved().ShowBooster) scene.Show<UIRewardsBooster>();
+    const bool earns = DataManager::Save->Machine->CountOpen() > 0;  // else there is nothing to double
+    if (UniverseSlot::IsAway() && earns && !Saved().ShowBooster) scene.Show<UIRewardsBooster>();
 }
 
 void UIRewardsBooster::Init() {
