@@ -3,9 +3,8 @@
 #include "core/positions.h"
 #include "platform/random.h"
 
-std::string RandomName() {
-    const int drawn = Random::IntBelow(0, DB_RandomName::CountEntities());
-    return DB_RandomName::GetEntity(drawn).Get<std::string>("Name");
+std::string NameAt(int row) {
+    return DB_RandomName::GetEntity(row).Get<std::string>("Name");
 }
 
 std::vector<int> RandomNames(int count) {

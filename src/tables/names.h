@@ -6,6 +6,6 @@
 using DB_Language = RowsOf<"Language">;
 using DB_RandomName = RowsOf<"RandomName">;
 
-std::string RandomName();
+std::string NameAt(int row);  // of DB_RandomName
 // Positions in DB_RandomName, all different as long as there are enough of them.
 std::vector<int> RandomNames(int count);

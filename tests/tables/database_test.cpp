@@ -249,6 +249,6 @@ TEST(Database, DrawnNamesDifferAsLongAsThereAreEnough) {
     std::vector<int> drawn = RandomNames(names + 1);
     EXPECT_EQ(drawn.size(), names + 1u);
     EXPECT_EQ(std::set(drawn.begin(), drawn.end()).size(), static_cast<size_t>(names));
-    EXPECT_FALSE(RandomName().empty());
+    EXPECT_FALSE(NameAt(drawn.back()).empty());
     EXPECT_EQ(DB_Language::GetEntity("English")->Get<std::string>("Language"), "English");
 }

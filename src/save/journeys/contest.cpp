@@ -24,7 +24,8 @@ void Contest<Rival, score>::FixClock(DateTime) {
 
 template <class Rival, double Rival::*score>
 void Contest<Rival, score>::Join(int count) {
-    while (static_cast<int>(All().size()) < count) All().emplace_back().Name = RandomName();
+    for (int name : RandomNames(count - static_cast<int>(All().size())))
+        All().emplace_back().Name = NameAt(name);
 }
 template <class Rival, double Rival::*score>
 void Contest<Rival, score>::UpdateName() {

@@ -65,8 +65,7 @@ std::vector<HelperData> Helpers::Candidates() {
 }
 
 std::string Helpers::NameOf(const HelperData& helper) {
-    return Terms::Translate("{0}'s {1}", {DB_RandomName::GetEntity(helper.Name).Get<std::string>("Name"),
-                                          NameOfSpecial(helper.Special)});
+    return Terms::Translate("{0}'s {1}", {NameAt(helper.Name), NameOfSpecial(helper.Special)});
 }
 
 bool Helpers::Working() {
