@@ -102,16 +102,14 @@ class Journey : public Later, public testing::WithParamInterface<int> {};
 TEST_P(Journey, TakesAFewDaysInEachRestaurant) {
     const int map = GetParam();
     Enter(map);
-    double minutes = 0, longest = 0;  // longest: seconds without anything bought
+    double minutes = 0;
+    Waits waits;
     for (bool finished = false; !finished;) {
-        const double came = Time::Real();
-        double bought = came;
-        int owned = Owned();
+        const double came = waits.Since = Time::Real();
         auto look = [&] {
             Driver::Pass(8, Frame);
             Mind();
-            if (std::exchange(owned, Owned()) != owned) bought = Time::Real();
-            longest = std::max(longest, Time::Real() - bought);
+            waits.Look();
             return MapNow() != map;
         };
         finished = ActUntil(look, 10);
@@ -119,11 +117,11 @@ TEST_P(Journey, TakesAFewDaysInEachRestaurant) {
         ASSERT_LT(minutes, 300) << (Picture("stuck"), Driver::ReadAll());
         if (!finished) Open(DateTimeStatic::UtcNow().AddSeconds(350 * 60));
     }
-    std::cout << Format("{0}.{1}: {2:0} minutes, {3:0} seconds between two purchases at most\n",
-                        {map / Countries, map % Countries, minutes, longest});
+    std::cout << Format("{0}.{1}: {2:0} minutes, waits of {3:0} s at most\n",
+                        {map / Countries, map % Countries, minutes, waits.Longest});
     const double wanted = 70 + 9 * (map % Countries);
     EXPECT_NEAR(minutes, wanted, wanted * 0.3);
-    EXPECT_LT(longest, 6 * 60);
+    EXPECT_LT(waits.Longest, 4 * 60);
     ExpectPoints(minutes);
 }
 

@@ -199,12 +199,27 @@ TEST_F(FirstHour, OfSomebodyWhoUsesAllThereIsLeadsThroughTheWholeGame) {
     Open(DateTime::Utc(2026, 12, 14, 9));
     std::map<std::string, int> followed;
     int map = 0, since = 0;
-    double played = 0;  // hours
+    double played = 0, here = 0;  // hours
+    Waits waits;
     const auto done = [] { return Registry::Machines.CheckAllLevelMax() && Records().Upgrade->First < 0; };
     for (int day = 1; day <= (asked ? std::atoi(asked) : 8) && !(map == 41 && done()); day++) {
         for (int visit = 0; visit < 4; visit++) {
-            const double came = Time::Real();
-            ActUntil([] { return Mind(), false; }, 9);
+            const double came = waits.Since = Time::Real();
+            double looked = came;
+            const auto look = [&] {
+                Mind();
+                waits.Look();
+                here += (Time::Real() - std::exchange(looked, Time::Real())) / 3600;
+                const int now = Records().Map.Zone * 7 + Records().Map.Level;
+                if (std::exchange(map, now) == now) return false;
+                std::cout << Format(
+                    "day {0}: restaurant {1}.{2}, after {3:0} minutes and waits of {4:0} s at most\n",
+                    {day, map / 7, map % 7, here * 60, waits.Longest});
+                EXPECT_LT(waits.Longest, 3 * 60);
+                here = waits.Longest = since = 0;
+                return false;
+            };
+            ActUntil(look, 9);
             EndVisit();
             if (visit == 3 && MainGameScene::S() && !Driver::Sees("UITutorial/hand"))
                 for (const std::string& button : Calling())
@@ -213,10 +228,6 @@ TEST_F(FirstHour, OfSomebodyWhoUsesAllThereIsLeadsThroughTheWholeGame) {
             Open(DateTimeStatic::UtcNow().AddSeconds(350 * 60));
         }
         since++;
-        if (const int now = Records().Map.Zone * 7 + Records().Map.Level; std::exchange(map, now) != now) {
-            std::cout << Format("day {0}: restaurant {1}.{2}\n", {day, map / 7, map % 7});
-            since = 0;
-        }
         ASSERT_LT(since, 7) << (Picture("stuck"), "He does not come on") << Driver::ReadAll();
     }
     for (const auto& [button, evenings] : followed) std::cout << button << " " << evenings << "\n";

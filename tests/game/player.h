@@ -62,13 +62,15 @@ class PlayerTest : public GameTest {
         Driver::Pass(0.3);
     }
 
-    static void BuyCheapest() {
-        double cheapest = Purse();
-        std::function<void()> buy;
+    // The cheapest of all that is for sale; once nothing is left, the next restaurant, which Act() opens.
+    struct Offer {
+        double Price;
+        std::function<void()> Buy;
+    };
+    static Offer Cheapest() {
+        Offer cheapest{std::numeric_limits<double>::infinity(), {}};
         auto offer = [&](double price, std::function<void()> how) {
-            if (price > cheapest) return;
-            cheapest = price;
-            buy = std::move(how);
+            if (price <= cheapest.Price) cheapest = {price, std::move(how)};
         };
         for (Machines* station : Registry::Machines.Values()) {
             if (station->EnableOpen())
@@ -91,8 +93,13 @@ class PlayerTest : public GameTest {
                     if (Driver::Sees("listUpgrades"))
                         Touch(Driver::Find("listUpgrades").GetBelow<Button>()->Host());
                 });
-        if (!buy) return;
-        buy();
+        if (!cheapest.Buy) cheapest.Price = DataManager::Base->ZoneB.Level().Renovate;
+        return cheapest;
+    }
+    static void BuyCheapest() {
+        const Offer cheapest = Cheapest();
+        if (!cheapest.Buy || cheapest.Price > Purse()) return;
+        cheapest.Buy();
         // What opened by itself meanwhile may not let him go yet; then he answers it.
         for (int i = 0; i < 9 && !Driver::Sees("UITutorial/hand") && MainGameScene::S() &&
                         !MainGameScene::S()->Open().empty();
@@ -232,6 +239,15 @@ class PlayerTest : public GameTest {
         }
         Leave();
     }
+
+    // How long the player can pay for nothing, in seconds. Each visit begins anew.
+    struct Waits {
+        double Longest = 0, Since = Time::Real();
+        void Look() {
+            if (Cheapest().Price <= Purse()) Since = Time::Real();
+            Longest = std::max(Longest, Time::Real() - Since);
+        }
+    };
 
     static bool CanRenovate() {
         return Registry::Machines.CheckAllLevelMax() && Records().Upgrade->First < 0 &&
