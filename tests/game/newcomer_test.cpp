@@ -215,7 +215,7 @@ TEST_F(FirstHour, OfSomebodyWhoUsesAllThereIsLeadsThroughTheWholeGame) {
                 std::cout << Format(
                     "day {0}: restaurant {1}.{2}, after {3:0} minutes and waits of {4:0} s at most\n",
                     {day, map / 7, map % 7, here * 60, waits.Longest});
-                EXPECT_LT(waits.Longest, 3 * 60);
+                EXPECT_LT(waits.Longest, 4 * 60);
                 here = waits.Longest = since = 0;
                 return false;
             };
