@@ -32,7 +32,8 @@ UIMultiplier::UIMultiplier(std::string_view config, ::Stat stat)
                 .Paint = Theme::Green,
                 .Lesson = Lesson::Boost,
                 .Hands = {Lesson::Boost},
-                .Says = "Use Booster to double your profit!"}),
+                .Says = "Use Booster to double your profit!",
+                .Teach = [] { return Registry::Machines.CheckTutBooster(); }}),
       config(config),
       raised(stat) {}
 

@@ -7,7 +7,7 @@
 inline DateTime In(double seconds) {
     return DateTimeStatic::UtcNow().AddSeconds(seconds);
 }
-// Seconds from one free wooden chest to the next.
+// Seconds from one free wooden chest to the next; free packs in the shop of a journey take as long.
 inline double WaitOfWooden() {
     return DataManager::Base->Chest.Dictionary.Find(ChestType::Wooden)->Own.Seconds;
 }

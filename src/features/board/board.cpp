@@ -12,6 +12,7 @@
 #include "platform/screen/terms.h"
 #include "progress/renovation/restaurant_parts.h"
 #include "restaurant/floor/stat_manager.h"
+#include "restaurant/floor/registries.h"
 #include "save/creative_save.h"
 #include "save/datasave_manager.h"
 #include "save/map_save.h"
@@ -39,6 +40,7 @@ class UIButtonCreative : public UIButton {
                     .Lesson = Lesson::UseRecruit,
                     .Hands = {Lesson::MergeBoard},
                     .Says = "Invent dishes of your own on the merge board!",
+                    .Teach = [] { return Registry::Machines.CheckTutCreative(); },
                     .Open = [] {
                         Open() ? void(MainGameManager::S()->Enter(GameMode::MiniGame, "Creative"))
                                : MainGameScene::S()->Toast->Show(WhenItOpens());

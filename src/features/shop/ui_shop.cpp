@@ -8,6 +8,7 @@
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
+#include "restaurant/floor/registries.h"
 #include "save/datasave_manager.h"
 #include "save/journeys/universe_slot.h"
 #include "save/purse/user_save.h"
@@ -162,6 +163,7 @@ UIButtonShop::UIButtonShop()
                 .Lesson = Lesson::Shop,
                 .Hands = {Lesson::Shop, Lesson::Recruit},
                 .Says = "Something in the shop is free for you!",
+                .Teach = [] { return Registry::Machines.CheckTutShop(); },
                 .Keeps = {CurrencyType::BoosterX2, CurrencyType::BoosterX5, CurrencyType::JackPot,
                           CurrencyType::Water},
                 .Open = [] { MainGameScene::S()->Show<UIShop>({FirstPage()}); }}) {}

@@ -334,7 +334,7 @@ std::string Button::ShownName() const {
     for (const std::string& word : words)
         if (words.size() == 1 || Rank() != ButtonRank::Ad || !HasWord({word}, "ad ads video with by"))
             shown += (shown.empty() ? "" : " ") + word;
-    return Words::Name(SpokenName(shown)).Get();
+    return Terms::Translate(SpokenName(shown));
 }
 
 namespace {

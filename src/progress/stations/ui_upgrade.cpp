@@ -47,23 +47,6 @@ void UIUpgrade::OnCreate() {
     evtShowUpgrade.AddListener({this, &StationPopup::Open});
     evtShowBonus.AddListener({this, &UIUpgrade::Bonus});
     LookAgain({evtUpdateStar}, {this, &UIUpgrade::UpdateStar});
-    RegisterListener<EventID::StartGameSuccess>({this, &UIUpgrade::TeachWhenClear});
-}
-
-void UIUpgrade::OnHide() {
-    StationPopup::OnHide();
-    TeachWhenClear();
-}
-
-// Lessons that a level has made due, now or on an earlier day. They wait until the player has closed the
-// window.
-void UIUpgrade::TeachWhenClear() {
-    MainGameScene::S()->WhenClear(Callback<>(this, [] {
-        const DictionaryMachine& stations = Registry::Machines;
-        if (stations.CheckTutShop()) Tutorials::S().Init(Lesson::Shop);
-        if (stations.CheckTutBooster()) Tutorials::S().Init(Lesson::Boost);
-        if (stations.CheckTutCreative()) Tutorials::S().Init(Lesson::MergeBoard);
-    }));
 }
 
 void UIUpgrade::Teach() {

@@ -26,14 +26,12 @@ class UIUpgrade : public StationPopup {
   protected:
     void OnCreate() override;
     void Fill() override;
-    void OnHide() override;
     void UpdateFace() override;
     Button& Buy() const override { return *btnUpgrade; }
     void Teach() override;
     void Earned(Machines& station) override;
 
   private:
-    void TeachWhenClear();
     bool ConditionUpgrade();
     void ActionUpgrade();
     static void UpgradeMachineByLevel(Machines& station, int levels);  // without paying

@@ -219,7 +219,10 @@ Vec2 HumanManager::GetRandomWalk(Vec2 start, HumanType type) const {
     auto taken = [&](Vec2 point) {
         return std::ranges::any_of(others, [&](Vec2 goal) { return (goal - point).LengthSquared() < 1.3f; });
     };
-    start = {std::clamp(start.x, area.x, area.x + area.w), std::clamp(start.y, area.y, area.y + area.h)};
+    const auto inside = [&](Vec2 point) {
+        return Vec2{std::clamp(point.x, area.x, area.x + area.w), std::clamp(point.y, area.y, area.y + area.h)};
+    };
+    start = inside(start);
     std::optional<Vec2> found;
     auto search = [&](bool anywhere) {
         return Utils::GetRandomPosition(start, 2.5f, [&](Vec2 point) {
@@ -228,7 +231,7 @@ Vec2 HumanManager::GetRandomWalk(Vec2 start, HumanType type) const {
         });
     };
     Vec2 place = search(false);
-    return found ? place : search(true);
+    return found ? place : inside(search(true));  // where all is taken, at least not behind the counter
 }
 
 Vec2 HumanManager::GetStage(Vec2 start) const {

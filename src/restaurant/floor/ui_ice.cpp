@@ -1,10 +1,10 @@
 #include "restaurant/floor/ui_ice.h"
 
 #include "core/observer.h"
+#include "core/specials.h"
 #include "platform/world/time.h"
 
 namespace {
-constexpr int snowman = 20;
 constexpr double length = 2;  // seconds of a change
 }  // namespace
 
@@ -14,10 +14,10 @@ void UIIce::OnCreate() {
 }
 
 void UIIce::OnPlaySkill(int special) {
-    if (special == snowman) Enable();
+    if (special == SpecialStaff::Glacia) Enable();
 }
 void UIIce::OnStopSkill(int special) {
-    if (special == snowman) Disable();
+    if (special == SpecialStaff::Glacia) Disable();
 }
 
 float UIIce::Age() const {

@@ -1,6 +1,6 @@
 #pragma once
 // What a journey to another world keeps. There are two slots in which one may run, and each of these records
-// once for either; slot.h gathers them.
+// once for either; universe_slot.h gathers them.
 #include "save/base_data_save.h"
 
 class EventLoopSave;

@@ -7,6 +7,7 @@
 #include "core/fields.h"
 #include "core/observer.h"
 #include "core/record.h"
+#include "core/specials.h"
 #include "save/datasave_manager.h"
 #include "save/events/remote_config_save.h"
 #include "save/purse/user_save.h"
@@ -33,7 +34,6 @@ std::vector<SeasonData> SeasonsOfEvents() {
 
 // "5,0.3|7,0.2", and whom the player has from past events.
 std::vector<SeasonData> SeasonsOfText() {
-    constexpr int ofNoel = 11;
     const RemoteConfigSave& remote = DataManager::Save->RemoteConfig;
     std::string text = remote.SeasonConfigValue();
     std::vector<SeasonData> seasons;
@@ -41,7 +41,7 @@ std::vector<SeasonData> SeasonsOfText() {
         size_t comma = std::min(part.find(','), part.size());
         auto id = ReadNumber<int>(part.substr(0, comma));
         auto rate = ReadNumber<float>(part.substr(std::min(comma + 1, part.size())));
-        if (id && rate && (id != ofNoel || remote.CheckEnableEvent(EventType::Noel)))
+        if (id && rate && (id != SpecialStaff::Niklas || remote.CheckEnableEvent(EventType::Noel)))
             seasons.push_back({*id, *rate});
     }
     for (const auto& [id, card] : DataManager::Save->Special->Dictionary)

@@ -12,6 +12,7 @@
 #include "app/services/audio_manager.h"
 #include "app/services/purchases/purchase_service.h"
 #include "core/observer.h"
+#include "core/specials.h"
 #include "core/tutorials.h"
 #include "platform/devices/store.h"
 #include "platform/screen/terms.h"
@@ -149,11 +150,10 @@ class CharacterPurchaseReward : public PurchaseReward {
 
   private:
     static int Sold(int special) {
-        constexpr int pumpling = 18;
         const auto& helper = DataManager::Save->Helper.Helper;
         for (int id : {special, DataManager::Save->Shop.Character, helper ? helper->Special : -1})
             if (DataManager::Base->Special.Dictionary.Has(id)) return id;
-        return pumpling;
+        return SpecialStaff::Pumpling;
     }
 };
 class CharacterHelperPurchaseReward : public CharacterPurchaseReward {
