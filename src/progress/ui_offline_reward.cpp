@@ -262,7 +262,11 @@ std::optional<int> EarnsLonger() {
 void UIOfflineReward::Fill() {
     NoAdsButton->SetActive(DataManager::Save->Shop.CanBuy(PackageType::RemoveAllAds) &&
                            Tutorials::S().IsComplete(Lesson::StarterPack));
-    IncreaseButton->SetActive(EarnsLonger() && Tutorials::S().IsComplete(Lesson::Collection));
+    const bool longer = EarnsLonger() && Tutorials::S().IsComplete(Lesson::Collection);
+    IncreaseButton->SetActive(longer);
+    // Alone the bar fills its row.
+    barTime->At.x = longer ? 310 : 480;
+    barTime->Host().Size.x = longer ? 524 : 864;
     btnDouble->SetLabel(Words::Term("Claim double"));
     auto time = [](float minutes) { return MathExtension::ShowLess(TimeSpan::FromSeconds(minutes * 60)); };
     barTime->Set(Asked.Minutes / std::max(Asked.Cap, 1.f));
