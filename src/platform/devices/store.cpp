@@ -13,6 +13,7 @@
 #include <set>
 #include <stdexcept>
 #include <thread>
+#include <utility>
 
 #include "platform/devices/store_file.h"
 #include "platform/log.h"

@@ -9,6 +9,7 @@
 #include "platform/drawing/sprites.h"
 #include "platform/drawing/world_picture.h"
 #include "platform/resource_manager.h"
+#include "platform/screen/terms.h"
 #include "restaurant/floor/position_manager.h"
 #include "restaurant/scenery/house.h"
 #include "restaurant/stations/station_style.h"

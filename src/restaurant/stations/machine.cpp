@@ -3,6 +3,7 @@
 #include "art/layers.h"
 #include "core/observer.h"
 #include "platform/drawing/painter.h"
+#include "platform/screen/theme.h"
 #include "restaurant/floor/effect.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"

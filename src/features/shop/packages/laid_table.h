@@ -1,6 +1,7 @@
 #pragma once
 // The picture of a package, 960 wide: somebody serves, and every reward lies on a plate.
 #include "features/shop/packages/package_offer.h"
+#include "platform/world/object.h"
 
 constexpr Vec2 LaidTableSize{960, 816};
 void DrawLaidTable(Painter& painter, const PackageOffer& offer);  // from its upper left corner
