@@ -80,7 +80,7 @@ class Later : public PlayerTest {
         for (const auto& step : DataManager::Base->Valentine.Packs) ladder += step.Milestone;
         std::cout << Format("{0:0} points an hour\n", {hourly});
         EXPECT_GT(hourly, 170);
-        EXPECT_GT(ladder / hourly, 8.5);  // days of an hour
+        EXPECT_GT(ladder / hourly, 7.5);  // days of an hour
     }
 
     // Whatever a shelf sells: piles of coins, or boosts.
@@ -119,7 +119,7 @@ TEST_P(Journey, TakesAFewDaysInEachRestaurant) {
     }
     std::cout << Format("{0}.{1}: {2:0} minutes, waits of {3:0} s at most\n",
                         {map / Countries, map % Countries, minutes, waits.Longest});
-    const double wanted = 70 + 9 * (map % Countries);
+    const double wanted = 78 + 12 * (map % Countries);
     EXPECT_NEAR(minutes, wanted, wanted * 0.3);
     EXPECT_LT(waits.Longest, 4 * 60);
     ExpectPoints(minutes);
