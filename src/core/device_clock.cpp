@@ -11,7 +11,8 @@ namespace {
 constexpr TimeSpan Slack{TimeSpan::Minute};
 constexpr TimeSpan Far{14 * TimeSpan::Day};  // who comes back after a shorter time finds the events of today
 constexpr TimeSpan Trial{TimeSpan::Day};     // then the device is believed, whatever it says
-constexpr double Soon = 600;                 // seconds
+// For how many seconds a leap is doubted: a computer that has just started sets its clock soon.
+constexpr double AtStart = 120, Later = 600;
 
 bool begun = false, asked = false;
 DateTime lastDevice;       // what the device answered last, set right
@@ -53,7 +54,7 @@ void Follow(DateTime device) {
     if (device > expected + (asked ? Trial : Far)) {
         // It leapt ahead, by a day in the middle of play or by weeks: it may be right, or soon be put right.
         Keep({}, beforeLeap.Set() ? beforeLeap : own, device);
-        doubtedUntil = Running() + Soon;
+        doubtedUntil = Running() + (asked ? Later : AtStart);
     } else if (setBackBy <= TimeSpan{} && device > expected + Slack) {
         // The player was away, or the clock is some hours ahead.
         beforeLeap.Set() ? Keep({}, beforeLeap, changedAt) : Keep({}, own, device);
@@ -86,7 +87,7 @@ void DeviceClock::Begin() {
     setBackBy = {Store::GetInt("ClockBehind")};
     beforeLeap = {Store::GetInt("ClockBefore")};
     changedAt = {Store::GetInt("ClockSince")};
-    if (beforeLeap.Set() && changedAt > beforeLeap + Far) doubtedUntil = Running() + Soon;
+    if (beforeLeap.Set() && changedAt > beforeLeap + Far) doubtedUntil = Running() + AtStart;
 }
 
 DateTime DeviceClock::Now() {

@@ -24,6 +24,22 @@ TEST(DeviceClock, IsTrustedByWhoComesOften) {
         }
         Store::Close();
     }
+    // After three weeks away a short visit is enough.
+    Store::Open("");
+    DateTime device = DateTime::Utc(2027, 1, 1);
+    Time::SetDeviceClock([&] { return device; });
+    for (double days : {0., 21.}) {
+        device = device.AddDays(days);
+        DeviceClock::Begin();
+        DeviceClock::Now();
+        EXPECT_EQ(DeviceClock::IsDoubted(), days > 0);
+        Engine::Step(180);
+        device = device.AddSeconds(180);
+        DeviceClock::Now();
+        EXPECT_FALSE(DeviceClock::IsDoubted());
+        DeviceClock::Seen();
+    }
+    Store::Close();
     Engine::Reset();
     Time::SetDeviceClock({});
 }
