@@ -547,6 +547,17 @@ TEST_F(Shop, WhatIsPaidForAnEventWaitsForItsReturn) {
     }
     pay("easter_carrot_bundle_1");
     EXPECT_EQ(user.Balance(CurrencyType::Point), 300);
+
+    ShopSave& shop = Records().Shop;
+    for (const auto& [type, event] : {std::pair{PackageType::Carrot_Bundle_1, EventType::Easter},
+                                      {PackageType::Shovel_HelloSummer_3, EventType::HelloSummer},
+                                      {PackageType::Socks_Bundle, EventType::Noel_New}}) {
+        shop.Packages[type].Count = 3;
+        Records().RemoteConfig.ResetEvent(EventType::Valentine, true);
+        EXPECT_FALSE(shop.CanBuy(type));
+        Records().RemoteConfig.ResetEvent(event, true);
+        EXPECT_TRUE(shop.CanBuy(type)) << "sold out for ever";
+    }
 }
 
 TEST_F(Shop, APaymentOnTheWayIsSeenOnArrival) {

@@ -60,7 +60,6 @@ void RemoteConfigSave::ResetEvent(EventType type, bool special) {
     if (type == EventType::Lotto) {
         records.User.ClearLotto();
         records.Shop.ClearLotto();
-        records.Shop.Save();
         BeginAnew(records.AchievementLotto);
         BeginAnew(records.MerchantLotto);
         BeginAnew(records.SpinLotto);
@@ -78,6 +77,8 @@ void RemoteConfigSave::ResetEvent(EventType type, bool special) {
         records.Tutorial.ClearTutMiniGamePoint(special);
         records.Tutorial.Save();
     }
+    records.Shop.BeginEvent(type);
+    records.Shop.Save();
     EventGoods::GiveLate(type, special);
     records.User.Save();
     EventSlot::Of(special).ClickedIcon = false;

@@ -1,5 +1,6 @@
 #include "save/shop/package.h"
 
+#include "core/constant.h"
 #include "save/datasave_manager.h"
 #include "save/events/event_slot.h"
 #include "save/journeys/universe_slot.h"
@@ -53,10 +54,16 @@ std::vector<LootData> Package::Rewards(PackageType type) {
 }
 
 ::Point Package::PointsOf(PackageType type) {
-    return type >= Heart_Bundle_1 && type <= Heart_Bundle_3             ? Point::Valentine
-           : type >= Carrot_Bundle_1 && type <= Carrot_Bundle_3         ? Point::Easter
-           : type >= Watermelon_Bundle_1 && type <= Watermelon_Bundle_3 ? Point::HelloSummer
-                                                                        : Point::None;
+    const ::Point* points = Constant::Event2Point.Find(EventOf(type));
+    return points ? *points : Point::None;
+}
+
+EventType Package::EventOf(PackageType type) {
+    return type >= Heart_Bundle_1 && type <= Heart_Bundle_3              ? EventType::Valentine
+           : type >= Carrot_Bundle_1 && type <= Shovel_Bundle_3          ? EventType::Easter
+           : type >= Watermelon_Bundle_1 && type <= Shovel_HelloSummer_3 ? EventType::HelloSummer
+           : type == Socks_Bundle                                        ? EventType::Noel_New
+                                                                         : EventType::None;
 }
 
 std::vector<LootData> Package::WithCard(int special) {

@@ -12,6 +12,7 @@ std::vector<LootData> WithCard(int special);  // what comes with it
 int InCloset(int turn);
 bool OfUniverses(PackageType type);  // it is sold on journeys
 ::Point PointsOf(PackageType type);  // whose points are among it
+::EventType EventOf(PackageType type);  // in which it is sold; None: always
 
 // The piggy bank that a package breaks; none for all others.
 std::optional<CurrencyType> PotOf(PackageType type);

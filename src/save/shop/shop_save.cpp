@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/constant.h"
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/record.h"
@@ -87,6 +88,14 @@ void ShopSave::ClearUniverse() {
         if (offer.Key >= OfferType::SmallBoxMoon && offer.Key <= OfferType::SmallBoxNoel_New)
             offer.Value.Count = 0;
     LastOpenTime = LastOpenResourceAdTime = {};
+}
+
+void ShopSave::BeginEvent(EventType event) {
+    for (auto& [type, package] : Packages)
+        if (Package::EventOf(type) == event) package.Count = 0;
+    const Universe* world = Constant::Event2Universe.Find(event);
+    if (const OfferType* box = world ? Constant::Universe2Offer.Find(*world) : nullptr)
+        Offers[*box].Count = 0;
 }
 
 bool& ShopSave::NotiOf(PackageType type) {

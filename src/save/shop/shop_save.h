@@ -75,6 +75,7 @@ class ShopSave : public BaseDataSave, public INextDay, public IUniverse, public 
     void ClearUniverse() override;
     void NextUniverse() override {}
     void ClearLotto() { Packages[PackageType::Lotto].Count = 0; }
+    void BeginEvent(EventType event);  // what is sold for it can be bought again
 
     bool CanBuy(PackageType type) const;  // it is not sold out
     bool OnSale(PackageType type) const;  // it is not sold out, and its time has not passed
