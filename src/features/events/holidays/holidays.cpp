@@ -10,13 +10,15 @@
 
 namespace {
 using UINotiRewardSpentGem1 = UINotiEvent<EventType::SpendGem1, &SpendGems::GiftWaits>;
+template <EventType event>
+using UINotiPresent = UINotiEvent<event, +[] { return PresentWaits(event); }>;
 }  // namespace
 
 void OfferHolidays() {
     using UIIconEventSpendGem1 = UIIconEventOf<UIEventSpendGem1>;
     using UIIconEventThanksGiving = UIIconEventOf<UIEventThanksGiving>;
-    OfferEvent<UIIconEventPoint<UIEventNoel>>(EventType::Noel);
-    OfferEvent<UIIconEventPoint<UIEventJerwelry>>(EventType::Jerwelry);
+    OfferEvent<UIIconEventPoint<UIEventNoel>, UINotiPresent<EventType::Noel>>(EventType::Noel);
+    OfferEvent<UIIconEventPoint<UIEventJerwelry>, UINotiPresent<EventType::Jerwelry>>(EventType::Jerwelry);
     OfferEvent<UIIconEventSpendGem1, UINotiRewardSpentGem1>(EventType::SpendGem1, &SpendGems::End);
     OfferEvent<UIIconEventThanksGiving>(EventType::ThanksGiving);
     MainGameScene::Offer<UIEventNoel, UIEventJerwelry, UIEventSpendGem1, UIEventThanksGiving,

@@ -44,7 +44,30 @@ const PointShop& ShopOf(EventType event) {
 Point PointOf(EventType event) {
     return *Constant::Event2Point.Find(event);
 }
+
+struct Present {
+    int Row;
+    PointShopEntity What;
+    bool Forever;
+};
+// What the player can still buy.
+std::vector<Present> PresentsOf(EventType event) {
+    const auto& rows = DataManager::Base->Jerwelry.List;
+    const std::vector<int>& had = DataManager::Save->User.PointRewards(PointOf(event));
+    std::vector<Present> left;
+    for (int i = 0; i < static_cast<int>(rows.size()); i++)
+        if (const PointShopEntity& row = rows[static_cast<size_t>(i)]; std::ranges::count(had, i) == 0)
+            left.push_back({i, row, ShopOf(event).Forever && row.Forever});
+    return left;
+}
 }  // namespace
+
+bool PresentWaits(EventType event) {
+    const double points = DataManager::Save->User.Balance(Utils::GetPointType(PointOf(event)));
+    return std::ranges::any_of(PresentsOf(event), [points](const Present& present) {
+        return !present.Forever && present.What.Price <= points;
+    });
+}
 
 void UIPointShop::OnShow() {
     MainGameScene::S()->Fix->ShowExtraCurrency(Utils::GetPointType(PointOf(Asked.Event)));
@@ -62,24 +85,18 @@ void UIPointShop::Fill() {
 }
 
 void UIPointShop::Changed() {
-    const PointShop& shop = ShopOf(Asked.Event);
     const Point point = PointOf(Asked.Event);
-    const auto& rows = DataManager::Base->Jerwelry.List;
     UserSave& user = DataManager::Save->User;
     std::vector<StallGood> goods;
-    for (int i = 0; i < static_cast<int>(rows.size()); i++) {
-        const PointShopEntity& row = rows[static_cast<size_t>(i)];
-        if (std::ranges::count(user.PointRewards(point), i) > 0) continue;
-        const bool forever = shop.Forever && row.Forever;
-        goods.push_back({.Deal = {.Price = CurrencyData{Utils::GetPointType(point), row.Price},
-                                  .Rewards = {row.Reward},
-                                  .Location = shop.Location},
+    for (const Present& present : PresentsOf(Asked.Event))
+        goods.push_back({.Deal = {.Price = CurrencyData{Utils::GetPointType(point), present.What.Price},
+                                  .Rewards = {present.What.Reward},
+                                  .Location = ShopOf(Asked.Event).Location},
                          .Change =
-                             [&user, i, point, forever] {
-                                 if (!forever) user.RewardPoint(i, point);
+                             [&user, row = present.Row, point, forever = present.Forever] {
+                                 if (!forever) user.RewardPoint(row, point);
                              },
                          .Sold = {this, &UIPointShop::Changed}});
-    }
     txtNone->SetActive(goods.empty());
     items->Set(std::move(goods));
 }

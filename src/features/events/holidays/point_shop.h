@@ -22,6 +22,9 @@ class UIPointShop : public UIEvent {
   private:
     void Changed();
 };
+// The points suffice for a present that can be had once.
+bool PresentWaits(EventType event);
+
 class UINoelItem : public UIStallGood {};
 class UIEventNoel : public Named<UIPointShop, EventType::Noel> {
     SHOWS_AS(UINoelItem, items)
