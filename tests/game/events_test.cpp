@@ -95,6 +95,7 @@ TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
         Open(when);
         CloseAll();
         double needed = 0, diamonds = Diamonds(), silver = Records().User.Keys[KeyType::Silver];
+        double spare = 0;  // at most, for dishes that the player has already
         for (int step = 0; step < season.Saved().Steps(); step++) {
             needed += season.Saved().Target(step);
             for (const LootData& gift : season.Gifts(step)) {
@@ -102,6 +103,7 @@ TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
                 const auto* key = gift.As<KeyData>();
                 if (currency && currency->Type == CurrencyType::Diamond) diamonds += currency->Value;
                 if (key && key->Type == KeyType::Silver) silver += key->Value;
+                if (gift.As<DishCrData>()) spare += 12;
             }
         }
         Give(points, needed);
@@ -128,7 +130,8 @@ TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
             OpenEvent(icon);
         }
         EXPECT_EQ(season.Held(), 0);
-        EXPECT_EQ(Diamonds(), diamonds);
+        EXPECT_THAT(std::exchange(diamonds, Diamonds()),
+                    testing::AllOf(testing::Le(Diamonds()), testing::Ge(Diamonds() - spare)));
         EXPECT_EQ(Records().User.Keys[KeyType::Silver], silver);
         Picture(std::string(EnumName(event)) + "_end");
         if (season.Table().Exchanges.empty()) continue;

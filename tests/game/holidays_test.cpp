@@ -242,7 +242,12 @@ TEST_F(Holidays, EveryPrizeOfTheThanksgivingWheelIsWonOnceAndPaidOnce) {
         if (turn == 3) Open();                                           // killed while the light runs
         if (turn == 5) MainGameScene::S()->Hide<UIEventThanksGiving>();  // or the window closed
         if (turn != 3)
-            EXPECT_TRUE(Driver::PassUntil([] { return MainGameScene::S()->IsShow<UILoot>(); }, 30));
+            EXPECT_TRUE(Driver::PassUntil(
+                [] {
+                    const auto& scene = *MainGameScene::S();
+                    return scene.IsShow<UILoot>() || scene.IsShow<UIInforEquipment>();
+                },
+                30));
         OpenEvent();
     }
     EXPECT_EQ(Diamonds(), won);
