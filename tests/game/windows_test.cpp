@@ -16,6 +16,9 @@
 #include "game/fixture.h"
 #include "platform/screen/widgets.h"
 #include "progress/renovation/ui_map.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/stations/machines.h"
+#include "save/machines_save.h"
 
 namespace {
 class Windows : public GameTest {
@@ -62,4 +65,17 @@ TEST_F(Windows, CanAllBeLeftByTouch) {
     Leave<UIShop>({ShopStatus::Gem});
     Leave<UIPackageItem>({PackageType::Daily});
     Leave<UIGrowthPack>({0});
+}
+
+TEST_F(Windows, OfAStationGiveWayToTheNextWithOneTap) {
+    KnowFirstSteps();
+    for (Machines* station : Registry::Machines.Values())
+        if (!station->Save()->IsOpen) station->Unlock(false);
+    Driver::Pass(5);
+    for (auto [station, dish] : {std::pair{1, "Soda"}, {0, "Pizza"}}) {
+        Touch(Registry::Machines.Get(station)->UpgradeButton());
+        Driver::Pass(1);
+        ASSERT_TRUE(Driver::Sees("UIUpgrade/txtName"));
+        EXPECT_EQ(Driver::Read("UIUpgrade/txtName"), dish);
+    }
 }

@@ -328,8 +328,10 @@ void Touch::Release(Vec2 canvas) {
         // People walk on under the finger.
         const bool meant = touchable.Contains(at) || (still && !OnScreen(touchable.Host()));
         if (!touchable.Working() || !meant) return;
-        if (OnScreen(touchable.Host())) tapped = {target, canvas, Time::Real()};
+        const bool screen = OnScreen(touchable.Host());
+        if (screen) tapped = {};  // it may pass the tap on to what lies below
         touchable.OnTap();
+        if (screen && tapped.When < 0) tapped = {target, canvas, Time::Real()};
     });
 }
 
