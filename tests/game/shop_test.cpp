@@ -551,6 +551,7 @@ TEST_F(Shop, WhatIsPaidForAnEventWaitsForItsReturn) {
     ShopSave& shop = Records().Shop;
     for (const auto& [type, event] : {std::pair{PackageType::Carrot_Bundle_1, EventType::Easter},
                                       {PackageType::Shovel_HelloSummer_3, EventType::HelloSummer},
+                                      {PackageType::BigBlackFriday, EventType::ThanksGiving},
                                       {PackageType::Socks_Bundle, EventType::Noel_New}}) {
         shop.Packages[type].Count = 3;
         Records().RemoteConfig.ResetEvent(EventType::Valentine, true);
@@ -558,6 +559,9 @@ TEST_F(Shop, WhatIsPaidForAnEventWaitsForItsReturn) {
         Records().RemoteConfig.ResetEvent(event, true);
         EXPECT_TRUE(shop.CanBuy(type)) << "sold out for ever";
     }
+    shop.Packages[PackageType::RemoveAllAds].Count = 1;
+    Records().RemoteConfig.ResetEvent(EventType::None, true);  // one has ended, and none follows
+    EXPECT_FALSE(shop.CanBuy(PackageType::RemoveAllAds));
 }
 
 TEST_F(Shop, APaymentOnTheWayIsSeenOnArrival) {

@@ -59,7 +59,9 @@ std::vector<LootData> Package::Rewards(PackageType type) {
 }
 
 EventType Package::EventOf(PackageType type) {
-    return type >= Heart_Bundle_1 && type <= Heart_Bundle_3              ? EventType::Valentine
+    const bool friday = type == SmallBlackFriday || type == BigBlackFriday;
+    return friday || type == PackageType::ThanksGiving                   ? EventType::ThanksGiving
+           : type >= Heart_Bundle_1 && type <= Heart_Bundle_3            ? EventType::Valentine
            : type >= Carrot_Bundle_1 && type <= Shovel_Bundle_3          ? EventType::Easter
            : type >= Watermelon_Bundle_1 && type <= Shovel_HelloSummer_3 ? EventType::HelloSummer
            : type == Socks_Bundle                                        ? EventType::Noel_New

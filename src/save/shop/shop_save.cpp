@@ -78,6 +78,7 @@ void ShopSave::FixClock(DateTime left) {
         if (row.CountDown > 0)
             Packages[type].LastTime =
                 std::min(Packages[type].LastTime, In(static_cast<double>(row.CountDown)));
+    for (PurchaseOrder& order : Orders) order.Time = std::min(order.Time, DateTimeStatic::UtcNow());
     LastOpenTime = std::min(LastOpenTime, In(WaitOfWooden()));
     LastOpenResourceAdTime = std::min(LastOpenResourceAdTime, In(Config().CountDownResourceAd));
     LastClaimAdTime = std::min(LastClaimAdTime, In(Config().CooldownShowAdsPremium));
@@ -91,8 +92,9 @@ void ShopSave::ClearUniverse() {
 }
 
 void ShopSave::BeginEvent(EventType event) {
+    if (event == EventType::None) return;
     for (auto& [type, package] : Packages)
-        if (Package::EventOf(type) == event) package.Count = 0;
+        if (Package::EventOf(type) == event) package.Count = 0, package.BuySuccess = false;
     const Universe* world = Constant::Event2Universe.Find(event);
     if (const OfferType* box = world ? Constant::Universe2Offer.Find(*world) : nullptr)
         Offers[*box].Count = 0;
