@@ -8,6 +8,7 @@
 #include "app/screens/requests/events.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
+#include "app/screens/requests/specials.h"
 #include "app/services/purchases/purchase_reward.h"
 #include "core/date_time.h"
 #include "features/events/event_loop.h"
@@ -245,7 +246,8 @@ TEST_F(Holidays, EveryPrizeOfTheThanksgivingWheelIsWonOnceAndPaidOnce) {
             EXPECT_TRUE(Driver::PassUntil(
                 [] {
                     const auto& scene = *MainGameScene::S();
-                    return scene.IsShow<UILoot>() || scene.IsShow<UIInforEquipment>();
+                    return scene.IsShow<UILoot>() || scene.IsShow<UIInforEquipment>() ||
+                           scene.IsShow<UIOpenSpecialNew>();
                 },
                 30));
         OpenEvent();

@@ -155,18 +155,19 @@ ShopStatus FirstPage() {
 }  // namespace
 
 UIButtonShop::UIButtonShop()
-    : UIButton({.Icon = "🛒",
-                .Label = "Shop",
-                .Side = HudSide::Below,
-                .Rank = 2,
-                .Paint = Theme::Cream,
-                .Lesson = Lesson::Shop,
-                .Hands = {Lesson::Shop, Lesson::Recruit},
-                .Says = "Something in the shop is free for you!",
-                .Teach = [] { return Registry::Machines.CheckTutShop(); },
-                .Keeps = {CurrencyType::BoosterX2, CurrencyType::BoosterX5, CurrencyType::JackPot,
-                          CurrencyType::Water},
-                .Open = [] { MainGameScene::S()->Show<UIShop>({FirstPage()}); }}) {}
+    : UIButton(
+          {.Icon = "🛒",
+           .Label = "Shop",
+           .Side = HudSide::Below,
+           .Rank = 2,
+           .Paint = Theme::Cream,
+           .Lesson = Lesson::Shop,
+           .Hands = {Lesson::Shop, Lesson::Recruit},
+           .Says = "Something in the shop is free for you!",
+           .Teach = [] { return MainGameScene::S()->Open().empty() && Registry::Machines.CheckTutShop(); },
+           .Keeps = {CurrencyType::BoosterX2, CurrencyType::BoosterX5, CurrencyType::JackPot,
+                     CurrencyType::Water},
+           .Open = [] { MainGameScene::S()->Show<UIShop>({FirstPage()}); }}) {}
 
 // Chests become free while the shop is open.
 void UIButtonShop::Look() {
