@@ -131,6 +131,9 @@ void UITutorial::Skip() {
 
 void UITutorial::ShowHand(const Hand& newHand) {
     HideHand();
+    // What lies in the restaurant is not to be shown under an open window.
+    if (auto* scene = MainGameScene::S(); scene && newHand.Parent && !OnScreen(*newHand.Parent))
+        scene->HideView();
     offset = newHand.Offset;
     parent = newHand.Parent;
     start = newHand.Start;

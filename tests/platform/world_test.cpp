@@ -257,6 +257,13 @@ TEST_F(World, TheSecondTapOfADoubleOneReachesNothingBelow) {
     Touch::Press(Middle);
     Touch::Release(Middle);
     EXPECT_EQ(Heard(), "");
+    // Nor does a tap reach what was covered while the finger was down.
+    window->SetActive(false);
+    Driver::Pass(1);
+    Touch::Press(Middle);
+    window->SetActive(true);
+    Touch::Release(Middle);
+    EXPECT_EQ(Heard(), "shop+ shop- ");
 }
 
 TEST_F(World, DragsGoToWhatWantsThem) {

@@ -328,6 +328,11 @@ void Touch::Release(Vec2 canvas) {
         // People walk on under the finger.
         const bool meant = touchable.Contains(at) || (still && !OnScreen(touchable.Host()));
         if (!touchable.Working() || !meant) return;
+        // A lesson or a window that has come under the finger hides what was meant.
+        const auto now = Touched(canvas);
+        if (touchable.Contains(at) && !now.empty() && now.front() != &touchable &&
+            OnScreen(now.front()->Host()))
+            return;
         const bool screen = OnScreen(touchable.Host());
         if (screen) tapped = {};  // it may pass the tap on to what lies below
         touchable.OnTap();
