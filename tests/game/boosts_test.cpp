@@ -31,6 +31,7 @@ class Boosting : public GameTest {
         for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
         Records().Tutorial.Save();
         Open();
+        Registry::Machines.Values().front()->Unlock(false);
         Driver::Pass(1);
     }
     static float Profit() { return Registry::Stats[Stat::FoodProfit]; }

@@ -182,6 +182,7 @@ UIButtonHat::UIButtonHat()
                 .Rank = 1,
                 .Paint = Theme::Orange,
                 .Lesson = Lesson::Hats,
+                .Condition = &FirstStationOpen,  // before that there is nothing to boost
                 .Open = [] { MainGameScene::S()->Show<UIOperation>(); }}) {}
 
 void UIButtonHat::OnCreate() {
