@@ -91,6 +91,7 @@ void UIRecruitmentSeason::Fill() {
     txtDesc2->Set(Terms::Translate("Desc Season Chest 2", {chests.CountSpecialSeason, name}));
     btnFree->SetActive(Teaching());
     const Callback<> open(this, &UIRecruitmentSeason::OpenSeason);
+    buttonKey->SetLabel({});
     buttonKey->Sell(Chest(ChestType::Season, KeyData{KeyType::Season, 1}), open);
     btnBuy->SetActive(!Teaching());
     SellChest(*btnBuy, ChestType::Season, open);
@@ -138,6 +139,7 @@ void UIChestItem::OnClick() {
 void UIChestCurrency::Set(const ChestType& newType) {
     UIChestItem::Set(newType);
     const Callback<> open(this, &UIChestCurrency::Open);
+    buttonKey->SetLabel({});
     buttonKey->Sell(Chest(type, KeyData{static_cast<KeyType>(type), 1}), open);
     btnBuy->SetActive(!buttonKey->Host().ActiveSelf());
     SellChest(*btnBuy, type, open);

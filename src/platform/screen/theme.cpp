@@ -60,7 +60,8 @@ void Theme::FillBar(Painter& painter, Vec2 centre, Vec2 size, float part, const 
 void Theme::WriteFitted(Painter& painter, std::string_view text, Vec2 at, TextStyle style, float width,
                         float smallest) {
     float needed = Painter::Measure(text, style).x;
-    if (needed <= width) return painter.Write(text, at, style);
+    constexpr float rounding = 0.5f;
+    if (needed <= width + rounding) return painter.Write(text, at, style);
     style.Size = std::max(std::floor(style.Size * width / needed), std::min(smallest, style.Size));
     std::string kept(text), shown = kept;
     while (!kept.empty() && Painter::Measure(shown, style).x > width) {
