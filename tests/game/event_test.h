@@ -35,6 +35,20 @@ class EventTest : public GameTest {
             slot->Save();
         }
     }
+    // On the fourth of May, with both events since the first.
+    static void OpenDuring(EventType normal, EventType special = EventType::None) {
+        const auto row = [](EventType event, const char* rest) {
+            return R"({"Name":")" + std::string(EnumName(event)) + R"(",)" + rest + "}";
+        };
+        const bool two = special != EventType::None;
+        RemoteValues::Keep(
+            "EventLoop",
+            R"({"StartDate":"01-05-2026 00:00:00","Events":[)" +
+                row(normal, two ? R"("Duration":60)" : R"("Duration":30)") + R"(],"Specials":[)" +
+                (two ? row(special, R"("BeginDate":"01-05-2026 00:00:00","Duration":30)") : "") + "]}");
+        EndEvents();
+        Open();
+    }
     // Whatever opened by itself.
     static void CloseAll() {
         for (int i = 0; i < 5; i++) {

@@ -35,15 +35,7 @@ class Holidays : public EventTest {
   protected:
     // It runs for a month, in either slot.
     static void Begin(EventType event, bool special = false) {
-        const std::string name(EnumName(event)),
-            normal = special ? R"({"Name":"Easter","Duration":60})"
-                             : R"({"Name":")" + name + R"(","Duration":30})",
-            dated = special ? R"({"Name":")" + name + R"(","BeginDate":"01-05-2026 00:00:00","Duration":30})"
-                            : "";
-        RemoteValues::Keep("EventLoop", R"({"StartDate":"01-05-2026 00:00:00","Events":[)" + normal +
-                                            R"(],"Specials":[)" + dated + "]}");
-        EndEvents();
-        Open();
+        special ? OpenDuring(EventType::Easter, event) : OpenDuring(event);
         CloseAll();
     }
     static void OpenEvent(const char* icon = "btnEvent") {
@@ -143,11 +135,7 @@ TEST_F(Holidays, TheGuestOfAnEventLeavesWithIt) {
 }
 
 TEST_F(Holidays, TheGuestsOfTwoEventsStandBesideOneAnother) {
-    RemoteValues::Keep("EventLoop",
-                       R"({"StartDate":"01-05-2026 00:00:00","Events":[{"Name":"Jerwelry","Duration":60}],)"
-                       R"("Specials":[{"Name":"Noel","BeginDate":"01-05-2026 00:00:00","Duration":30}]})");
-    EndEvents();
-    Open();
+    OpenDuring(EventType::Jerwelry, EventType::Noel);
     const auto at = [](TypeVip type) {
         const Vip* guest = VipManager::S()->Present(type);
         return guest ? std::optional(guest->Host().Position().x) : std::nullopt;

@@ -18,11 +18,7 @@
 using Midnight = EventTest;
 
 TEST_F(Midnight, AnOpenWindowShowsTheNewDay) {
-    RemoteValues::Keep("EventLoop",
-                       R"({"StartDate":"01-05-2026 00:00:00","Events":[{"Name":"Easter","Duration":30}],)"
-                       R"("Specials":[{"Name":"Lotto","BeginDate":"01-05-2026 00:00:00","Duration":30}]})");
-    EndEvents();
-    Open();
+    OpenDuring(EventType::Easter, EventType::Lotto);
     DatasaveManager& records = Records();
     records.General.Reward = false;  // who has bought ads away gets gifts
     MainGameScene& scene = *MainGameScene::S();

@@ -129,7 +129,7 @@ Routine VipManager::ISpawn(TypeVip type) {
     here[type] = spawn.Make(*object, type);
     if (type == TypeVip::Rexmond) rexmonds++;
     if (type == TypeVip::Miner) OnDiamondAppear(newest);
-    // Tuned from outside: Rexmond pays without a tap once his lesson is done.
+    // Tuned from outside: Rexmond pays without a tap once the lesson about this guest is done.
     if (type == TypeVip::Rexmond && DataManager::Save->RemoteConfig.RexmondConfigValue() == "b" &&
         Tutorials::S().IsComplete(Lesson::Rexmond) && Tutorials::S().Current() != Lesson::Miner)
         here[type]->Click();

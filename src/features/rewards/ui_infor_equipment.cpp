@@ -33,7 +33,7 @@ double Spare(int id) {
     return CollectionSave::RarityOf(id)->DiamondEquipment;
 }
 std::string Percent(float value) {
-    return Format("+{0:0.##}%", {value * 100});
+    return Format("+{0:0.#}%", {value * 100});
 }
 }  // namespace
 

@@ -60,7 +60,8 @@ void UIInfoRewardUniverse::Fill() {
 }
 
 void UIRenovateUniverse::Init() {
-    LookAgain({evtClaimLeaderBoard, EventID::ChangeCurrency});
+    LookAgain({evtClaimLeaderBoard}, {this, &UIRenovateUniverse::OnClaimLeaderBoard});
+    LookAgain({EventID::ChangeCurrency});
 }
 void UIRenovateUniverse::OnShow() {
     PostEvent<EventID::HideLeanUI>();
@@ -81,6 +82,12 @@ void UIRenovateUniverse::Fill() {
     ShowGroupLevel();
     progress->Set(Renovation::Progress());
     progress->SetText(Format("{0} %", {static_cast<int>(Renovation::Progress() * 100)}));
+    OnClaimLeaderBoard();
+    btnFactory->SetActive(UniverseSlot::Played().Theme() == Universe::Noel_New);
+}
+
+// First the prize of this level, then the way to the next one.
+void UIRenovateUniverse::OnClaimLeaderBoard() {
     const bool ready = Renovation::CheckRenovate(), claimed = Place().ClaimedLeaderboard();
     btnClaim->SetActive(!claimed);
     btnClaim->SetPaint(ready ? Theme::Green : Theme::Grey);
@@ -88,7 +95,6 @@ void UIRenovateUniverse::Fill() {
     btnClaim->SetPrice("Currency", Utils::GetCurrency(UniverseSlot::Played().Coin),
                        ready ? "" : MathExtension::Show(DataManager::Base->ZoneB.Level().Renovate));
     btnNextLevel->SetActive(claimed);
-    btnFactory->SetActive(UniverseSlot::Played().Theme() == Universe::Noel_New);
 }
 
 void UIRenovateUniverse::ClampUniverse() {

@@ -50,6 +50,7 @@ class UIRenovateUniverse : public UIView, public IPopup {
 
   private:
     void ShowGroupLevel();
+    void OnClaimLeaderBoard();
 };
 
 // The village of Santa: one house for each level.

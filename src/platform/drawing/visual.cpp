@@ -271,6 +271,12 @@ std::vector<Touchable*> Touched(Vec2 canvas) {
     return found;
 }
 
+// A lesson or a window has come under the finger since it went down.
+bool IsCovered(const Touchable& pressed, Vec2 canvas) {
+    const std::vector<Touchable*> now = Touched(canvas);
+    return !now.empty() && now.front() != &pressed && OnScreen(now.front()->Host());
+}
+
 bool TakesDragFrom(const Touchable& touchable, const Touchable& from) {
     if (touchable.PassesDrag()) return false;
     if (!OnScreen(from.Host()) && !OnScreen(touchable.Host())) return true;
@@ -328,11 +334,7 @@ void Touch::Release(Vec2 canvas) {
         // People walk on under the finger.
         const bool meant = touchable.Contains(at) || (still && !OnScreen(touchable.Host()));
         if (!touchable.Working() || !meant) return;
-        // A lesson or a window that has come under the finger hides what was meant.
-        const auto now = Touched(canvas);
-        if (touchable.Contains(at) && !now.empty() && now.front() != &touchable &&
-            OnScreen(now.front()->Host()))
-            return;
+        if (touchable.Contains(at) && IsCovered(touchable, canvas)) return;
         const bool screen = OnScreen(touchable.Host());
         if (screen) tapped = {};  // it may pass the tap on to what lies below
         touchable.OnTap();

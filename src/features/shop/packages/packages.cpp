@@ -137,7 +137,7 @@ void UIPackageItem::Init() {
     content->Add<Veil>();
     navigation->OnTurn = {this, &UIPackageItem::Turn};
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPackageItem::OnPurchaseRewardSuccess});
-    LookAgain({EventID::NextDay});  // some offers change overnight
+    LookAgain({EventID::NextDay}, {this, &UIPackageItem::OnNextDay});
 }
 
 void UIPackageItem::Fill() {
@@ -183,6 +183,11 @@ Routine UIPackageItem::TurnLater() {
     while (MainGameScene::S()->Open().back() !=
            this);  // the player is paying, or reads what is in the package
     Turn(1);
+}
+
+// Some offers change overnight.
+void UIPackageItem::OnNextDay() {
+    Fill();
 }
 
 void UIPackageItem::OnPurchaseRewardSuccess(const std::string& product) {

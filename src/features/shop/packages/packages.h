@@ -66,6 +66,7 @@ class UIPackageItem : public UIView, public IPopup {
     void Turn(int by);
     Routine TurnLater();
     void OnPurchaseRewardSuccess(const std::string& product);
+    void OnNextDay();
     std::vector<OnOffer> pages;
     RoutineHandle turning;
 };
