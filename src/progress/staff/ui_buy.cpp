@@ -1,13 +1,15 @@
 #include "progress/staff/ui_buy.h"
 
-#include "app/hud/ui_main_game.h"
+#include "app/hud/ui_button.h"
 #include "app/screens/main_game_scene.h"
 #include "art/hand.h"
+#include "core/channels.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/screen/terms.h"
 #include "platform/world/time.h"
 #include "progress/paying.h"
+#include "restaurant/crew/hand_merge.h"
 #include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/upgrade_manager.h"
@@ -22,6 +24,7 @@ void UIBuy::OnCreate() {
     // The lesson waits until a merge or an upgrade has made room.
     evtMergeHumanSuccess.AddListener({this, &UIBuy::CheckRoom});
     evtIncreaseSlotHuman.AddListener({this, &UIBuy::CheckRoom});
+    evtOpenDish.AddListener({this, &UIBuy::UpdateText});
     Host().Add<UIHandBuy>();
     SetActive(false);
 }
@@ -58,8 +61,10 @@ void UIBuy::Run() {
 // How many wait to be hired, of how many at most: "2/5".
 void UIBuy::UpdateText() {
     full = !DataManager::Save->Human->HasRoom();
-    btnBuy->SetLabel(full ? Words::Term("Full!")
-                          : Words(std::to_string(current) + "/" + std::to_string(Config().MaxBuy)));
+    if (!full)
+        btnBuy->SetLabel(std::to_string(current) + "/" + std::to_string(Config().MaxBuy));
+    else  // before the first station opens nobody can be merged, which would make room
+        btnBuy->SetLabel(FirstStationOpen() ? Words::Term("Full!") : Words());
     btnBuy->SetPaint(full ? Theme::Grey : Theme::Yellow);
 }
 
@@ -81,10 +86,10 @@ void UIBuy::Tick() {
 void UIBuy::OnBuy() {
     PostEvent<EventID::HideLeanUI>();
     if (full) {
-        const UIButton* upgrades = UIMainGame::S() ? UIMainGame::S()->Find("btnUpgrades") : nullptr;
-        return Toast(upgrades && upgrades->ActiveSelf() && UpgradeManager::HasPlacesForSale()
-                         ? "Staff was full of areas"
-                         : "Merge two of the staff to make room");
+        if (!HumanManager::S()->Host().Get<HandMerge>()->Explain())
+            Toast(UpgradeManager::HasPlacesForSale() ? "All have different levels: buy a place in Upgrades"
+                                                     : "All have different levels: nobody can be merged");
+        return;
     }
     if (current == 0) return Toast("Please wait a little longer");
     Tutorials::S().RegisterNext(Lesson::Hire, 1, {this, &UIBuy::Run});

@@ -7,6 +7,7 @@
 #include "platform/screen/placing.h"
 #include "platform/screen/terms.h"
 #include "platform/world/tween.h"
+#include "restaurant/crew/human_manager.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/staff.h"
 #include "restaurant/stations/machines.h"
@@ -41,21 +42,48 @@ void HandMerge::CheckMergeHand() {
     auto [first, second] = Registry::Staffs.FindSameLevel();
     if (!first || Registry::Staffs.Count() < crowd) return;
     scheduled = true;
-    Routines::StartFor(this, Show(first, second));
+    Routines::StartFor(this, Hint(first, second));
 }
 
-Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
+Routine HandMerge::Hint(Ref<Worker> first, Ref<Worker> second) {
     co_yield Seconds(DataManager::Live->GameConfig.TimeShowHandMerge);
     co_await Until{
         [first, second] { return Tutorials::S().Current() == 0 && InSight(first) && InSight(second); }};
     if (!first || !second) co_return;  // they have been merged
+    DataManager::Save->Human->HandMerge();
+    DataManager::Save->Human->Save();
+    Point(first, second);
+}
+
+bool HandMerge::Explain() {
+    std::vector<Worker*> staff = Registry::Workers.Values();
+    std::erase_if(staff, [](const Worker* worker) { return worker->Save->Helper; });
+    // Those of the lowest level can be merged if anybody can.
+    const auto rank = [](const Worker* worker) { return std::pair(worker->Save->Level, worker->Data.Type); };
+    std::ranges::stable_sort(staff, {}, rank);
+    const auto pair = std::ranges::adjacent_find(staff, {}, rank);
+    if (pair == staff.end()) return false;
+    if (HumanManager::S()->CheckMaxLevel(pair[0]->Save->Level)) Point(pair[0], pair[1]);
+    return true;
+}
+
+void HandMerge::Point(Ref<Worker> first, Ref<Worker> second) {
+    End(nullptr);
+    showing.Kill();
+    showing = Routines::StartFor(this, Show(first, second));
+}
+
+Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
     constexpr int times = 3;
     const float shown = DataManager::Live->GameConfig.CountDownHandMove;  // seconds
     pair[0] = first, pair[1] = second;
-    for (auto& worker : pair) worker->Stop();
+    for (auto& worker : pair) {
+        worker->Stop();
+        worker->Highlight.Enable(true, Layer::Over + 1);  // also who stands behind a worktop, but no window
+    }
     const Vec2 one = first->Host().Position(), other = second->Host().Position();
     hand = Object::New("hand");
-    hand->Order = Layer::Over + 1;
+    hand->Order = Layer::Over + 4;
     hand->SetPosition({(one.x + other.x) / 2, std::max(one.y, other.y) + 1.9f});  // over both heads
     Object* finger = Object::New("finger", hand);
     finger->Add<ObjHand>()->Set(HandType::Move);
@@ -69,8 +97,6 @@ Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
                                   }))
         .Loops(times)
         .Ease(Ease::InOutSine);
-    DataManager::Save->Human->HandMerge();
-    DataManager::Save->Human->Save();
     for (float waited = 0; waited < shown && InSight(first) && InSight(second); waited += 0.1f)
         co_yield Seconds(0.1);
     End(nullptr);
@@ -79,7 +105,10 @@ Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
 // The one whom the player holds waits on.
 void HandMerge::End(Human* held) {
     for (auto& worker : pair) {
-        if (worker && worker.Get() != held && worker->Host().ActiveInScene()) worker->Resume();
+        if (worker && worker.Get() != held && worker->Host().ActiveInScene()) {
+            worker->Highlight.Enable(false);
+            worker->Resume();
+        }
         worker = nullptr;
     }
     if (!hand) return;

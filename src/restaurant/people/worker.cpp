@@ -162,7 +162,7 @@ class LevelVisual : public Visual {
   public:
     explicit LevelVisual(const Worker& worker) : worker(worker) {}
     void Draw(Painter& painter) override {
-        if (Says().empty() || Host().Order < Layer::Highlight) return;
+        if (Says().empty() || Host().Order <= Layer::Over) return;
         painter.Fill({0, -222}, Theme::SmallShadow(Shape::Ellipse({56, 56}, Theme::White)));
         painter.Fill({0, -222}, Shape::Ellipse({48, 48}, Theme::Orange.Bottom));
         painter.Write(Says(), {0, -222}, {.Size = 34, .Ink = Theme::White});
@@ -460,9 +460,9 @@ void Worker::SkillTaught() {
     Highlight.Enable(false);
 }
 
-void HighlightHuman::Enable(bool on) {
-    worker.Host().Order = on ? Layer::Highlight : Layer::Standing;
-    worker.Canvas->Order = on ? Layer::Highlight + 1 : Layer::Over;
+void HighlightHuman::Enable(bool on, int layer) {
+    worker.Host().Order = on ? layer : Layer::Standing;
+    worker.Canvas->Order = on ? layer + 1 : Layer::Over;
     worker.Skill.Button().Order = *worker.Canvas->Order + 1;
 }
 

@@ -3,6 +3,7 @@
 // special merged in, who lends a look, speeds and a skill.
 #include <memory>
 
+#include "art/layers.h"
 #include "restaurant/people/base_skill.h"
 #include "restaurant/people/human.h"
 #include "restaurant/people/lean_human.h"
@@ -58,11 +59,11 @@ class DishHuman {
     Dish* dish = nullptr;
 };
 
-// Shows a worker above all that is dimmed.
+// Shows a worker and its level above others, and above all that is dimmed.
 class HighlightHuman {
   public:
     explicit HighlightHuman(Worker& worker) : worker(worker) {}
-    void Enable(bool on);
+    void Enable(bool on, int layer = Layer::Highlight);
 
   private:
     Worker& worker;
