@@ -8,6 +8,7 @@
 #include "restaurant/floor/records.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
+#include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
 #include "save/events/remote_config_save.h"
 #include "save/journeys/race_event_save.h"
@@ -29,6 +30,14 @@ bool CanRace() {
     return slot.Theme() == Universe::Moon && slot.Race.IsTimePlayEvent();
 }
 
+// Whoever has a window open may be saving for the first star of a station.
+bool HasTimeForUpgrades() {
+    const auto* scene = MainGameScene::S();
+    return !scene || scene->Open().empty() ||
+           std::ranges::any_of(Registry::Machines.Values(),
+                               [](const Machines* station) { return station->Data.Reward >= 0; });
+}
+
 // When a tutorial may begin. All that is given must hold.
 struct Start {
     int Tut;
@@ -45,7 +54,7 @@ const Start Starts[]{
     // Stations, upgrades, boosts and renovation.
     {.Tut = Lesson::OpenStation, .On = First},
     {.Tut = Lesson::RaiseStation, .After = {Lesson::OpenStation}, .On = First},
-    {.Tut = Lesson::BuyUpgrade, .After = {Lesson::RaiseStation}, .On = First},
+    {.Tut = Lesson::BuyUpgrade, .After = {Lesson::RaiseStation}, .On = First, .If = &HasTimeForUpgrades},
     {.Tut = Lesson::RenovateA,
      .After = {Lesson::BuyUpgrade},
      .On = First,
