@@ -18,18 +18,29 @@ void ButtonLongPressListener::SetTime(float newShortest, float newFirst, float l
 }
 
 void ButtonLongPressListener::OnPointerDown() {
-    handle.Kill();
+    End();
     acted = 0;
-    handle = Routines::StartFor(this, Repeat());
+    handle = Routines::StartFor(this, Repeat(false));
 }
 
-Routine ButtonLongPressListener::Repeat() {
+void ButtonLongPressListener::GoOn() {
+    if (std::exchange(waits, false)) handle = Routines::StartFor(this, Repeat(true));
+}
+
+void ButtonLongPressListener::End() {
+    handle.Kill();
+    waits = false;
+}
+
+Routine ButtonLongPressListener::Repeat(bool later) {
     constexpr float tap = 0.35f;  // a slow finger's tap is not a hold yet
     second = first;
+    if (later) co_yield NextFrame();
     while (condition && condition()) {
         iAction();
         const bool began = acted++ == 0;
         second = std::max(shortest, second - decrease);
         co_yield Seconds(began ? std::max(tap, second) : second);
     }
+    waits = true;
 }

@@ -98,6 +98,7 @@ void UIUpgrade::UpdateFace() {
     if (!best && Helps(SpecialStaff::Hush, Station()))
         btnUpgrade->SetPrice("IconCurrency", "ArrowDown", MathExtension::Show(Station().Data.GetUpgrade()));
     btnAd->SetActive(Active::OffersAd(Station()));
+    if (!best && Paying::Has(coin) >= Station().Data.GetUpgrade()) hold->GoOn();
 }
 
 // Stars stand in rows; a full row gives way to the next, if there is one.
