@@ -47,9 +47,11 @@ bool UITiviReward::Comes() {
            Tutorials::S().IsComplete(Lesson::Shop);
 }
 
-// The way of a television leads between the tables, away from the buttons at both sides.
+// A television comes in from the street and walks between the tables: away from the buttons at both sides,
+// and from the stations, where a tap would start an ad.
 std::vector<Vec2> UITiviReward::GetWayPoints() {
-    return {{0, -1060}, {-250, -300}, {230, 30}, {-220, 230}, {250, 500}, {0, 700}, {-700, 740}};
+    return {{700, 640}, {250, 500}, {-220, 330}, {-230, 130},
+            {230, 130}, {230, 330}, {-250, 500}, {-700, 640}};
 }
 
 Routine UITiviReward::Send() {
