@@ -431,6 +431,10 @@ TEST_F(Universes, AJourneyIsPaidBeforeTheNextOneBegins) {
     Driver::Pass(20);
     CloseAll();
     Slot().End();
+    Records().Tutorial.CurTut = Lesson::Rexmond;
+    Driver::Pass(3);
+    EXPECT_FALSE(Driver::Sees("UIEventUniverseNormal")) << "it covers a lesson";
+    Records().Tutorial.CurTut = 0;
     Driver::Tap("btnEvent");
     EXPECT_TRUE(Driver::Sees("UIEventUniverseNormal/btnClaim"));
     EXPECT_FALSE(Driver::Sees("UIEventUniverseNormal/btnEnter"));

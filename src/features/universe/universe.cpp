@@ -67,7 +67,8 @@ class JourneyWatch : public Component {
     void Tick() {
         const UniverseSlot& slot = UniverseSlot::Played();
         if (!UniverseSlot::IsAway()) {
-            if (MainGameScene::S()->Open().empty() && FirstStationOpen()) CheckEndSeason(*MainGameScene::S());
+            if (MainGameScene::S()->Open().empty() && Tutorials::S().Current() == 0 && FirstStationOpen())
+                CheckEndSeason(*MainGameScene::S());
         } else if (slot.Event.CurrentEventRemainingTime() <= TimeSpan{} || slot.Theme() == Universe::None) {
             MainGameScene::S()->HideView();
             if (MainGameManager::S()->LoadNormal()) tick.RemoveTick();
