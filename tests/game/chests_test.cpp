@@ -79,12 +79,14 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     Picture("unlock");
     Open();  // killed before he opened it
     Driver::Pass(0.5);
+    Records().User.Keys[KeyType::Wooden] = 1;
     Driver::Tap("UIUnlockChest/Unlock");
     EXPECT_EQ(Cards(), CardsOf(ChestType::Wooden));
     Driver::Pass(1);
     Watch("chest");
     Driver::Pass(0.5);
     Picture("chest_end");
+    EXPECT_FALSE(Driver::Sees("UIChest/buttonKey"));  // it would hold the same
     Driver::Tap("btnCollect");
     Driver::Pass(8);
     EXPECT_FALSE(Driver::Sees("btnFreeChest"));  // first the kitchen opens

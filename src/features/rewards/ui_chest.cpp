@@ -364,6 +364,8 @@ void UIChest::ShowConfirmGroup() {
 }
 
 void UIChest::OfferAnother() {
+    // Until the player knows the collection, all wooden chests hold the same.
+    if (type == ChestType::Wooden && !Tutorials::S().IsComplete(Lesson::Collection)) return;
     Deal another{.Price = KeyData{static_cast<KeyType>(type), 1},
                  .Rewards = {ChestData{type, 1}},
                  .Location = "Chest",
