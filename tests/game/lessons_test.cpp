@@ -30,11 +30,13 @@ class Newcomer : public GameTest {
         Open();
     }
     static bool Locked() { return dynamic_cast<UITutorial&>(Tutorials::S().UI()).Lock() != LockType::None; }
-    // Does only what the hand shows.
+    // Does only what the hand shows, and closes a station's window once it has shown all.
     static bool Follow(const std::function<bool()>& until, int taps) {
         for (; taps > 0 && !until(); taps--) {
             if (Driver::Sees("UITutorial/hand"))
                 Touch(Driver::Find("UITutorial/hand"));
+            else if (Driver::Sees("UIUpgrade/btnClose"))
+                Driver::Tap("UIUpgrade/btnClose");
             else
                 Driver::Pass(0.5);
         }
@@ -69,7 +71,7 @@ TEST_F(Newcomer, SeesWhatAPaymentBringsAfterTheLesson) {
     const double before = Records().User.Currency[CurrencyType::Diamond];
     PurchaseRewardFactory::CreateReward({.Product = "com.tavrin.zestoria.gem_0"})->Collect();
     EXPECT_GT(Records().User.Currency[CurrencyType::Diamond], before);
-    EXPECT_TRUE(Follow([] { return Tutorials::S().IsComplete(Lesson::BuyUpgrade); }, 120));
+    EXPECT_TRUE(Follow([] { return Tutorials::S().IsComplete(Lesson::RaiseStation); }, 120));
     EXPECT_FALSE(MainGameScene::S()->IsShow<UILoot>());
     Touch::Back();
     EXPECT_TRUE(Driver::PassUntil([] { return MainGameScene::S()->IsShow<UILoot>(); }, 2));
@@ -96,6 +98,47 @@ TEST_F(Newcomer, GoesOnRaisingHisStationBeforeHeLearnsMore) {
         Driver::Tap("UIUpgrade/btnUpgrade");
     }
     EXPECT_TRUE(Driver::PassUntil([] { return Tutorials::S().Current() == Lesson::BuyUpgrade; }, 8));
+}
+
+TEST_F(Newcomer, SavesForTheFirstStarInPeace) {
+    Enter(0);
+    EXPECT_TRUE(Follow([] { return Tutorials::S().IsComplete(Lesson::RaiseStation); }, 60));
+    Driver::Pass(40);
+    ASSERT_TRUE(Driver::Sees("UIUpgrade/btnUpgrade"));
+    Driver::Tap("UIUpgrade/btnClose");
+    EXPECT_TRUE(Driver::PassUntil([] { return Tutorials::S().Current() == Lesson::BuyUpgrade; }, 8));
+}
+
+TEST_F(Newcomer, LearnsFromAFullHouseHowToMakeRoom) {
+    Enter(1);
+    KnowFirstSteps();
+    auto& staff = Registry::Staffs;
+    ASSERT_EQ(staff.Count(), 2);
+    Driver::Tap("buy/btnBuy");
+    Driver::Pass(0.5);
+    EXPECT_NE(Driver::Read("UICondition").find("Open Spaghetti"), std::string::npos);
+    MainGameScene::S()->HideView();
+    Registry::Machines.Values().front()->Unlock(false);
+    Records().Tutorial.Complete.push_back(Lesson::Tip);
+    Driver::Pass(5);
+    const int hints = Records().Human->CountHandMerge;
+    for (int again = 0; again < 2; again++) {
+        Driver::Tap("buy/btnBuy");
+        EXPECT_TRUE(Driver::Sees("hand/finger"));
+        EXPECT_FALSE(staff.Get(0)->Ai.IsEnable() || staff.Get(1)->Ai.IsEnable());
+        Driver::Pass(again ? 8 : 1);  // also while it still shows them
+    }
+    EXPECT_FALSE(Driver::Sees("hand/finger"));
+    EXPECT_TRUE(staff.Get(0)->Ai.IsEnable() && staff.Get(1)->Ai.IsEnable());
+    EXPECT_EQ(Records().Human->CountHandMerge, hints) << "those that come by themselves are counted";
+
+    staff.Get(0)->SetLevel(1);
+    Driver::Tap("buy/btnBuy");
+    EXPECT_NE(Driver::Read("toasts").find("different levels"), std::string::npos);
+    staff.Get(1)->SetLevel(1);
+    Driver::Tap("buy/btnBuy");
+    Driver::Pass(0.5);
+    EXPECT_NE(Driver::Read("UICondition").find("Open Soda"), std::string::npos);
 }
 
 TEST_F(Newcomer, IsShownTwoThatCouldBeMergedAndTheyWaitForIt) {

@@ -133,6 +133,17 @@ TEST_F(Progression, HoldingTheButtonBuysLevelsUntilTheMoneyIsGone) {
     EXPECT_THAT(Driver::Read("UIUpgrade"), AllOf(HasSubstr("Pizza\nLevel 4\n0 / 3"), HasSubstr("3 / 4")));
     EXPECT_EQ(Driver::Read("toasts"), "") << "a finger that has just bought needs no lecture";
 
+    GiveCoins(0);
+    Driver::Press("btnUpgrade");
+    Driver::Pass(1);
+    GiveCoins(pizza.GetUpgrade());  // the finger has waited for them
+    Driver::Pass(0.1);
+    EXPECT_EQ(pizza.Level, 4);
+    Driver::Release();
+    GiveCoins(pizza.GetUpgrade());
+    Driver::Pass(1);
+    EXPECT_EQ(pizza.Level, 4);
+
     GiveCoins(1e6);
     Driver::Press("btnUpgrade");
     Driver::Pass(0.3);
@@ -142,7 +153,7 @@ TEST_F(Progression, HoldingTheButtonBuysLevelsUntilTheMoneyIsGone) {
     double left = Coins();
     Driver::Pass(1);
     Driver::Release();
-    EXPECT_GT(reached, 3);
+    EXPECT_GT(reached, 4);
     EXPECT_EQ(pizza.Level, reached);
     EXPECT_GE(Coins(), left);
 
@@ -285,14 +296,17 @@ TEST_F(Progression, ATaskPaysWhatItShowedThenTheNextOneComes) {
 
 TEST_F(Progression, HiresComeToTheButtonOneByOne) {
     Open(0, 1);
+    EXPECT_EQ(Driver::Read("buy").find("Full!"), std::string::npos);  // nothing would make room yet
+    Unlock(3);
+    EXPECT_THAT(Driver::Read("buy"), HasSubstr("Full!"));
     Records().Human->IncreaseSlot(HumanType::Staff, 1);
     Driver::Pass(3);
     EXPECT_THAT(Driver::Read("buy"), HasSubstr("1/5"));
     Driver::Tap("btnBuy");
     EXPECT_EQ(Records().Human->GiftBox[HumanType::Staff], 1);
     EXPECT_THAT(Driver::Read("config"), HasSubstr("3/3"));
-    Driver::Tap("btnBuy");  // the house is full, and says so
-    EXPECT_THAT(Driver::Read("toasts"), HasSubstr("Merge two"));
+    Driver::Tap("btnBuy");  // the house is full, and shows who could make room
+    EXPECT_TRUE(Driver::Sees("hand/finger"));
     EXPECT_THAT(Driver::Read("buy"), HasSubstr("Full!"));
     Records().Human->IncreaseSlot(HumanType::Staff, 1);
     evtIncreaseSlotHuman.Raise(HumanType::Staff);
