@@ -5,7 +5,7 @@
 
 #include "app/services/cloud/cloud_server.h"
 #include "core/json.h"
-#include "host.h"
+#include "local_host.h"
 #include "platform/devices/driver.h"
 
 class GameServer {
@@ -92,5 +92,5 @@ class GameServer {
 
   private:
     httplib::Server server;
-    Host host{server};
+    LocalHost host{server};
 };

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 #include <openssl/x509v3.h>
 
-#include "host.h"
+#include "local_host.h"
 #include "platform/world/engine.h"
 
 namespace {
@@ -29,7 +29,7 @@ TEST_F(HttpTest, SendsLoginAndFormAsTheServerReadsThem) {
     };
     server.Get("/get", echo);
     server.Post("/set", echo);
-    Host host(server);
+    LocalHost host(server);
 
     std::string name = "Zoë & Co+";
     Http::Response got = Await(Http::Get(host.At("/get?name=" + Http::Escape(name)), {"me", "secret"}));
@@ -50,7 +50,7 @@ TEST_F(HttpTest, GivesUpAfterFifteenSeconds) {
     server.Get("/", [&](const httplib::Request&, httplib::Response&) {
         while (!over) std::this_thread::yield();
     });
-    Host host(server);
+    LocalHost host(server);
     auto answer = Http::Get(host.At("/"));
     Engine::Step(14.9);
     EXPECT_FALSE(answer.Given());
@@ -73,7 +73,7 @@ TEST_F(HttpTest, AnAnswerWithoutAnEndFillsNoMemory) {
     server.Get("/long", [&](const httplib::Request&, httplib::Response& response) {
         response.set_content(std::string(20 << 20, 'x'), "text/plain");
     });
-    Host host(server);
+    LocalHost host(server);
     for (const char* path : {"/endless", "/long"}) {
         const Http::Response got = Await(Http::Get(host.At(path)));
         EXPECT_EQ(got.Status, 0);
@@ -96,7 +96,7 @@ TEST_F(HttpTest, TrustsNoUnknownCertificate) {
         bool reached = false;
         httplib::SSLServer server(certificate, key);
         server.Get("/", [&](const httplib::Request&, httplib::Response&) { reached = true; });
-        Host host(server);
+        LocalHost host(server);
         EXPECT_EQ(Await(Http::Get(host.At("/", "https"))).Status, 0);
         EXPECT_FALSE(reached);
     }

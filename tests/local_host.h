@@ -5,12 +5,12 @@
 #include <string>
 #include <thread>
 
-struct Host {
-    explicit Host(httplib::Server& server) : server(server), port(server.bind_to_any_port("127.0.0.1")) {
+struct LocalHost {
+    explicit LocalHost(httplib::Server& server) : server(server), port(server.bind_to_any_port("127.0.0.1")) {
         thread = std::thread([this] { this->server.listen_after_bind(); });
         while (!server.is_running()) std::this_thread::yield();
     }
-    ~Host() {
+    ~LocalHost() {
         server.stop();
         thread.join();
     }
