@@ -12,7 +12,6 @@
 #include "platform/drawing/sprites.h"
 
 namespace {
-constexpr std::array<const char*, 5> SkinTones{"🏻", "🏼", "🏽", "🏾", "🏿"};
 constexpr Color Shoes = Color::Hex(0x3A2A28), Trousers = Color::Hex(0x4A4668),
                 DarkTrousers = Color::Hex(0x2B2A33);
 

@@ -4,6 +4,12 @@
 
 #include "platform/screen/theme.h"
 
+Color Host::Skin() const {
+    for (size_t i = 0; i < Skins.size(); i++)
+        if (Head.find(SkinTones[i]) != Head.npos) return Skins[i];
+    return Skins[1];
+}
+
 void DrawHost(Painter& painter, const Host& host, Vec2 feet, float size) {
     Painter::Scope place(painter, feet, {size, size});
     Pen pen(painter);
@@ -19,7 +25,7 @@ void DrawHost(Painter& painter, const Host& host, Vec2 feet, float size) {
         const bool up = hand.y < 0;
         const Vec2 wrist = up ? hand : Vec2{side * 50, -42};
         pen.Line(side * (up ? 36 : 42), -80, wrist.x, wrist.y, 21, host.Shirt.Bottom);
-        pen.Disc(wrist.x + side * 2, wrist.y + (up ? -8 : 8), 12, host.Skin);
+        pen.Disc(wrist.x + side * 2, wrist.y + (up ? -8 : 8), 12, host.Skin());
     }
     painter.Glyph(host.Head, {0, -126}, 118);
 }
@@ -28,18 +34,15 @@ Host HostOf(const std::string& head) {
     if (head.ends_with("🍳"))
         return {.Head = head,
                 .Shirt = {Theme::White, Color::Hex(0xDFE6EA)},
-                .Skin = Skins[3],
                 .Hands = {Vec2{-88, -96}, Vec2{84, -122}}};
     if (head.starts_with("🤵"))
         return {.Head = head,
                 .Shirt = {Color::Hex(0x3A3A46), Color::Hex(0x2B2B35)},
-                .Skin = Skins[2],
                 .Hands = {Vec2{}, Vec2{82, -112}},
                 .Tie = true,
                 .Apron = Theme::Orange.Bottom};
     return {.Head = head,
             .Shirt = {Theme::Orange.Top, Theme::Orange.Bottom},
-            .Skin = Skins[1],
             .Hands = {Vec2{-66, -120}, Vec2{66, -120}},
             .Apron = Theme::Panel};
 }

@@ -10,10 +10,11 @@
 struct Host {
     std::string Head;
     Gradient Shirt{Theme::White};
-    Color Skin = Skins[2];
     std::array<Vec2, 2> Hands{};
     bool Tie = false;
     Color Apron{0, 0, 0, 0};
+
+    Color Skin() const;  // of the hands, as the face has it
 };
 Host HostOf(const std::string& head);  // a cook, a waiter or a guest, by the glyph
 void DrawHost(Painter& painter, const Host& host, Vec2 feet, float size);

@@ -6,9 +6,10 @@
 
 #include "art/figures.h"
 
-// From light to dark.
+// From light to dark, and what gives a glyph this skin.
 constexpr std::array Skins{Color::Hex(0xFADCBC), Color::Hex(0xE0BB95), Color::Hex(0xBF8F68),
                            Color::Hex(0x9B643D), Color::Hex(0x5F4A3F)};
+constexpr std::array<const char*, Skins.size()> SkinTones{"🏻", "🏼", "🏽", "🏾", "🏿"};
 
 // What a pose does to a body at this moment.
 struct Movement {

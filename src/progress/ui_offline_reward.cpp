@@ -44,7 +44,7 @@ Universe World() {
 Crew CrewOf(Universe world) {
     const auto one = [](const char* head, uint32_t shirt, Color apron = {0, 0, 0, 0}) {
         const Color color = Color::Hex(shirt);
-        return Host{.Head = head, .Shirt = {color, Darker(color, 0.12f)}, .Skin = Skins[1], .Apron = apron};
+        return Host{.Head = head, .Shirt = {color, Darker(color, 0.12f)}, .Apron = apron};
     };
     switch (world) {
         case Universe::Moon:
@@ -125,7 +125,7 @@ void UIDayScene::DrawRoom(Painter& painter) const {
         DrawHost(painter, host, {x, 610}, 1.62f);
     }
     ::Host waiter = crew.Waiter;
-    waiter.Hands = {Vec2{-96, -38}, Vec2{96, -38}};
+    waiter.Hands = {Vec2{-142, -10}, Vec2{142, -10}};
     DrawHost(painter, waiter, {480, 606}, 2.45f);
     DrawWorktop(pen, 560, 720);
     // A tray.
@@ -165,7 +165,8 @@ void UIDayScene::DrawHeap(Painter& painter) const {
         Painter::Scope turned(painter, coin.At - Vec2{0, jump}, {1, 1}, coin.Turn);
         sprite->Draw(painter, {}, coin.Size);
     }
-    for (const float x : {128.f, 832.f}) Pen(painter).Disc(x, 562, 27, Skins[3]);  // hands hold the tray
+    // The waiter's hands hold the tray.
+    for (const float x : {128.f, 832.f}) Pen(painter).Disc(x, 562, 27, CrewOf(World()).Waiter.Skin());
 }
 
 // --- The heap flies to the purse.

@@ -92,12 +92,7 @@ void UIHatScene::DrawResting(Painter& painter) {
             pen.Line(at.x + side * 22, at.y - 40, at.x + side * 22, at.y - 12, 32, one.Legs);
             pen.Oval(at.x + side * 26, at.y - 4, 46, 24, Color::Hex(0x3A2A26));
         }
-        DrawHost(painter,
-                 {.Head = one.Head,
-                  .Shirt = one.Shirt,
-                  .Skin = one.Skin,
-                  .Tie = one.Apron.a > 0,
-                  .Apron = one.Apron},
+        DrawHost(painter, {.Head = one.Head, .Shirt = one.Shirt, .Tie = one.Apron.a > 0, .Apron = one.Apron},
                  at - Vec2{0, 30}, 1.4f);
         if (one.Apron.a <= 0) {  // a cook's scarf and buttons
             pen.Box(at.x - 36, at.y - 134, 72, 22, Theme::Orange.Bottom, 11);

@@ -64,13 +64,11 @@ void DrawTelevision(Painter& painter) {
     DrawHost(painter,
              {.Head = "👧🏼",
               .Shirt = {Color::Hex(0xF6B83C), Color::Hex(0xDD9A1C)},
-              .Skin = Skins[1],
               .Hands = {up, Vec2{-up.x, up.y}}},
              {140, 478}, 1.65f);
     DrawHost(painter,
              {.Head = "👨🏿",
               .Shirt = {Color::Hex(0xEF6F6C), Color::Hex(0xD04E4E)},
-              .Skin = Skins[4],
               .Hands = {up, Vec2{-up.x, up.y}}},
              {820, 478}, 1.65f);
     Painter::Scope set(painter, {480, 236});
