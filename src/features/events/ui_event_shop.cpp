@@ -15,6 +15,7 @@
 #include "features/events/ui_digging.h"
 #include "platform/devices/store.h"
 #include "platform/world/time.h"
+#include "platform/world/tween.h"
 #include "save/datasave_manager.h"
 #include "save/purse/user_save.h"
 #include "save/shop/package.h"
@@ -243,8 +244,7 @@ void UIPackageEvent::OnFrame() {
     for (size_t i = 0; i < all.size(); i++) {
         float& size = sizes[i];
         size += ((i == turn ? 1.06f : 1) - size) * std::min(1.f, 8 * static_cast<float>(Time::RealDelta()));
-        const float popped = age.Part(0.15f + 0.08f * static_cast<float>(i), 0.2f),
-                    pop = popped < 0.7f ? 1.1f * popped / 0.7f : 1.1f - (popped - 0.7f) / 3;
+        const float pop = Eased(Ease::OutBack, age.Part(0.15f + 0.08f * static_cast<float>(i), 0.2f));
         all[i]->Host().Scale = Vec2{1, 1} * std::max(size * pop, 0.01f);
     }
 }

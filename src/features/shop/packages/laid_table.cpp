@@ -12,19 +12,23 @@
 #include "art/pen.h"
 #include "features/shop/television.h"
 #include "platform/drawing/sprites.h"
+#include "platform/world/tween.h"
 #include "tables/datalive_manager.h"
 
 namespace {
 constexpr float Wide = LaidTableSize.x, High = LaidTableSize.y;
 
 void DrawDome(Painter& painter, Vec2 at) {
-    Painter::Scope place(painter, at, {1.2f, 1.2f}, -16);
-    Pen pen(painter);
-    pen.Box(-74, -74, 148, 92, {Theme::White, Color::Hex(0xA9B8C6)}, 46);
-    pen.Oval(-30, -34, 26, 44, Theme::White);
-    pen.Disc(0, -80, 12, Color::Hex(0xC3CFDA));
-    pen.Box(-84, 4, 168, 18, Color::Hex(0x8496A6), 9);
-    pen.Box(-84, 0, 168, 16, {Theme::White, Color::Hex(0xCBD6DF)}, 8);
+    Painter::Scope place(painter, at);
+    painter.Cached("dome", 0, {-120, -140, 240, 200}, [&] {
+        Painter::Scope held(painter, {}, {1.2f, 1.2f}, -16);
+        Pen pen(painter);
+        pen.Box(-74, -74, 148, 92, {Theme::White, Color::Hex(0xA9B8C6)}, 46);
+        pen.Oval(-30, -34, 26, 44, Theme::White);
+        pen.Disc(0, -80, 12, Color::Hex(0xC3CFDA));
+        pen.Box(-84, 4, 168, 18, Color::Hex(0x8496A6), 9);
+        pen.Box(-84, 0, 168, 16, {Theme::White, Color::Hex(0xCBD6DF)}, 8);
+    });
 }
 
 void DrawHeap(Pen& pen, float x, float y) {
@@ -112,7 +116,6 @@ void DrawBehind(Painter& painter, const Sketch& look) {
         pen.Glyph(look.Words[things + 1], 860, 372, 176);
     }
     if (look.Words.size() > 2) DrawHost(painter, HostOf(look.Words[0]), {480, 478}, 2.12f);
-    if (look.Words.size() > 2 && look.Words[0].ends_with("🍳")) DrawDome(painter, {262, 262});
 }
 
 void DrawCloth(Pen& pen, const Sketch& look) {
@@ -130,14 +133,17 @@ void DrawCloth(Pen& pen, const Sketch& look) {
     pen.Box(0, 528, Wide, 38, light);
 }
 
-void DrawPlate(Painter& painter, const LootData& reward, Vec2 at, Color rim) {
+void DrawPlate(Painter& painter, const LootData& reward, Vec2 at, Color rim, float popped) {
     Pen pen(painter);
     pen.Oval(at.x, at.y + 16, 226, 88, Theme::Ink.Faded(0.16f));
     pen.Oval(at.x, at.y + 5, 222, 84, Darker(rim));
     pen.Oval(at.x, at.y - 3, 222, 84, rim);
     pen.Oval(at.x, at.y - 4, 204, 74, Theme::White);
     pen.Oval(at.x, at.y - 4, 146, 50, Color::Hex(0xE9EEF0));
-    DrawReward(painter, reward, at - Vec2{0, 62}, 146);
+    if (popped > 0) {
+        Painter::Scope pops(painter, at - Vec2{0, 10}, {popped, popped});
+        DrawReward(painter, reward, {0, -52}, 146);
+    }
     const TextStyle style{.Size = 44};
     const std::string amount = AmountOf(reward);
     const float wide = std::max(104.f, Painter::Measure(amount, style).x + 44);
@@ -165,7 +171,7 @@ Vec2 PlateAt(size_t plate, size_t count) {
     return {480 + (static_cast<float>(plate) - static_cast<float>(count - 1) / 2) * pitch, 496};
 }
 
-void DrawLaidTable(Painter& painter, const PackageOffer& offer) {
+void DrawLaidTable(Painter& painter, const PackageOffer& offer, const ShowTime& age) {
     const PackageLook& look = PackageLook::Of(offer.Name);
     const Paint accent = look.Paint();
     Pen pen(painter);
@@ -175,6 +181,9 @@ void DrawLaidTable(Painter& painter, const PackageOffer& offer) {
         DrawBehind(painter, look.Look);
         DrawCloth(pen, look.Look);
     });
+    // The cook lifts it.
+    if (look.Look.Words.size() > 2 && look.Look.Words[0].ends_with("🍳"))
+        DrawDome(painter, {262, 262 + 110 * (1 - Eased(Ease::OutQuad, age.Part(0.1f, 0.3f)))});
     // The special of the day stands before the mirror.
     const bool mirror = look.Look.Kind == "Mirror";
     int special = look.Look.Numbers.empty() ? -1 : static_cast<int>(look.Look.Number(0));
@@ -186,7 +195,8 @@ void DrawLaidTable(Painter& painter, const PackageOffer& offer) {
         DrawPerson(painter, PersonLook::Of(special));
     }
     for (size_t i = 0; i < offer.Rewards.size(); i++)
-        DrawPlate(painter, offer.Rewards[i], PlateAt(i, offer.Rewards.size()), accent.Top);
+        DrawPlate(painter, offer.Rewards[i], PlateAt(i, offer.Rewards.size()), accent.Top,
+                  Eased(Ease::OutBack, age.Part(0.2f + 0.08f * static_cast<float>(i), 0.2f)));
     if (look.Look.Kind == "Twins") {
         DrawHeap(pen, 250, 500);
         DrawHeap(pen, 710, 500);

@@ -14,6 +14,7 @@
 #include "features/shop/packages/laid_table.h"
 #include "features/shop/packages/piggy.h"
 #include "platform/drawing/sprites.h"
+#include "platform/world/tween.h"
 #include "save/datasave_manager.h"
 #include "save/shop/shop_save.h"
 #include "tables/datalive_manager.h"
@@ -64,6 +65,19 @@ void UILaidTable::Set(OnOffer type, Callback<> newOver) {
     PutPlaced(LaidTableSize);
 }
 
+void UILaidTable::Open() {
+    age.Begin();
+    OnFrame();
+}
+
+// Swells as all windows do.
+void UILaidTable::OnFrame() {
+    age.Tick();
+    const float part = age.Part(0, 0.22f);
+    Host().Scale = Vec2{1, 1} * Full * (0.8f + 0.2f * Eased(Ease::OutBack, part));
+    Host().Alpha = std::min(part * 2, 1.f);
+}
+
 void UILaidTable::OnClick() {
     const Vec2 at = Touch::Where() - CanvasPlace(Host());
     for (size_t i = 0; i < offer.Rewards.size(); i++) {
@@ -77,7 +91,7 @@ void UILaidTable::OnClick() {
 void UILaidTable::Draw(Painter& painter) {
     Panel::Draw(painter);
     Painter::Scope corner(painter, LaidTableSize / -2);
-    DrawLaidTable(painter, offer);
+    DrawLaidTable(painter, offer, age);
     Theme::WriteFitted(painter, offer.Promise(), {480, 612},
                        Theme::OnPaint(PackageLook::Of(offer.Name).Paint(), 44), 860);
     const std::string before = offer.PriceBefore();
@@ -95,7 +109,10 @@ void UILaidTable::Draw(Painter& painter) {
 
 void UILaidTable::DrawOver(Painter& painter) {
     Painter::Scope corner(painter, LaidTableSize / -2);
-    if (offer.Sale > 0) DrawSale(painter, offer.Sale, {838, 190}, 1);
+    if (const float landed = Eased(Ease::OutBack, age.Part(0.4f, 0.25f)); offer.Sale > 0 && landed > 0) {
+        Painter::Scope lands(painter, {838, 190}, {landed, landed}, 20 * (1 - landed));
+        DrawSale(painter, offer.Sale, {}, 1);
+    }
     const Paint accent = PackageLook::Of(offer.Name).Paint();
     const std::string name = offer.Title();
     TextStyle style = Theme::OnPaint(accent, 60, 6);
@@ -135,6 +152,7 @@ void UINavigation::Tapped(Vec2 at) {
 
 void UIPackageItem::Init() {
     content->Add<Veil>();
+    btnClose->Host().SetParent(&table->Host());  // at its corner, whatever its size
     navigation->OnTurn = {this, &UIPackageItem::Turn};
     RegisterListener<EventID::PurchaseRewardSuccess>({this, &UIPackageItem::OnPurchaseRewardSuccess});
     LookAgain({EventID::NextDay}, {this, &UIPackageItem::OnNextDay});
@@ -156,9 +174,12 @@ void UIPackageItem::Fill() {
     const float scale = beside ? 0.85f : 1;
     table->At.y = beside ? 596 : 860;
     navigation->At.y = beside ? 1808 : 1360;
-    btnClose->At.y = table->At.y - 386 * scale;
-    for (UILaidTable* laid : {table.Get(), second.Get()}) laid->Host().Scale = {scale, scale};
+    for (UILaidTable* laid : {table.Get(), second.Get()}) laid->Full = scale;
     PutPlaced(CanvasSize);
+}
+
+void UIPackageItem::OnShow() {
+    for (UILaidTable* laid : {table.Get(), second.Get()}) laid->Open();
 }
 
 void UIPackageItem::Put(UILaidTable& where, const OnOffer& type) {

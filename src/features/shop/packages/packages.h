@@ -3,6 +3,7 @@
 // package needs no code; see package_offer.h.
 #include "app/blocks/countdown.h"
 #include "app/blocks/price_button.h"
+#include "app/blocks/show_time.h"
 #include "app/blocks/ui_item.h"
 #include "app/screens/requests/shop.h"
 #include "app/screens/ui_view.h"
@@ -18,12 +19,18 @@ class UILaidTable : public Panel {
     SHOWS(PriceButton, btnBuy)
     TAPS(OnClick)  // on a plate: what lies there
 
+    float Full = 1;                                   // its size once it is open
     void Set(OnOffer type, Callback<> newOver = {});  // `over`: its time has passed
+    void Open();                                      // swells, as all windows do; then the rewards come
     const PackageOffer& Offer() const { return offer; }
     void Draw(Painter& painter) override;
     void DrawOver(Painter& painter) override;
 
+  protected:
+    void OnFrame() override;
+
   private:
+    ShowTime age;
     PackageOffer offer;
     Ref<::Object> stamp;  // how much more profit it brings
 };
@@ -60,6 +67,7 @@ class UIPackageItem : public UIView, public IPopup {
   protected:
     void Init() override;
     void Fill() override;
+    void OnShow() override;
 
   private:
     void Put(UILaidTable& where, const OnOffer& type);
