@@ -206,6 +206,7 @@ TEST_F(Specials, ShowThemselvesBeforeTheyCookOn) {
         Driver::Pass(1, 0.05);
         EXPECT_FALSE(Driver::Sees("light"));
         EXPECT_TRUE(early || star.Playable()->Playing);
+        EXPECT_EQ(star.Canvas->Place == Vec2{}, early);  // words rise with a grown star, and come down
         if (!early) star.UnEvolution();
     }
 }

@@ -125,7 +125,7 @@ void SpecialSkill2::Play() {
     ShowChat(true);
     loan.Aside(*worker, [this] {
         PutLight(loan, *worker, {.Top = Color::Hex(0x141038), .Bottom = Color::Hex(0x2C2260), .Stage = true});
-        PutSign(loan, worker->Host(), {0, -330}, "🌕", 120);
+        PutSign(loan, worker->Host(), {0, -480}, "🌕", 120);
         worker->Anim.SetAnim("Skill", true, false);
         Exit(false);
     });

@@ -3,6 +3,7 @@
 #include "art/layers.h"
 #include "art/pen.h"
 #include "platform/drawing/particles.h"
+#include "platform/screen/placing.h"
 #include "platform/world/time.h"
 #include "platform/world/tween.h"
 #include "restaurant/crew/human_manager.h"
@@ -163,8 +164,12 @@ float PutLight(Loan& loan, Worker& star, const SkillLight& light) {
 
     float tall = light.Stage ? 1.5f : 1.2f;
     Tweens::Scale(star.Content, {tall, tall}, 0.4f).Ease(Ease::OutBack);
+    // What the star says keeps over its head.
+    Tweens::Move(star.Canvas, Vec2{0, -200 * (tall - 1)} / UnitPixels, 0.4f).Ease(Ease::OutBack);
     loan.Also([star = Ref<Worker>(&star)] {
-        if (star) Tweens::Scale(star->Content, {1, 1}, 0.3f);
+        if (!star) return;
+        Tweens::Scale(star->Content, {1, 1}, 0.3f);
+        Tweens::Move(star->Canvas, {}, 0.3f);
     });
     if (!light.Dance) return held;
     Object* ball = Fade(Object::New("ball"), Layer::Over - 1);
