@@ -3,7 +3,6 @@
 #include <array>
 #include <sstream>
 
-#include "art/hats.h"
 #include "art/limbs.h"
 #include "art/outfits.h"
 #include "art/pen.h"
@@ -106,7 +105,10 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
         }
     DrawTrunk(painter, look, !sits && !tray, skin);
     const bool helmet = look.Outfit == "Helmet";  // around the head
-    if (!helmet) DrawOutfit(painter, look.Outfit, look.Shirt.Top);
+    // A cook puts off the tall hat for another one.
+    const bool cook = pose.Hat && look.Head.ends_with("🍳"),
+               bare = cook || (pose.Hat && look.Outfit == "CooksHat");
+    if (!helmet) DrawOutfit(painter, bare ? "BowTie" : look.Outfit, look.Shirt.Top);
     {
         Painter::Scope head(painter, {0, look.Staff ? -126.f : -132.f}, {1, 1}, now.HeadTilt);
         bool below = look.WornAt.y > 0;  // around the neck
@@ -114,8 +116,10 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
             if (!look.Worn.empty()) painter.Glyph(look.Worn, look.WornAt, look.WornSize);
         };
         if (below) worn();
-        painter.Glyph(WithSkin(look.Head, look.Skin), {0, 0}, look.Staff ? 118 : 98);
+        painter.Glyph(WithSkin(cook ? look.Head.substr(0, 4) : look.Head, look.Skin), {0, cook ? -6.f : 0.f},
+                      look.Staff && !cook ? 118 : 98);
         if (!below) worn();
+        if (pose.Hat) DrawWorn(painter, pose.Hat, {0, -22});
     }
     if (helmet && look.Head != "🤖") DrawOutfit(painter, look.Outfit, look.Shirt.Top);
     if (tray) DrawTray(painter, pose.Carried, skin);

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "art/hats.h"
 #include "platform/screen/theme.h"
 
 // How someone moves just now. Give everybody another start time, so that nobody moves in step.
@@ -15,6 +16,7 @@ struct Pose {
     bool Tray = false;      // holds one, and somebody else draws what lies on it
     float Swing = 0;        // degrees that special staff turn what they hold
     bool Dances = false;    // guests lift their arms
+    ::Hat Hat = nullptr;    // that staff put on
 };
 
 struct PersonLook {

@@ -1,5 +1,7 @@
 #include "art/hats.h"
 
+#include "platform/drawing/image_cache.h"
+
 void DrawCap(Painter& painter, Vec2 at, float width) {
     Painter::Scope place(painter, at, Vec2{1, 1} * (width / 100));
     Pen pen(painter);
@@ -25,8 +27,12 @@ void DrawTopHat(Painter& painter, Vec2 at, float width) {
     pen.Line(-20, -70, -20, -38, 6, Theme::White.Faded(0.28f));
 }
 
-void DrawRunner(Painter& painter, const Runner& runner, Vec2 at, float size,
-                void (*hat)(Painter& painter, Vec2 at, float width)) {
+void DrawWorn(Painter& painter, Hat hat, Vec2 at) {
+    Painter::Scope place(painter, at);
+    painter.Cached(ImageKey('w').With(hat).Bytes(), 0, {-52, -90, 104, 96}, [&] { hat(painter, {}, 92); });
+}
+
+void DrawRunner(Painter& painter, const Runner& runner, Vec2 at, float size, Hat hat) {
     Pen(painter).Oval(at.x, at.y + 2, 104 * size, 20 * size, Theme::Ink.Faded(runner.Hop > 8 ? 0.14f : 0.2f));
     Painter::Scope place(painter, at - Vec2{0, runner.Hop * size}, {size, size}, 6);
     Pen pen(painter);

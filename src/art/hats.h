@@ -5,9 +5,13 @@
 #include "art/pen.h"
 #include "platform/screen/theme.h"
 
-// The middle of its lower edge.
+// `at` is the middle of its lower edge.
+using Hat = void (*)(Painter& painter, Vec2 at, float width);
 void DrawCap(Painter& painter, Vec2 at, float width);
 void DrawTopHat(Painter& painter, Vec2 at, float width);
+
+// On somebody who works: one image, as heads are turned all the time.
+void DrawWorn(Painter& painter, Hat hat, Vec2 at);
 
 struct Runner {
     std::string Head, Dish;
@@ -19,5 +23,4 @@ struct Runner {
     bool Step = false;  // the other leg is in front
 };
 // Runs to the right, with a dish; `at` is between the feet. `hat` is drawn on the head.
-void DrawRunner(Painter& painter, const Runner& runner, Vec2 at, float size,
-                void (*hat)(Painter& painter, Vec2 at, float width));
+void DrawRunner(Painter& painter, const Runner& runner, Vec2 at, float size, Hat hat);

@@ -428,6 +428,7 @@ void DrawSpecial(Painter& painter, int id, const Pose& pose, const Movement& now
         DrawLeg(painter, 16, now.RightFoot, look.Legs, look.Shoes);
     }
     Part(painter, tray ? 't' : 'f', id, [&](Pen& pen) { DrawBody(pen, look, !tray); });
+    if (pose.Hat) DrawWorn(painter, pose.Hat, {0, -look.Head.Up - 0.2f * look.Head.Size});
     if (look.Number) {
         Painter::Scope readable(painter, {0, -57}, {pose.Left ? -1.f : 1.f, 1});
         painter.Write(look.Number, {}, {.Size = 26});

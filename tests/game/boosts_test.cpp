@@ -10,6 +10,7 @@
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "restaurant/floor/registries.h"
+#include "restaurant/people/animation_human.h"
 #include "restaurant/stations/machines.h"
 #include "save/general_save.h"
 #include "save/machines_save.h"
@@ -49,10 +50,13 @@ TEST_F(Boosting, HatsMakeEverybodyHurryAndEverySixthLastsTwiceAsLong) {
         Driver::Tap("UIOperation/btnAds");
         Driver::Pass(1);
         if (hat % 5 == 0) Picture("on" + std::to_string(hat));
+        if (hat == 5) Open(DateTimeStatic::UtcNow());
         EXPECT_GT(Registry::Stats[Stat::WorkerSpeed], walk);
         Driver::Pass(hat == 5 ? 590 : 290, 0.1);
         EXPECT_GT(Registry::Stats[Stat::WorkerSpeed], walk);
+        EXPECT_EQ(PersonVisual::CrewHat, hat == 5 ? &DrawTopHat : &DrawCap);
         Driver::Pass(20, 0.1);  // over, and rested
+        EXPECT_EQ(PersonVisual::CrewHat, nullptr);
         EXPECT_FLOAT_EQ(Registry::Stats[Stat::WorkerSpeed], walk);
     }
 }

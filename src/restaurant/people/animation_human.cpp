@@ -43,6 +43,7 @@ void PersonVisual::Draw(Painter& painter) {
     Pose.Dances = Party && !Sleeps;
     // All hear the same beat.
     Pose.Time = static_cast<float>(Time::Now()) + (Pose.Dances ? 0 : Offset);
+    Pose.Hat = Look.Staff || Look.Special >= 0 ? CrewHat : nullptr;
     Pose.Swing = Performs ? 12 * std::sin(Pose.Time * 12) : 0;
     if (Vehicle) return DrawCar(painter, Vehicle->Glyph, Vehicle->Size, Pose);
     float hop = 0;

@@ -26,6 +26,7 @@ class PersonVisual : public Visual {
     const Sprite* Vehicle = nullptr;                 // that is seen in place of the figure
     const std::vector<Sketch>* Startling = nullptr;  // what moves in the house, and may make the figure hop
     inline static Ref<Object> Party;                 // as long as it is there everybody dances
+    inline static Hat CrewHat = nullptr;             // all who work here wear it
 
     void Draw(Painter& painter) override;
 };

@@ -3,12 +3,14 @@
 #include <algorithm>
 
 #include "app/screens/main_game_scene.h"
+#include "art/hats.h"
 #include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "platform/resource_manager.h"
 #include "platform/world/time.h"
 #include "restaurant/floor/tap.h"
+#include "restaurant/people/animation_human.h"
 #include "save/datasave_manager.h"
 #include "save/purse/boost_save.h"
 #include "save/shop/shop_save.h"
@@ -153,14 +155,19 @@ std::string UIHatItem::Time() const {
     return on ? ResourceManager::LoadSprite(IconOf(Id))->Glyph + " " + MathExtension::ShowLeft(Left()) : "";
 }
 
-UICountDownHatItem::UICountDownHatItem() : UIHatItem(OperationType::Hat, StatsOfHat()) {}
+UICountDownHatItem::UICountDownHatItem() : UIHatItem(OperationType::Hat, StatsOfHat()) {
+    PersonVisual::CrewHat = nullptr;  // of the restaurant before
+}
 TimeSpan UICountDownHatItem::Left() const {
     return Saved().TimeHat();
 }
 void UICountDownHatItem::Begin() {
-    Id = HatOf(Saved().MilestoneHat == 0);
+    const bool special = Saved().MilestoneHat == 0;
+    Id = HatOf(special);
+    PersonVisual::CrewHat = special ? &DrawTopHat : &DrawCap;
 }
 void UICountDownHatItem::End() {
+    PersonVisual::CrewHat = nullptr;
     Saved().SetLastOpenTime(Config().TimeReadyHat);  // the hat has to rest
     Saved().Save();
     evtEndTimeHat.Raise();
