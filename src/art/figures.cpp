@@ -33,7 +33,7 @@ void DrawArm(Painter& painter, float side, float bodyWidth, Color sleeve, Color 
 void DrawTrunk(Painter& painter, const PersonLook& look, bool arms, Color skin) {
     ImageKey key('b');
     key.With(look.Shirt).With(look.Staff).With(look.Apron).With(arms).With(skin);
-    painter.Cached(key.Bytes(), 0, {-74, -104, 148, 96}, [&] {
+    painter.Cached(key.Bytes(), 0, {-62, -98, 124, 80}, [&] {
         float width = look.Staff ? 82 : 74;
         painter.Fill({0, -58}, Shape::Box({width, 76}, 26, look.Shirt.Top, look.Shirt.Bottom));
         if (arms)
@@ -105,10 +105,10 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
         }
     DrawTrunk(painter, look, !sits && !tray, skin);
     const bool helmet = look.Outfit == "Helmet";  // around the head
-    // A cook puts off the tall hat for another one.
-    const bool cook = pose.Hat && look.Head.ends_with("🍳"),
-               bare = cook || (pose.Hat && look.Outfit == "CooksHat");
-    if (!helmet) DrawOutfit(painter, bare ? "BowTie" : look.Outfit, look.Shirt.Top);
+    // Cooks put off the tall hat for another one; with its glyph goes their collar.
+    const bool cook = pose.Hat && look.Head.ends_with("🍳");
+    if (cook) painter.Fill({0, -90}, Shape::Box({48, 17}, 8, Theme::Orange.Bottom));
+    if (!helmet && !(pose.Hat && look.Outfit == "CooksHat")) DrawOutfit(painter, look.Outfit, look.Shirt.Top);
     {
         Painter::Scope head(painter, {0, look.Staff ? -126.f : -132.f}, {1, 1}, now.HeadTilt);
         bool below = look.WornAt.y > 0;  // around the neck

@@ -29,7 +29,7 @@ void DrawTopHat(Painter& painter, Vec2 at, float width) {
 
 void DrawWorn(Painter& painter, Hat hat, Vec2 at) {
     Painter::Scope place(painter, at);
-    painter.Cached(ImageKey('w').With(hat).Bytes(), 0, {-52, -90, 104, 96}, [&] { hat(painter, {}, 92); });
+    painter.Cached(ImageKey('w').With(hat).Bytes(), 0, {-50, -82, 100, 90}, [&] { hat(painter, {}, 92); });
 }
 
 void DrawRunner(Painter& painter, const Runner& runner, Vec2 at, float size, Hat hat) {
