@@ -4,7 +4,7 @@ Observer::Observer() {
     [this]<size_t... ids>(std::index_sequence<ids...>) {
         ((listeners[ids] = std::make_unique<EventListeners<static_cast<EventID>(ids)>>()), ...);
     }
-    (std::make_index_sequence<Count>());
+    (std::make_index_sequence<EnumCount<EventID>>());
 }
 
 void RegisterListener(EventID id, Callback<> listener) {

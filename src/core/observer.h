@@ -120,8 +120,7 @@ class Observer : public MonoSingleton<Observer> {
     }
 
   private:
-    static constexpr size_t Count = static_cast<size_t>(EventID::ChangeLanguage) + 1;
-    std::array<std::unique_ptr<AnyListeners>, Count> listeners;
+    std::array<std::unique_ptr<AnyListeners>, EnumCount<EventID>> listeners;
 };
 
 template <EventID id>

@@ -8,6 +8,7 @@
 //     MEMBERS_OF(Point3, Point, Z)              // adds to the members of its base
 //
 // Both stand at namespace scope, in the namespace of the type.
+#include <algorithm>
 #include <charconv>
 #include <optional>
 #include <span>
@@ -75,6 +76,10 @@ std::optional<E> EnumParse(std::string_view name) {
         if (table.Names[i] == name) return static_cast<E>(table.Values[i]);
     return std::nullopt;
 }
+
+// How many values it has.
+template <DescribedEnum E>
+constexpr size_t EnumCount = static_cast<size_t>(std::ranges::count(EnumList(E{}), ',')) + 1;
 
 // All values in the order in which they are declared.
 template <DescribedEnum E>

@@ -34,7 +34,8 @@ TEST(Describe, EnumerationsKnowTheirNamesAndValues) {
     EXPECT_EQ(EnumParse<Fruit>("Plum"), Fruit(1001));
     EXPECT_EQ(EnumParse<Fruit>("Fig"), std::nullopt);
     EXPECT_EQ(EnumName(Fruit(7)), "");
-    EXPECT_EQ(EnumValues<Fruit>().size(), 3u);
+    EXPECT_EQ(EnumValues<Fruit>().size(), EnumCount<Fruit>);
+    static_assert(EnumCount<Fruit> == 3);
 }
 
 TEST(Describe, MembersAreVisitedBaseFirst) {

@@ -30,7 +30,7 @@
 
 namespace {
 constexpr Vec2 Pot{886, 262};
-constexpr int Flavours = 5;
+constexpr int Flavours = EnumCount<DishCreativeType>;
 
 CreativeSave& Saved() {
     return DataManager::Save->Creative;

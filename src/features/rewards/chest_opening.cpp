@@ -176,7 +176,7 @@ class Draw {
     std::vector<float>&equipment = weights.Equipment, &special = weights.Special;
     const SeasonData& season = weights.Season;
     std::vector<LootData> cards;
-    std::array<int, 5> drawn{};  // equipment by rarity
+    std::array<int, EnumCount<Rarity>> drawn{};  // equipment by rarity
     bool hasSpecial = false, hasReward = false, hasSeason = false;
 };
 }  // namespace

@@ -36,7 +36,7 @@ void UIInforChest::Fill() {
     if (std::ranges::any_of(chances.Special, [](float chance) { return chance > 0; }))
         rows.push_back({Terms::Translate("Special staff"), chances.Special});
     if (chances.Season.Id != -1) {
-        ChestRow season{NameOfSpecial(chances.Season.Id), std::vector<float>(5)};
+        ChestRow season{NameOfSpecial(chances.Season.Id), std::vector<float>(EnumCount<Rarity>)};
         const auto rarity = DataManager::Base->Special.Dictionary.Find(chances.Season.Id)->Rarity;
         season.Chances[static_cast<size_t>(rarity)] = chances.Season.Rate;
         rows.push_back(season);

@@ -97,14 +97,14 @@ void RoutineHandle::Resume() {
 }
 
 std::vector<std::shared_ptr<RoutineHandle::State>>& Routines::Of(Segment segment) {
-    static std::vector<std::shared_ptr<RoutineHandle::State>> all[5];
+    static std::vector<std::shared_ptr<RoutineHandle::State>> all[EnumCount<Segment>];
     return all[static_cast<size_t>(segment)];
 }
 
 template <class Visit>
 void Routines::ForEach(Visit visit) {
-    for (int segment = 0; segment < 5; segment++) {
-        auto& all = Of(static_cast<Segment>(segment));
+    for (Segment segment : EnumValues<Segment>()) {
+        auto& all = Of(segment);
         for (size_t i = 0; i < all.size(); i++) visit(*std::shared_ptr(all[i]));
     }
 }
@@ -135,8 +135,8 @@ void Routines::Run(Segment segment) {
 
 void Routines::RunEndOfFrame() {
     std::vector<std::shared_ptr<RoutineHandle::State>> due;
-    for (int segment = 0; segment < 5; segment++)
-        for (auto& routine : Of(static_cast<Segment>(segment)))
+    for (Segment segment : EnumValues<Segment>())
+        for (auto& routine : Of(segment))
             if (routine->EndsFrame()) due.push_back(routine);
     for (auto& routine : due)
         if (routine->EndsFrame() && !routine->Paused && !routine->Dead()) routine->Step();

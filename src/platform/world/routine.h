@@ -24,15 +24,15 @@
 #include <utility>
 #include <vector>
 
+#include "platform/describe.h"
 #include "platform/owner.h"
 
-enum class Segment {
-    Update,  // every frame, game time
-    Late,    // every frame after all else, game time
-    Fixed,   // every fixed step
-    Real,    // every frame, real time
-    Slow,    // seven times a second, real time
-};
+ENUM(Segment,
+     Update,  // every frame, game time
+     Late,    // every frame after all else, game time
+     Fixed,   // every fixed step
+     Real,    // every frame, real time
+     Slow)    // seven times a second, real time
 
 struct Pause {
     enum class Until { Time, NextPass, EndOfFrame, Answer } What;

@@ -54,7 +54,8 @@ auto Near(Vec2 point, float radius) {
 // --- Stats.
 
 void DictionaryStat::Clear() {
-    for (int i = 0; i < Count; i++) values[i] = Constant::RateStat.Has(static_cast<Stat>(i - 1)) ? 0 : 1;
+    for (Stat stat : EnumValues<Stat>())
+        values[static_cast<int>(stat) + 1] = Constant::RateStat.Has(stat) ? 0 : 1;
 }
 
 void DictionaryStat::Change(const StatData& data, bool add) {

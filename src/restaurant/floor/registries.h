@@ -34,8 +34,7 @@ class DictionaryStat {
 
   private:
     void Change(const StatData& data, bool add);
-    static constexpr int Count = static_cast<int>(Stat::MachineUpgrade) + 2;  // from None on
-    double values[Count];  // a float would not come back to where it was
+    double values[EnumCount<Stat>];  // from None on; a float would not come back to where it was
 };
 
 class DictionaryHuman : public SODictionary<std::string, Human*> {
