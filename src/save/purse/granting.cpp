@@ -36,44 +36,53 @@ std::pair<std::string, std::string> SourceOfSpare(LootType card, const std::stri
     }
 }
 
-// The cards of a thing come to nothing once it can rise no further; diamonds come instead.
-Given GiveOne(const LootData& reward, const std::string& location, const std::string& locationId) {
-    DatasaveManager& records = *DataManager::Save;
-    Given given{reward};
-    if (const auto* currency = reward.As<CurrencyData>()) {
-        records.User.AddCurrency(currency->Type, currency->Value, location, locationId);
-    } else if (const auto* key = reward.As<KeyData>()) {
-        records.User.IncreaseKey(*key);
-    } else if (const auto* chest = reward.As<ChestData>()) {
-        records.Chest.ReciveReward(*chest);
-    } else if (const auto* piece = reward.As<EquipmentData>()) {
-        given.New = records.Collection->Equipment.Find(piece->Id)->Level == -1;
-        if (!records.Collection->ReciveReward(*piece))
-            given.Diamonds = CollectionSave::RarityOf(piece->Id)->DiamondEquipment;
-        records.Happened(Deed::FindEquipment);
-    } else if (const auto* staff = reward.As<SpecialRwData>()) {
-        given.New = records.Special->Dictionary.Find(staff->Id)->Level == -1;
-        records.Special->ReciveReward(*staff, location, locationId);
-        given.Card = *records.Special->Dictionary.Find(staff->Id);
-        if (SpecialSave::HasSpare(*given.Card)) given.Diamonds = RarityOfStaff(staff->Id).DiamondSpecial;
-    } else if (const auto* dish = reward.As<DishCrData>()) {
-        for (int card = 0; card < dish->Value; card++) {
-            if (records.CollectionDish.ReciveReward(dish->Id))
-                given.New = true;
-            else
-                given.Diamonds += DataManager::Base->Dish.Dictionary.Find(dish->Id)->Diamond;
-        }
-    } else if (const auto* essence = reward.As<PotionData>()) {
-        records.Creative.IncreaseCurrency(essence->Type, essence->Value);
-        records.Creative.Save();
+// Gives one reward, each kind in its own way. The cards of a thing come to nothing once it can rise no
+// further; diamonds come instead.
+struct Giver {
+    const std::string &Location, &LocationId;
+    Given& Told;
+    DatasaveManager& Records = *DataManager::Save;
+
+    void operator()(const CurrencyData& currency) const {
+        Records.User.AddCurrency(currency.Type, currency.Value, Location, LocationId);
     }
+    void operator()(const KeyData& key) const { Records.User.IncreaseKey(key); }
+    void operator()(const ChestData& chest) const { Records.Chest.ReciveReward(chest); }
+    void operator()(const EquipmentData& piece) const {
+        Told.New = Records.Collection->Equipment.Find(piece.Id)->Level == -1;
+        if (!Records.Collection->ReciveReward(piece))
+            Told.Diamonds = CollectionSave::RarityOf(piece.Id)->DiamondEquipment;
+        Records.Happened(Deed::FindEquipment);
+    }
+    void operator()(const SpecialRwData& staff) const {
+        Told.New = Records.Special->Dictionary.Find(staff.Id)->Level == -1;
+        Records.Special->ReciveReward(staff, Location, LocationId);
+        Told.Card = *Records.Special->Dictionary.Find(staff.Id);
+        if (SpecialSave::HasSpare(*Told.Card)) Told.Diamonds = RarityOfStaff(staff.Id).DiamondSpecial;
+    }
+    void operator()(const DishCrData& dish) const {
+        for (int card = 0; card < dish.Value; card++) {
+            if (Records.CollectionDish.ReciveReward(dish.Id))
+                Told.New = true;
+            else
+                Told.Diamonds += DataManager::Base->Dish.Dictionary.Find(dish.Id)->Diamond;
+        }
+    }
+    void operator()(const PotionData& essence) const {
+        Records.Creative.IncreaseCurrency(essence.Type, essence.Value);
+        Records.Creative.Save();
+    }
+};
+
+Given GiveOne(const LootData& reward, const std::string& location, const std::string& locationId) {
+    Given given{reward};
+    std::visit(Giver{location, locationId, given}, reward.Data);
     if (given.Diamonds > 0) {
         const auto [source, id] = SourceOfSpare(reward.Type, location, locationId);
-        records.User.AddCurrency(CurrencyType::Diamond, given.Diamonds, source, id);
+        DataManager::Save->User.AddCurrency(CurrencyType::Diamond, given.Diamonds, source, id);
     }
     return given;
 }
-
 }  // namespace
 
 bool Granting::Knows(const LootData& reward) {
