@@ -13,6 +13,7 @@
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/purse/user_save.h"
+#include "save/recovery.h"
 #include "save/shop/chests_save.h"
 #include "save/shop/growth_pack_save.h"
 #include "save/shop/shop_save.h"
@@ -62,8 +63,14 @@ UserDataCloud DatasaveManager::GetNewUserDataCloud() const {
 
 void DatasaveManager::OverwriteCurrentUserData(const UserDataCloud& copy) {
     Store::Batch all;
-    NextMap();  // what the copy lacks of its restaurant must not come from another one
-    for (const auto& record : data) LoadFromRawData(*record, copy.TextOf(record->key));
+    Recovery::BeginRestaurant();
+    for (const auto& record : data) {
+        const std::string key = record->key;
+        // What it holds here belongs to the progress that goes.
+        if (!copy.records.Has(MemberOf(key))) RecordType::Of(*record).Reset(*record);
+        record->key = key;
+        LoadFromRawData(*record, copy.TextOf(key));
+    }
     Mode = LastMode = GameMode::Normal;
     UpdateGameMode();
     Save();
@@ -89,16 +96,12 @@ std::optional<UserDataCloud> UserDataCloud::Read(const std::string& text) {
     UserDataCloud copy;
     for (const auto& [name, value] : *members)
         if (const auto* record = value.As<std::string>()) copy.records[name] = *record;
-    // Old versions had fewer records, and none of the map: the purse's record said where the player was.
-    // Since then a copy has all of them; whoever adds one has to let it be missing here, or older copies
-    // can't be read any more.
-    const bool old = !json->Find("Map");
-    if (old && !Json::Parse(copy.TextOf("User")).value_or(JsonValue{}).Find("Zone")) return std::nullopt;
     for (const auto& record : DataManager::Save->All())
-        if (const std::string stored = copy.TextOf(record->key);
-            !IsRecord(stored) && !(old && stored.empty()))
-            return std::nullopt;
-    return copy;
+        if (json->Find(MemberOf(record->key)) && !IsRecord(copy.TextOf(record->key))) return std::nullopt;
+    // Older versions had fewer records. The first ones had none of the map: the purse's record said where the
+    // player was.
+    const auto user = Json::Parse(copy.TextOf("User"));
+    return user && (json->Find("Map") || user->Find("Zone")) ? std::optional(copy) : std::nullopt;
 }
 
 std::string UserDataCloud::TextOf(const std::string& key) const {

@@ -12,8 +12,8 @@ class UserDataCloud {
   public:
     int Code = 0;  // counts the copies of a player
 
-    // None: the text is no copy, or one that lacks a record or holds a damaged one. What is missing would be
-    // lost.
+    // None: the text is no copy, or one that holds a damaged record, which would be lost. Those that it lacks
+    // came with a later version, and begin anew.
     static std::optional<UserDataCloud> Read(const std::string& text);
     std::string Text() const;
 

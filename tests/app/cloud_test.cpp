@@ -5,6 +5,7 @@
 #include "game_server.h"
 #include "platform/random.h"
 #include "platform/world/engine.h"
+#include "save/events/rookie_save.h"
 #include "save/general_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
@@ -49,6 +50,17 @@ class Cloud : public ScreensTest {
         ASSERT_TRUE(server.Await([&] { return server.Posts == 1; })) << card.Text();
         EXPECT_FALSE(UserDataCloud::Read(server.Data)->IsBehind()) << card.Text();
     }
+    // A whole copy but for one record; none: without it.
+    static std::string With(const std::string& record, const std::optional<std::string>& text) {
+        JsonValue copy = *Json::Parse(Records().GetNewUserDataCloud().Text());
+        std::string changed;
+        for (const auto& [name, value] : *copy.As<JsonValue::Object>()) {
+            if (name == record && !text) continue;
+            Json::AppendText(changed += changed.empty() ? '{' : ',', name);
+            Json::AppendText(changed += ':', name == record ? *text : *value.As<std::string>());
+        }
+        return changed + "}";
+    }
     // Another computer.
     static void Move() {
         Store::Close();
@@ -87,6 +99,22 @@ TEST_F(Cloud, ACopyOfAnOldVersionSaysWithThePlayerWhereHeWas) {
     ASSERT_TRUE(copy);
     Records().OverwriteCurrentUserData(*copy);
     EXPECT_EQ(std::pair(Records().Map.Zone, Records().Map.Level), std::pair(1, 2));
+}
+
+// The game has got a record more since then.
+TEST_F(Cloud, WhatAnOlderCopyLacksBeginsAnew) {
+    Play();
+    const auto copy = UserDataCloud::Read(With("Rookie", std::nullopt));
+    ASSERT_TRUE(copy);
+    Records().Rookie.Point = 9;
+    Diamonds() = 5;
+    Records().OverwriteCurrentUserData(*copy);
+    EXPECT_EQ(Records().Rookie.Point, 0);
+    EXPECT_EQ(Diamonds(), 77);
+    Records().Rookie.Point = 9;
+    Records().Rookie.Save();
+    DatasaveManager::Init();
+    EXPECT_EQ(Records().Rookie.Point, 9);
 }
 
 TEST_F(Cloud, ACopyThatWouldCostThePlayerSomethingIsBehind) {
@@ -157,23 +185,13 @@ TEST_F(Cloud, WhatIsNoSoundAnswerChangesNothing) {
         EXPECT_FALSE(server.Await(Service().GetUserData())) << text;
         EXPECT_EQ(Records().User.uId, "u 1");
     }
-    // A whole copy but for one record.
-    const auto with = [&](const std::string& record, const std::string& text) {
-        JsonValue copy = *Json::Parse(Records().GetNewUserDataCloud().Text());
-        std::string changed;
-        for (const auto& [name, value] : *copy.As<JsonValue::Object>()) {
-            Json::AppendText(changed += changed.empty() ? '{' : ',', name);
-            Json::AppendText(changed += ':', name == record ? text : *value.As<std::string>());
-        }
-        return changed + "}";
-    };
     server.Answer = {};
-    server.Data = with("", "");
+    server.Data = With("", "");
     EXPECT_TRUE(server.Await(Service().GetUserData()));
     for (const std::string& data :
          {std::string(), std::string("{}"), std::string("null"), std::string(R"({"User":"{}"})"),
-          with("Human", ""), with("Upgrade", R"({"Bought":[true,tr)"), with("Collection", "{}"),
-          with("Tutorial", "null")}) {
+          With("User", std::nullopt), With("Human", ""), With("Upgrade", R"({"Bought":[true,tr)"),
+          With("Collection", "{}"), With("Tutorial", "null")}) {
         server.Data = data;
         EXPECT_FALSE(server.Await(Service().GetUserData())) << data;
     }
