@@ -21,6 +21,7 @@
 #include "save/staff/humans_save.h"
 #include "save/staff/special_save.h"
 #include "save/upgrades_save.h"
+#include "tables/database_manager.h"
 
 namespace {
 // Most records are called there as in the store.
@@ -184,6 +185,18 @@ bool UserDataCloud::IsBehind() const {
         const auto found = copied.find(now.first);
         return found == copied.end() || found->second < now.second;
     });
+}
+
+double UserDataCloud::Coins() const {
+    return Get<UserSave>("User").Balance(CurrencyType::Coin);
+}
+
+bool UserDataCloud::LacksCoins(double common) const {
+    constexpr double many = 10;
+    const MapSave &here = DataManager::Save->Map, there = Get<MapSave>("Map");
+    if (std::pair(there.Zone, there.Level) > std::pair(here.Zone, here.Level)) return false;
+    const double start = DataManager::Base->ZoneB.FindLevel(here.Zone, here.Level)->Base;
+    return DataManager::Save->User.Balance(CurrencyType::Coin) > many * std::max({Coins(), common, start});
 }
 
 std::string UserDataCloud::Mark() const {

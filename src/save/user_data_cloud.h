@@ -21,6 +21,10 @@ class UserDataCloud {
     bool IsBehind() const;
     // Changes with whatever the player gains or spends, but not with what comes by itself.
     std::string Mark() const;
+    // The player has many times the coins of the copy, and of what both sides once had in common. A few more
+    // don't count: coins come by themselves, and the copy may have spent its own.
+    bool LacksCoins(double common) const;
+    double Coins() const;
 
   private:
     friend class DatasaveManager;

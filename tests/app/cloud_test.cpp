@@ -140,6 +140,26 @@ TEST_F(Cloud, ACopyThatWouldCostThePlayerSomethingIsBehind) {
     }
 }
 
+// They come by themselves, and are spent all the time.
+TEST_F(Cloud, CoinsCountWhereThereAreManyTimesMoreOfThem) {
+    Play();
+    double& coins = Records().User.Currency[CurrencyType::Coin];
+    struct {
+        double Common;  // 0: the player has not signed in here before
+        double Copied, Here;
+        bool Costs;
+    } cases[] = {{0, 1e6, 5e6, false},   {0, 1e6, 1e9, true},    {1e9, 1e9, 5e9, false},
+                 {1e9, 1e9, 5e10, true}, {1e9, 1e6, 1e9, false}, {1e9, 1e6, 5e10, true}};
+    for (auto [common, copied, here, costs] : cases) {
+        coins = common;
+        if (common > 0) Service().Agree(Records().GetNewUserDataCloud());
+        coins = copied;
+        const UserDataCloud copy = Records().GetNewUserDataCloud();
+        coins = here;
+        EXPECT_EQ(Service().CostsProgress(copy), costs) << common << ' ' << copied << ' ' << here;
+    }
+}
+
 TEST_F(Cloud, OnlyNewerCopiesThatThisGameCanReadAreOffered) {
     Play();
     ASSERT_TRUE(Post());

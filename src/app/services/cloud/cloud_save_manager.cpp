@@ -109,6 +109,7 @@ std::optional<VersionCloud> ReadVersion(const Http::Response& response, bool sig
     if (version->uid != User().uId) {  // the copies of another account have numbers of their own
         User().CloudVersion = 0;
         Store::Remove("CloudMark");
+        Store::Remove("CloudCoins");
     }
     User().uId = version->uid;
     User().Save();
@@ -184,12 +185,14 @@ bool CloudSaveManager::CopyWaits() const {
 
 bool CloudSaveManager::CostsProgress(const UserDataCloud& copy) const {
     const std::string common = Store::GetText("CloudMark");
-    return common.empty() ? copy.IsBehind() : common != DataManager::Save->GetNewUserDataCloud().Mark();
+    return copy.LacksCoins(Store::GetFloat("CloudCoins")) ||
+           (common.empty() ? copy.IsBehind() : common != DataManager::Save->GetNewUserDataCloud().Mark());
 }
 
 void CloudSaveManager::Agree(const UserDataCloud& copy) {
     Store::Batch both;
     Store::Set("CloudMark", copy.Mark());
+    Store::Set("CloudCoins", copy.Coins());
     User().CloudVersion = copy.Code;
     User().Save();
 }
