@@ -240,11 +240,11 @@ TEST_F(Services, DamagedValuesHarmNobody) {
 }
 
 TEST_F(Services, FeaturesAreSwitchedFromOutside) {
-    // An empty answer takes back nothing.
+    // An answer that is empty or cut off takes back nothing.
     for (const char* said : {R"({"Events":[{"Name":"Lotto","IsOn":true,"VersionRequire":"99.0"}],
               "Packages":[{"Name":"Lotto","IsOn":true},{"Name":"Daily","IsOn":true,"VersionRequire":"1.0"},
                           {"Name":"PiggyBank"}]})",
-                             ""}) {
+                             "", R"({"Events":[{"Name":"Lotto","IsOn":true}],"Pack)"}) {
         FeatureController::S()->SetFeature(said);
         EXPECT_FALSE(FeatureController::Shows("Lotto")) << said;  // the first one counts
         EXPECT_TRUE(FeatureController::Shows("Daily")) << said;

@@ -33,9 +33,9 @@ void FeatureController::TestFeatureConfig(const std::string& featureJson) {
 }
 
 void FeatureController::SetFeature(const std::string& featureJson) {
-    if (featureJson.empty()) return;
-    features.clear();
     const JsonValue document = MiniJson::JsonDecode(featureJson);
+    if (!document.As<JsonValue::Object>()) return;
+    features.clear();
     for (const char* list : {"Events", "Packages", "Rewards"}) {
         const JsonValue* found = document.Find(list);
         const auto* entries = found ? found->As<JsonValue::List>() : nullptr;

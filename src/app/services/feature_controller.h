@@ -20,7 +20,7 @@ class FeatureController : public MonoSingleton<FeatureController> {
 
     bool CheckFeatureEnable(const std::string& featureName) const;   // false, too, when nobody named it
     bool CheckFeatureVersion(const std::string& featureName) const;  // false, too, when nobody named it
-    void SetFeature(const std::string& featureJson);                 // an empty text takes back nothing
+    void SetFeature(const std::string& featureJson);                 // one that can't be read changes nothing
     void TestFeatureConfig(const std::string& featureJson);          // holds for the rest of the run
 
   protected:
