@@ -379,6 +379,16 @@ TEST_F(Universes, AWheelThatTurnsHoldsUpNoJourney) {
 }
 
 // He left during the race and came back after the journey.
+TEST_F(Universes, WhatAnEventOfHomeStillPaidIsShownAtHome) {
+    Come(Universe::Moon);
+    Season::GiveLate({SpecialRwData{5, 1}}, {"Valentine", "Milestone"});
+    Travel();
+    CloseAll();
+    EXPECT_FALSE(Driver::PassUntil([] { return Driver::Sees("UILoot"); }, 5));
+    ASSERT_TRUE(MainGameManager::S()->LoadNormal());
+    ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("UILoot"); }, 60));
+}
+
 TEST_F(Universes, ARaceThatHeDidNotSeeEndIsPaidWithItsJourney) {
     double won[2];
     for (bool raced : {false, true}) {

@@ -19,7 +19,9 @@
 #include "save/datasave_manager.h"
 
 namespace {
+// Waits until the player is home again: what came with the gifts lies in the records there.
 void ShowLate(MainGameScene& scene) {
+    if (DataManager::Save->Mode != GameMode::Normal) return;
     if (const std::vector<Given> late = Season::TakeLate(); !late.empty())
         scene.Show<UILoot>({.Rewards = Loot::Bought(late), .Why = "The event is over"});
 }
@@ -28,7 +30,7 @@ void ShowLate(MainGameScene& scene) {
 Routine FollowCalendar(Ref<MainGameScene> scene) {
     while (true) {
         co_yield Seconds(10);
-        if (!scene->Open().empty() || DataManager::Save->Mode != GameMode::Normal) continue;
+        if (!scene->Open().empty()) continue;
         EventLoop::Init();
         ShowLate(*scene);
     }
