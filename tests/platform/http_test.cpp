@@ -82,6 +82,34 @@ TEST_F(HttpTest, AnAnswerWithoutAnEndFillsNoMemory) {
     EXPECT_LT(sent, 100u << 20);
 }
 
+TEST_F(HttpTest, ServersAreLeftThatNeverComeToTheAnswer) {
+    std::atomic<bool> begun = false, left = false;
+    httplib::Server server;
+    server.Get("/", [&](const httplib::Request&, httplib::Response& response) {
+        response.set_header("Transfer-Encoding", "chunked");
+        response.set_content_provider("text/plain", [&](size_t, httplib::DataSink& sink) {
+            const std::string length(1 << 16, '0');  // of the first part
+            begun = true;
+            left = !sink.write(length.data(), length.size());
+            return !left;
+        });
+    });
+    Host host(server);
+    const auto wait = [](const std::atomic<bool>& happened) {
+        for (int i = 0; i < 2000 && !happened; i++) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            Engine::Step(0.001);
+        }
+        return happened.load();
+    };
+    const auto answer = Http::Get(host.At("/"));
+    ASSERT_TRUE(wait(begun));
+    EXPECT_FALSE(answer.Given());
+    Engine::Step(15);
+    EXPECT_TRUE(answer.Given());
+    EXPECT_TRUE(wait(left));
+}
+
 TEST_F(HttpTest, TrustsNoUnknownCertificate) {
     EVP_PKEY* key = EVP_EC_gen("P-256");
     X509* certificate = X509_new();

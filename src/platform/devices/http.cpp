@@ -1,10 +1,12 @@
 #include "platform/devices/http.h"
 
+#include <fcntl.h>
 #include <httplib.h>
 
 #include <atomic>
 #include <csignal>
 #include <list>
+#include <mutex>
 #include <thread>
 
 #include "platform/world/engine.h"
@@ -32,7 +34,7 @@ class Exchange : public Owner {
         client.set_connection_timeout(Patience);
         client.set_read_timeout(Patience);
         client.set_write_timeout(Patience);
-        client.set_socket_options([this](socket_t opened) { socket = opened; });
+        client.set_socket_options([this](socket_t opened) { Follow(opened); });
         client.set_url_encode(false);  // it is already
         if (!request.As.User.empty()) client.set_basic_auth(request.As.User, request.As.Password);
         if (request.Form) body = Encoded(*request.Form);
@@ -49,7 +51,7 @@ class Exchange : public Owner {
             Http::Response response;
             request.content_receiver = [&](const char* part, size_t size, uint64_t, uint64_t) {
                 response.Body.append(part, size);
-                return !unwanted && response.Body.size() <= Longest;
+                return response.Body.size() <= Longest;
             };
             if (auto result = client.send(request))
                 response.Status = result->status;
@@ -59,23 +61,36 @@ class Exchange : public Owner {
             Engine::Post([done, response = std::move(response)] { done(response); });
         });
     }
-    // Nobody waits for it any more: it ends with whatever comes next.
-    void GiveUp() { unwanted = true; }
+    // Ends whatever it waits for. While it still looks for the server there may be nothing to end yet.
+    void Shut() {
+        std::lock_guard lock(mutex);
+        ::shutdown(socket, SHUT_RDWR);
+    }
     // Nobody waits for a server when the program ends.
     ~Exchange() {
         while (!finished) {
-            ::shutdown(socket, SHUT_RDWR);
+            Shut();
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         }
         thread.join();
+        ::close(socket);
     }
 
   private:
+    // Keeps a number of its own for the socket: that of the client is free for any other file as soon as the
+    // request is over.
+    void Follow(socket_t opened) {
+        std::lock_guard lock(mutex);
+        ::close(socket);
+        socket = ::fcntl(opened, F_DUPFD_CLOEXEC, 0);
+    }
+
     httplib::Client client;
     std::string path;
     std::optional<std::string> body;
-    std::atomic<bool> finished = false, unwanted = false;
-    std::atomic<socket_t> socket = -1;
+    std::atomic<bool> finished = false;
+    std::mutex mutex;
+    socket_t socket = -1;
     std::thread thread;
 };
 std::list<Exchange> exchanges;
@@ -83,8 +98,11 @@ std::list<Exchange> exchanges;
 Routine GiveUp(Answer<Http::Response> answer, Ref<Exchange> exchange) {
     double end = Time::Real() + Patience;
     co_await Until{[=] { return answer.Given() || Time::Real() >= end; }};
-    if (exchange) exchange->GiveUp();
     answer.Give({});
+    while (exchange) {
+        exchange->Shut();
+        co_yield NextFrame();
+    }
 }
 
 Answer<Http::Response> Send(Http::Request request) {
