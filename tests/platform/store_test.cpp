@@ -299,6 +299,30 @@ TEST_F(StoredFile, OneThatWasReadOnlyForAWhileKeepsWhatComesLater) {
     EXPECT_EQ(WEXITSTATUS(status), 0);
 }
 
+TEST_F(StoredFile, NobodyElseReadsIt) {
+    const fs::path own = folder / "own";
+    const std::string file = own / "a.db";
+    const auto isPrivate = [](const fs::path& at) {
+        return (fs::status(at).permissions() & fs::perms(0077)) == fs::perms::none;
+    };
+    for (bool first : {true, false}) {
+        Store::Open(file);
+        SetBoth(1);
+        ASSERT_TRUE(Store::MakeCopy());
+        Store::TakeCopy();
+        int files = 0;
+        for (const auto& entry : fs::directory_iterator(own)) {
+            EXPECT_TRUE(isPrivate(entry)) << entry;
+            files++;
+        }
+        EXPECT_GE(files, 6);
+        EXPECT_EQ(isPrivate(own), first);  // whoever opened the folder to others meant it
+        Store::Close();
+        fs::permissions(own, fs::perms(0755));
+        for (const char* part : {"", ".copy"}) fs::permissions(file + part, fs::perms(0644));
+    }
+}
+
 // A single read or write fails, or all from there on, at each place of a start and of a stretch of play.
 TEST_F(StoredFile, AFailingDiskLosesNothing) {
     Store::Open(path);

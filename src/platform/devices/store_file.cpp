@@ -7,6 +7,7 @@
 
 #include <cerrno>
 #include <csignal>
+#include <cstdlib>
 #include <filesystem>
 #include <stdexcept>
 
@@ -16,6 +17,12 @@
 namespace fs = std::filesystem;
 
 namespace {
+// A new file for SQLite, which lets everybody read those that it makes itself. What it lays beside one gets
+// the same rights.
+void Create(const std::string& path) {
+    if (int file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600); file >= 0) close(file);
+}
+
 // Runs a text and keeps the first cell of its last row.
 int Ask(sqlite3* database, const std::string& text, std::string* answer = nullptr) {
     auto read = [](void* to, int, char** row, char**) {
@@ -170,7 +177,7 @@ void CloseDatabase::operator()(sqlite3* database) const {
 
 // Where no lock file can be made the game starts without: opening the store tells what is wrong. A program
 // that is started from the game, say a browser, must not inherit the lock.
-FileLock::FileLock(const std::string& path) : file(open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644)) {
+FileLock::FileLock(const std::string& path) : file(open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600)) {
     if (file >= 0 && flock(file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
         close(file);
         throw std::runtime_error("Zestoria is already running.");
@@ -191,10 +198,20 @@ StoreFile::StoreFile(const std::string& path) : path(path) {
     // Where files may not grow any further that is a full disk, not the end of the game.
     std::signal(SIGXFSZ, SIG_IGN);
     std::error_code ignored;  // opening tells what is wrong
-    fs::create_directories(fs::path(path).parent_path(), ignored);
+    // Progress is nobody else's business. But a folder that the player has chosen may hold other things, too.
+    const auto hide = [&](const fs::path& file) {
+        fs::permissions(file, fs::perms::group_all | fs::perms::others_all, fs::perm_options::remove,
+                        ignored);
+    };
+    const fs::path folder = fs::path(path).parent_path();
+    const char* chosen = std::getenv("ZESTORIA_DATA");
+    const bool own = path == Store::DefaultPath() && (!chosen || !*chosen);
+    if (fs::create_directories(folder, ignored) || own) hide(folder);
+    for (const char* part : {"", "-wal", "-shm", ".copy"}) hide(path + part);
     lock = std::make_unique<FileLock>(path + ".lock");
     // Whoever took the file away wants to begin anew.
     if (!fs::exists(path, ignored)) RemoveCopy();
+    Create(path);
     // What SQLite made beside a file that was read-only for a while still is, and nothing would be kept.
     for (const char* beside : {"-wal", "-shm"})
         fs::permissions(path + beside, fs::perms::owner_write, fs::perm_options::add, ignored);
@@ -218,6 +235,7 @@ bool StoreFile::MakeCopy() {
     const std::string fresh = CopyPath() + ".new";
     std::error_code error;
     fs::remove(fresh, error);
+    Create(fresh);
     char* text = sqlite3_mprintf("VACUUM INTO %Q", fresh.c_str());
     int result = Ask(database.get(), text);
     sqlite3_free(text);
@@ -248,7 +266,9 @@ std::string StoreFile::FreeName() const {
 
 void StoreFile::SetAside() {
     if (path.empty()) return;
-    char* text = sqlite3_mprintf("VACUUM INTO %Q", FreeName().c_str());
+    const std::string aside = FreeName();
+    Create(aside);
+    char* text = sqlite3_mprintf("VACUUM INTO %Q", aside.c_str());
     Ask(database.get(), text);
     sqlite3_free(text);
 }
