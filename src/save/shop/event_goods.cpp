@@ -56,7 +56,8 @@ CurrencyType EventGoods::InSlot(CurrencyType currency, bool special) {
 }
 
 std::vector<LootData> EventGoods::KeepLate(std::vector<LootData> rewards, ::Point points) {
-    std::erase_if(rewards, [&](LootData& reward) {
+    // What is in time goes into the slot in which its event runs.
+    const auto isLate = [&](LootData& reward) {
         auto* goods = reward.As<CurrencyData>();
         const auto event = goods ? EventOf(goods->Type, points) : std::nullopt;
         if (!event) return false;
@@ -70,8 +71,11 @@ std::vector<LootData> EventGoods::KeepLate(std::vector<LootData> rewards, ::Poin
         // All others lie in the purse until their event begins anew. Points would become those of another
         // one.
         return goods->Type == CurrencyType::Point || goods->Type == CurrencyType::Point2;
-    });
-    return rewards;
+    };
+    std::vector<LootData> now;
+    for (LootData& reward : rewards)
+        if (!isLate(reward)) now.push_back(std::move(reward));
+    return now;
 }
 
 void EventGoods::GiveLate(EventType begun, bool special) {
