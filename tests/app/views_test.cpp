@@ -144,8 +144,7 @@ TEST_F(Views, StartPopupsComeInTheirOrder) {
     using Start = MainGameScene::Start;
     MainGameScene::OfferStart(Start::Reward, [](MainGameScene& at) { at.Show<UIOther>(); });
     MainGameScene::OfferStart(Start::Package, [](MainGameScene&) {});
-    MainGameScene::OfferStart(Start::BlackFriday,
-                              [](MainGameScene&) { throw std::runtime_error("sold out"); });
+    MainGameScene::OfferStart(Start::Booster, [](MainGameScene&) { throw std::runtime_error("sold out"); });
     MainGameScene::OfferStart(Start::Offline, [](MainGameScene& at) { at.Show<UIPlain>(); });
     PostEvent<EventID::StartGameSuccess>();
     bool clear = false;

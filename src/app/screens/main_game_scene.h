@@ -44,7 +44,6 @@ class MainGameScene : public Component {
         Booster,
         RaceEnd,
         RaceTask,
-        BlackFriday,
         Package,
         SeasonEnd,
         Reward
