@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <map>
 #include <numeric>
 
 #include "core/math_extension.h"
@@ -53,6 +54,24 @@ void DecreaseRate(ChestType type, ChestWeights& weights) {
     for (float& weight : weights.Equipment) weight += taken / static_cast<float>(weights.Equipment.size());
 }
 
+// Pieces of equipment in a chest, by rarity.
+using Pieces = std::array<int, EnumCount<Rarity>>;
+
+int MostPieces(size_t rarity) {
+    return DataManager::Base->Rarity.Dictionary.Find(static_cast<Rarity>(rarity))->MaxEquipment;
+}
+
+// How likely the next card is to be of each kind: equipment, special staff, and the season's own. A rarity of
+// which the chest holds enough does not come again.
+std::vector<float> NextCard(const ChestWeights& weights, const Pieces& drawn) {
+    std::vector<float> kinds = weights.Equipment;
+    for (size_t i = 0; i < kinds.size(); i++)
+        if (const int most = MostPieces(i); most != -1 && drawn[i] >= most) kinds[i] = 0;
+    kinds.insert(kinds.end(), weights.Special.begin(), weights.Special.end());
+    kinds.push_back(weights.Season.Id == -1 ? 0 : weights.Season.Rate);
+    return kinds;
+}
+
 class Draw {
   public:
     explicit Draw(ChestType type) : type(type), row(ChestOfMode(type)), weights(WeightsOf(type)) {}
@@ -81,13 +100,7 @@ class Draw {
 
     // Draws one card. False: there is none left that may come.
     bool DrawOne() {
-        std::vector<float> all = equipment;
-        for (size_t i = 0; i < all.size(); i++) {
-            int most = tables.Rarity.Dictionary.Find(RarityAt(i))->MaxEquipment;
-            if (most != -1 && drawn[i] >= most) all[i] = 0;
-        }
-        all.insert(all.end(), special.begin(), special.end());
-        all.push_back(season.Id == -1 ? 0 : season.Rate);
+        const std::vector<float> all = NextCard(weights, drawn);
         if (std::ranges::max(all) <= 0) return false;
 
         auto at = static_cast<size_t>(MathExtension::RandomIndexRate(all));
@@ -176,7 +189,7 @@ class Draw {
     std::vector<float>&equipment = weights.Equipment, &special = weights.Special;
     const SeasonData& season = weights.Season;
     std::vector<LootData> cards;
-    std::array<int, EnumCount<Rarity>> drawn{};  // equipment by rarity
+    Pieces drawn{};
     bool hasSpecial = false, hasReward = false, hasSeason = false;
 };
 }  // namespace
@@ -188,30 +201,45 @@ const ChestEntity& ChestOfMode(ChestType type) {
 }
 
 ChestWeights ChancesOf(ChestType type) {
-    const ChestWeights first = WeightsOf(type);
+    const GameConfig& config = DataManager::Live->GameConfig;
     const int cards = ChestOfMode(type).Amount;
-    ChestWeights chances{std::vector<float>(first.Equipment.size()),
-                         std::vector<float>(first.Special.size()),
-                         {first.Season.Id, 0}};
-    // How likely it is that so many special staff have come by now.
-    std::vector<float> staff{1};
+    std::vector<ChestWeights> weights{WeightsOf(type)};  // by how many special staff have come
+    const size_t pieces = weights[0].Equipment.size();
+    std::vector<float> chances(NextCard(weights[0], {}).size());
+    // How likely a chest is to hold so many special staff and these of the pieces that have a limit.
+    std::map<std::pair<size_t, Pieces>, float> chests{{{}, 1.f}};
     for (int card = 0; card < cards; card++) {
-        std::vector<float> next(staff.size() + 1);
-        ChestWeights now = first;
-        for (size_t came = 0; came < staff.size(); came++, DecreaseRate(type, now)) {
-            const float season = now.Season.Id == -1 ? 0 : now.Season.Rate,
-                        more = std::accumulate(now.Special.begin(), now.Special.end(), season),
-                        all = std::accumulate(now.Equipment.begin(), now.Equipment.end(), more),
-                        part = all > 0 ? staff[came] / all : 0, each = part / static_cast<float>(cards);
-            for (size_t i = 0; i < now.Equipment.size(); i++) chances.Equipment[i] += now.Equipment[i] * each;
-            for (size_t i = 0; i < now.Special.size(); i++) chances.Special[i] += now.Special[i] * each;
-            chances.Season.Rate += season * each;
-            next[came] += staff[came] - more * part;
-            next[came + 1] += more * part;
+        std::map<std::pair<size_t, Pieces>, float> next;
+        for (const auto& [held, likely] : chests) {
+            const std::vector<float> kinds = NextCard(weights[held.first], held.second);
+            const float all = std::accumulate(kinds.begin(), kinds.end(), 0.f);
+            for (size_t i = 0; i < kinds.size(); i++) {
+                if (kinds[i] <= 0) continue;
+                const float part = likely * kinds[i] / all;
+                chances[i] += part / static_cast<float>(cards);
+                auto then = held;
+                if (i >= pieces)
+                    then.first++;
+                else if (MostPieces(i) != -1)
+                    then.second[i]++;
+                next[then] += part;
+            }
         }
-        staff = std::move(next);
+        chests = std::move(next);
+        DecreaseRate(type, weights.emplace_back(weights.back()));
     }
-    return chances;
+    // One chest in so many has such a card for sure; where none was drawn, it replaces another.
+    const auto ensure = [&](size_t kind, int every) {
+        const float others = 1 - chances[kind],
+                    more = std::pow(others, static_cast<float>(cards)) / static_cast<float>(cards * every);
+        for (float& chance : chances) chance *= 1 - more / others;
+        chances[kind] = 1 - others + more;
+    };
+    if (type == ChestType::Golden && DataManager::Save->Mode == GameMode::Normal)
+        ensure(static_cast<size_t>(config.RarityGolden), config.EquipmentGolden);
+    if (weights[0].Season.Id != -1) ensure(chances.size() - 1, config.SpecialSeason);
+    const auto staff = chances.begin() + static_cast<std::ptrdiff_t>(pieces);
+    return {{chances.begin(), staff}, {staff, chances.end() - 1}, {weights[0].Season.Id, chances.back()}};
 }
 
 std::optional<CurrencyData> PriceOfAnother(ChestType type) {

@@ -15,7 +15,7 @@ struct ChestWeights {
     std::vector<float> Equipment, Special;
     SeasonData Season;  // one of the special staff in particular
 };
-// Of all cards of the next chest together; they come to 1.
+// Of all cards that such chests give in the long run, with those that come for sure; they come to 1.
 ChestWeights ChancesOf(ChestType type);
 // What another one costs, for whoever has just opened one; wooden ones can't be bought.
 std::optional<CurrencyData> PriceOfAnother(ChestType type);

@@ -41,7 +41,9 @@ class Chests : public RecordsTest {
                 counts["Equipment " + std::string(EnumName(rarity))]++;
             } else {
                 int id = card.As<SpecialRwData>()->Id;
+                Rarity rarity = DataManager::Base->Special.Dictionary.Find(id)->Rarity;
                 counts["Special"]++;
+                counts["Special " + std::string(EnumName(rarity))]++;
                 counts["Special " + std::to_string(id)]++;
             }
         }
@@ -85,28 +87,31 @@ TEST_F(Chests, KeepTheirChances) {
     }
 }
 
-// Whoever buys one reads before what comes out of it. Some chests hold a good piece for sure on top.
+// Whoever buys one reads before what comes out of it, with what some chests hold for sure.
 TEST_F(Chests, TellWhatTheyGive) {
-    for (auto [type, mode] : {std::pair{Silver, GameMode::Normal},
+    for (auto [type, mode] : {std::pair{Wooden, GameMode::Normal},
+                              {Silver, GameMode::Normal},
                               {Golden, GameMode::Normal},
                               {Season, GameMode::Normal},
                               {Golden, GameMode::Universe}}) {
         SCOPED_TRACE(std::string(EnumName(type)) + " " + std::string(EnumName(mode)));
         Records().Mode = mode;
         Records().UpdateGameMode();
-        const ChestWeights told = ChancesOf(type);
+        ChestWeights told = ChancesOf(type);
+        if (auto* star = DataManager::Base->Special.Dictionary.Find(told.Season.Id))
+            told.Special[static_cast<size_t>(star->Rarity)] += told.Season.Rate;
         std::map<std::string, double> given;
-        constexpr int times = 2000;
+        constexpr int times = 6000;
         for (int chest = 0; chest < times; chest++)
             for (const auto& [what, count] : Count(CardsFromChest(type)))
                 given[what] += static_cast<double>(count) / times / ChestOfMode(type).Amount;
-        double staff = static_cast<double>(told.Season.Rate);
-        for (float chance : told.Special) staff += static_cast<double>(chance);
-        EXPECT_NEAR(given["Special"], staff, 0.02);
-        for (size_t i = 0; i < told.Equipment.size(); i++) {
-            const std::string rarity(EnumName(static_cast<Rarity>(i)));
-            EXPECT_NEAR(given["Equipment " + rarity], static_cast<double>(told.Equipment[i]), 0.03) << rarity;
-        }
+        for (size_t i = 0; i < told.Equipment.size(); i++)
+            for (const auto& [kind, chances] :
+                 {std::pair{"Equipment ", told.Equipment}, {"Special ", told.Special}}) {
+                const std::string what = kind + std::string(EnumName(static_cast<Rarity>(i)));
+                const double chance = static_cast<double>(chances[i]);
+                EXPECT_NEAR(given[what], chance, 0.002 + 0.02 * chance) << what;
+            }
     }
 }
 
