@@ -79,12 +79,12 @@ TEST_F(Boosting, AHatIsAnnouncedAlone) {
 }
 
 TEST_F(Boosting, TokensComeBeforeDiamondsAndBoostsGoOnWhileTheGameIsClosed) {
-    Has(CurrencyType::Diamond) = 200;
+    Has(CurrencyType::Diamond) = 300;
     Has(CurrencyType::BoosterX2) = 1;
     const float before = Profit();
     MainGameScene::S()->Show<UIOperation>();
     Driver::Pass(0.5);
-    for (double diamonds : {200, 180}) {
+    for (double diamonds : {300, 280}) {
         Driver::Tap("operationItems/cell0/btnBuy");
         Driver::Pass(0.6);
         EXPECT_EQ(Has(CurrencyType::Diamond), diamonds);

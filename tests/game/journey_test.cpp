@@ -134,7 +134,7 @@ TEST_F(Later, AnHourWithAllSavedDiamondsFinishesThreeRestaurantsAtMost) {
     constexpr int first = 9;
     Enter(first);
     double& diamonds = Records().User.Currency[CurrencyType::Diamond];
-    diamonds = 384;
+    diamonds = 630;
     const auto& rows = DataManager::Base->Boost.List;
     const auto runs = [](int boost) { return Records().Shop.Boosts[boost].TimeBoost() > TimeSpan{}; };
     ActUntil(
