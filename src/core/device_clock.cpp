@@ -11,7 +11,8 @@ namespace {
 constexpr TimeSpan Slack{TimeSpan::Minute};
 constexpr TimeSpan Far{14 * TimeSpan::Day};  // who comes back after a shorter time finds the events of today
 constexpr TimeSpan Trial{TimeSpan::Day};     // then the device is believed, whatever it says
-// For how many seconds a leap is doubted: a computer that has just started sets its clock soon.
+constexpr TimeSpan Much = Trial - Slack;     // a clock that is set by less is not doubted for it
+// For how many seconds others are: a computer that has just started sets its clock soon.
 constexpr double AtStart = 120, Later = 600;
 
 bool begun = false, asked = false;
@@ -21,55 +22,59 @@ double doubtedUntil = -1;  // the same: nothing ends by it until then
 DateTime lastTold;         // to everybody
 DateTime toldBeforeSetBack;
 
-// Kept from one start to the next.
-TimeSpan setBackBy;
-DateTime beforeLeap;  // the last moment before it leapt ahead
-DateTime changedAt;   // the device's own time when either began
+// Kept from one start to the next, see the header.
+TimeSpan behind;
+DateTime sure, since;  // unset when all is sure; the second is the device's own time
 
 double Running() {
     return Time::Real() + Time::Slept();
 }
 
-void Keep(TimeSpan newSetBackBy = {}, DateTime newBeforeLeap = {}, DateTime newChangedAt = {}) {
-    setBackBy = newSetBackBy;
-    beforeLeap = newBeforeLeap;
-    changedAt = newChangedAt;
+void Keep(TimeSpan newBehind, DateTime newSure, DateTime newSince) {
+    behind = newBehind;
+    sure = newSure;
+    since = newSince;
     Store::Batch all;
-    Store::Set("ClockBehind", setBackBy.Ticks);
-    Store::Set("ClockBefore", beforeLeap.Ticks);
-    Store::Set("ClockSince", changedAt.Ticks);
-    Store::Set("ClockSeen", (Time::DeviceUtc() + setBackBy).Ticks);
+    Store::Set("ClockBehind", behind.Ticks);
+    Store::Set("ClockBefore", sure.Ticks);
+    Store::Set("ClockSince", since.Ticks);
+    Store::Set("ClockSeen", (Time::DeviceUtc() + behind).Ticks);
+}
+
+void Doubt(double seconds) {
+    const bool on = seconds > 0;
+    if (on != doubtedUntil > 0) Store::Set("ClockDoubted", on);
+    doubtedUntil = on ? Running() + seconds : -1;
+}
+
+void Believe() {
+    Keep({}, {}, {});
+    Doubt(0);
 }
 
 // Compares the device with the time that has passed since it was asked last.
 void Follow(DateTime device) {
-    const DateTime expected = lastDevice.AddSeconds(std::max(Running() - askedAt, 0.));
-    const DateTime own = expected - setBackBy;  // as the device would show it
-    // A clock that stays wrong for a day is the one that the player lives by.
-    if (changedAt.Set() && device >= changedAt + Trial) {
-        Keep();
-        doubtedUntil = -1;
-        if (device < expected) return;
+    const DateTime own = lastDevice.AddSeconds(std::max(Running() - askedAt, 0.)) - behind;
+    const bool untouched = device >= own - Slack && device <= own + Slack;
+    const bool away = !asked && device > own + Slack && device <= own + Far;
+    if (since.Set() && device >= since + Trial && (away || untouched)) Believe();
+    const DateTime expected = own + behind;
+    const bool doubted = askedAt < doubtedUntil;  // a computer that has slept may also have set its clock
+    if (!doubted) Doubt(0);
+    if (untouched) return;
+    if (away) {
+        const bool first = !sure.Set();
+        return Keep(device < expected ? behind : TimeSpan{}, first ? expected : sure, first ? device : since);
     }
-    if (device > expected + (asked ? Trial : Far)) {
-        // It leapt ahead, by a day in the middle of play or by weeks: it may be right, or soon be put right.
-        Keep({}, beforeLeap.Set() ? beforeLeap : own, device);
-        doubtedUntil = Running() + (asked ? Later : AtStart);
-    } else if (setBackBy <= TimeSpan{} && device > expected + Slack) {
-        // The player was away, or the clock is some hours ahead.
-        beforeLeap.Set() ? Keep({}, beforeLeap, changedAt) : Keep({}, own, device);
-    } else if (device + setBackBy < expected - Slack) {
-        // It was set back: either it is right again after a leap, or time goes on from where it was.
-        // The first holds when the time before the leap is nearer.
-        const bool right =
-            beforeLeap.Set() && device >= beforeLeap - Slack && device - beforeLeap < changedAt - device;
-        right ? Keep() : Keep(expected - device, {}, device);
-        doubtedUntil = -1;
-    } else if (setBackBy > TimeSpan{} && device >= expected) {
-        Keep();  // it has been put right
-    } else if (setBackBy > TimeSpan{} && asked && device > own + Slack) {
-        Keep(expected - device, {}, device);  // set anew, but still behind
-    }
+
+    // The clock was set. When it was believed in play and is now ahead, all before is sure.
+    const bool ahead = device > expected, believed = !doubted && behind <= TimeSpan{};
+    const DateTime from = !sure.Set() || (believed && asked && ahead) ? expected : sure;
+    const bool tooEarly = device < from - Slack;
+    Keep(tooEarly ? (doubted ? from : expected) - device : TimeSpan{}, from, device);
+    if (device > expected - Much && device < expected + Much) return;  // doubted or not, as before
+    const bool doubts = tooEarly ? doubted : device >= from + Much;
+    Doubt(!doubts ? 0 : asked || !ahead ? Later : AtStart);
 }
 }  // namespace
 
@@ -82,12 +87,11 @@ void DeviceClock::Begin() {
     asked = false;
     lastDevice = lastTold = {Store::GetInt("ClockSeen"), DateKind::Utc};
     askedAt = Running();
-    doubtedUntil = -1;
     toldBeforeSetBack = {};
-    setBackBy = {Store::GetInt("ClockBehind")};
-    beforeLeap = {Store::GetInt("ClockBefore")};
-    changedAt = {Store::GetInt("ClockSince")};
-    if (beforeLeap.Set() && changedAt > beforeLeap + Far) doubtedUntil = Running() + AtStart;
+    behind = {Store::GetInt("ClockBehind")};
+    sure = {Store::GetInt("ClockBefore")};
+    since = {Store::GetInt("ClockSince")};
+    doubtedUntil = Store::GetInt("ClockDoubted") ? Running() + AtStart : -1;
 }
 
 DateTime DeviceClock::Now() {
@@ -96,14 +100,14 @@ DateTime DeviceClock::Now() {
     if (lastDevice.Set()) Follow(device);
     askedAt = Running();
     asked = true;
-    return lastDevice = device + setBackBy;
+    return lastDevice = device + behind;
 }
 
 bool DeviceClock::IsDoubted() {
     return Running() < doubtedUntil;
 }
 void DeviceClock::Trust() {
-    doubtedUntil = -1;
+    Doubt(0);
 }
 
 DateTime DeviceClock::Tell(DateTime now) {

@@ -44,7 +44,9 @@ class Board : public GameTest {
     }
     // Killed on the board, he begins in his restaurant.
     static void LeaveByForce() {
+        const DateTime now = DateTimeStatic::UtcNow();
         Engine::Reset();
+        Driver::SetClock(now);
         Zestoria::Start();
         ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
         Records().Shop.ShowOffer = true;  // no offer covers what is tested

@@ -74,6 +74,21 @@ TEST_F(WrongClock, OfOneStartCostsNothing) {
     }
 }
 
+// It began in 1970, and the player sets the date; the month is wrong at first.
+TEST_F(WrongClock, ThatIsPutRightInTwoStepsCostsNothing) {
+    const DateTime right = DateTime::Utc(2027, 1, 10);
+    Open(right);
+    TakePart();
+    const std::string before = Has();
+    GameTest::Open(DateTime::Utc(1970, 1, 1));
+    for (double days : {30., 0.}) {
+        Driver::SetClock(right.AddDays(days).AddSeconds(60));
+        Driver::Pass(25);
+    }
+    EXPECT_EQ(Has(), before);
+    EXPECT_LT(DateTimeStatic::UtcNow(), right.AddSeconds(120));
+}
+
 TEST_F(WrongClock, ShortVisitsDaysApartFindTheEventsOfToday) {
     const DateTime first = DateTime::Utc(2027, 1, 10);
     Open(first);

@@ -24,7 +24,7 @@ class EventTest : public GameTest {
     // The time between was real: the clock is believed at once.
     static void Open(int hour = 9) { Open(DateTime::Utc(2026, 5, 4, hour)); }
     static void Open(DateTime moment) {
-        Store::Remove("ClockSeen");
+        ForgetClock();
         GameTest::Open(moment);
     }
     // One that runs gives way, whatever the calendar said of its end.

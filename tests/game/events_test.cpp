@@ -534,7 +534,7 @@ TEST_F(Events, AYearOfTheCalendarHasAlwaysAnEventAndForgetsNothingEarned) {
     std::set<EventType> seen;
     int64_t last = 0;
     for (int day = 0; day < 365; day++) {
-        Driver::SetClock(DateTime::Utc(2026, 12, 13, 12).AddDays(day));
+        SkipTo(DateTime::Utc(2026, 12, 13, 12).AddDays(day));
         const double diamonds = Diamonds();
         EventLoop::Init();
         const EventType now = remote.CurrentEvent();

@@ -50,8 +50,11 @@ class GameTest : public testing::Test {
     // The time between was real: the clock is believed at once.
     static void SkipTo(DateTime moment) {
         Driver::SetClock(moment);
-        Store::Remove("ClockSeen");
+        ForgetClock();
         DeviceClock::Begin();
+    }
+    static void ForgetClock() {
+        for (const char* fact : {"ClockSeen", "ClockDoubted"}) Store::Remove(fact);
     }
     // Goes on as one who has learned the first steps.
     static void KnowFirstSteps() {

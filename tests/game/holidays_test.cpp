@@ -284,7 +284,7 @@ TEST_F(Holidays, EveryDayOfTheYearHasAnEventWithAWindow) {
     const RemoteConfigSave& remote = Records().RemoteConfig;
     std::set<EventType> seen;
     for (int day = 0; day < 365; day++) {
-        Driver::SetClock(DateTime::Utc(2026, 12, 13, 12).AddDays(day));
+        SkipTo(DateTime::Utc(2026, 12, 13, 12).AddDays(day));
         EventLoop::Init();
         ASSERT_GT(remote.EventTime(), TimeSpan{}) << day;
         for (EventType event : {remote.CurrentEvent(), remote.CurrentEventSpecial()}) {

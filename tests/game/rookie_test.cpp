@@ -7,6 +7,7 @@
 #include "core/tutorials.h"
 #include "features/rookie/missions.h"
 #include "game/fixture.h"
+#include "platform/world/time.h"
 #include "save/events/rookie_save.h"
 #include "save/map_save.h"
 #include "save/shop/rewards_ads_save.h"
@@ -167,6 +168,7 @@ TEST_F(Rookie, AdsBringGiftsAnewEveryDay) {
     for (double days : {1., -30., 1.}) {
         saved.Point = 4;
         Driver::SetClock(DateTimeStatic::UtcNow().AddDays(days));
+        if (days > 0) Time::SetSleepClock([slept = Time::Slept() + 86400] { return slept; });
         Engine::SetFocus(false);
         Engine::SetFocus(true);
         Driver::Pass(2);

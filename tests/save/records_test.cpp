@@ -216,13 +216,16 @@ TEST_F(Record, AClockThatStaysInThePastIsBelievedAfterADay) {
     const DateTime end = Records().Rookie.LastTime;
     play(20);
     Now = DateTime::Utc(1970, 1, 1);
+    double slept = 0;
+    Time::SetSleepClock([&] { return slept; });
     for (bool believed : {false, true}) {
-        if (believed) Now = Now.AddDays(1);
+        if (believed) Now = Now.AddDays(1), slept = 86400;
         play(believed ? 11 : 20);
         Engine::SetFocus(false);
         Engine::SetFocus(true);
         EXPECT_EQ(Records().Rookie.LastTime < end, believed);
     }
+    Time::SetSleepClock({});
 }
 
 TEST_F(Record, BalancesStayWithinTheirLimits) {
