@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "core/device_clock.h"
 #include "core/json_serializer.h"
 #include "platform/devices/crypto.h"
 #include "platform/devices/store.h"
@@ -20,6 +21,7 @@
 #include "save/staff/collection_save.h"
 #include "save/staff/humans_save.h"
 #include "save/staff/special_save.h"
+#include "save/time_save.h"
 #include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 
@@ -72,6 +74,9 @@ void DatasaveManager::OverwriteCurrentUserData(const UserDataCloud& copy) {
         record->key = key;
         LoadFromRawData(*record, copy.TextOf(key));
     }
+    // Ends of boosts were written by the clock of another computer, which may have been years ahead.
+    DeviceClock::Tell(
+        std::max({time.LastTimeOut, timeUniverse.LastTimeOut, timeUniverseSpecial.LastTimeOut}));
     Mode = LastMode = GameMode::Normal;
     UpdateGameMode();
     Save();

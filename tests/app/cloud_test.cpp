@@ -94,6 +94,19 @@ TEST_F(Cloud, WhatWasPostedComesBackOnAnotherComputer) {
     EXPECT_EQ(Texts(), before);
 }
 
+TEST_F(Cloud, ABoostOfAComputerWhoseClockWasAheadLastsNoYear) {
+    const DateTime right = DateTime::Utc(2026, 5, 4, 9);
+    Driver::SetClock(right.AddDays(365));
+    DatasaveManager::Init();
+    Records().Shop.Boosts[1].Buy(1800);
+    Records().TimeOut();
+    const UserDataCloud copy = Records().GetNewUserDataCloud();
+    Driver::SetClock(right);
+    Move();
+    Records().OverwriteCurrentUserData(copy);
+    EXPECT_NEAR(Records().Shop.Boosts[1].TimeBoost().TotalSeconds(), 1800, 5);
+}
+
 TEST_F(Cloud, ACopyOfAnOldVersionSaysWithThePlayerWhereHeWas) {
     const auto copy = UserDataCloud::Read(R"({"User":"{\"Zone\":1,\"Level\":2}"})");
     ASSERT_TRUE(copy);
