@@ -62,6 +62,25 @@ TEST_F(PainterTest, WindowsCutOffAndNest) {
     EXPECT_EQ(At({110, 200}), 0x0000ffu);
 }
 
+TEST_F(PainterTest, WhatIsLaidFromTheMiddleReachesAllEdges) {
+    const Vec2 middle = CanvasSize / 2;
+    for (int width : {270, 405, 585, 607, 719})
+        for (float camera : {1.f, 0.94f, 0.81f}) {
+            Display::OpenHidden(width, (width * 16 + 8) / 9);
+            Painter all = Display::NewFrame();
+            Painter::Scope world(all, middle);
+            Painter::Zoom far(all, camera);
+            Painter::Zoom near(all, 1 / camera);
+            Painter::Scope corner(all, middle * -1);
+            all.Cached("floor", 0, {0, 0, CanvasSize.x, CanvasSize.y},
+                       [&] { all.Fill(middle, Shape::Box(CanvasSize, 0, Red)); });
+            const Bitmap& picture = TheFrame().Picture;
+            ASSERT_EQ(picture.Width, width);
+            for (Pixel corner : {picture.Pixels.front(), picture.Pixels.back()})
+                ASSERT_EQ(corner & 0xffffff, 0xff0000u) << width;
+        }
+}
+
 TEST_F(PainterTest, GlyphsInsideTextsKeepTheirColours) {
     painter.Write("12 🍅", {540, 960}, {.Size = 100, .Ink = {255, 255, 255, 255}});
     auto white = [](int r, int g, int b) { return r > 240 && g > 240 && b > 240; };

@@ -15,19 +15,19 @@
 namespace {
 constexpr int TitleBar = 40;  // the usable screen does not count it
 
-// The largest picture of the canvas's shape in an area.
-Vec2 Fitted(int width, int height) {
-    float scale =
-        std::min(static_cast<float>(width) / CanvasSize.x, static_cast<float>(height) / CanvasSize.y);
-    return {std::max(std::floor(CanvasSize.x * scale), 9.f),
-            std::max(std::floor(CanvasSize.y * scale), 16.f)};
+struct Size {
+    int Width, Height;
+};
+// The largest picture of the canvas's shape in an area, 9:16. The canvas fills all of its rows.
+Size Fitted(int width, int height) {
+    const int fitted = std::max(std::min(width, height * 9 / 16), 9);
+    return {fitted, std::max(std::min(height, fitted * 16 / 9), 16)};
 }
 
 // Fits the picture into the window.
 void Fit(int width, int height) {
     Frame& frame = TheFrame();
-    Vec2 size = Fitted(width, height);
-    int newWidth = static_cast<int>(size.x), newHeight = static_cast<int>(size.y);
+    const auto [newWidth, newHeight] = Fitted(width, height);
     if (newWidth != frame.Width || newHeight != frame.Height) {
         frame.Width = newWidth;
         frame.Height = newHeight;
@@ -86,15 +86,14 @@ void Display::Open(const std::string& title) {
     Letters::Load();
     SDL_Rect usable{0, 0, 1080, 1920};
     SDL_GetDisplayUsableBounds(0, &usable);
-    Vec2 size = Fitted(std::min(usable.w, 1080), std::min(usable.h - TitleBar, 1920));
-    TheFrame().Window =
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                         static_cast<int>(size.x), static_cast<int>(size.y), SDL_WINDOW_RESIZABLE);
+    const auto [width, height] = Fitted(std::min(usable.w, 1080), std::min(usable.h - TitleBar, 1920));
+    TheFrame().Window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
+                                         height, SDL_WINDOW_RESIZABLE);
     if (!TheFrame().Window)
         throw std::runtime_error("The window could not be opened: " + std::string(SDL_GetError()));
     SDL_SetWindowMinimumSize(TheFrame().Window, 270, 480);
     SDL_StopTextInput();
-    Fit(static_cast<int>(size.x), static_cast<int>(size.y));
+    Fit(width, height);
 }
 
 void Display::OpenHidden(int width, int height) {

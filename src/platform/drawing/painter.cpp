@@ -23,6 +23,12 @@ Rect Covered(Vec2 centre, const Shape& shape) {
 Vec2 Rounded(Vec2 v) {
     return {std::round(v.x), std::round(v.y)};
 }
+// The same, but halves go towards zero: the way from a picture's middle back to its corner ends there, also
+// where the middle lies between two pixels.
+Vec2 Snapped(Vec2 v) {
+    const auto snap = [](float at) { return std::copysign(std::ceil(std::abs(at) - 0.51f), at); };
+    return {snap(v.x), snap(v.y)};
+}
 DrawArea AreaOf(const auto& target) {
     return {target.Left, target.Top, target.Right, target.Bottom};
 }
@@ -82,7 +88,7 @@ Painter::Scope::Scope(Painter& painter, Vec2 at, Vec2 scale, float turn, float a
     now.Down = now.Down * scale.y;
     now.Alpha *= alpha;
     // The parts of a figure must not tremble against each other while it moves.
-    if (painter.Upright()) now.At = Rounded(now.At);
+    if (painter.Upright()) now.At = Snapped(now.At);
 }
 
 Painter::Zoom::Zoom(Painter& painter, float by) : Change(painter) {

@@ -101,7 +101,7 @@ void House::DrawFog(Painter& painter, float time) const {
 }
 
 void House::DrawFloors(Painter& painter) const {
-    Rect seen = Seen();
+    Rect seen = Seen().Grown(2);  // its middle may lie between two pixels
     float wall = CanvasSize.y / 2 + (Plan.Awning - CanvasSize.y / 2) / Zoom;
     auto line = [&](float y, Color color) {
         painter.Fill({seen.Centre().x, y}, Shape::Box({seen.w, 12}, 0, color));
