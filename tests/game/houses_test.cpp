@@ -2,6 +2,7 @@
 // at them.
 #include <set>
 
+#include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "game/fixture.h"
 #include "restaurant/crew/gift_box.h"
@@ -80,6 +81,15 @@ TEST_P(Houses, AreSeenAtAGlance) {
     const Rect& aisle = HumanManager::S()->DicSpawn.Find(HumanType::Staff)->Walk;
     for (auto& station : Registry::Machines)
         EXPECT_LE(aisle.y + aisle.h + tall, station.Value->Host().Position().y + level) << station.Key;
+    // Nor does the screen's edge, with its buttons, hide who waits.
+    Driver::Pass(1);               // until the buttons have their places
+    constexpr float half = 0.45f;  // of a figure
+    const float left = Camera::ToCanvas({aisle.x - half, 0}).x,
+                right = Camera::ToCanvas({aisle.x + aisle.w + half, 0}).x;
+    for (UIButton* button : UIMainGame::S()->objSides->AllBelow<UIButton>(false)) {
+        const float at = CanvasPlace(button->Host()).x, wide = button->Host().Size.x / 2;
+        EXPECT_TRUE(at + wide < left || at - wide > right) << button->Host().Name;
+    }
 
     if (!std::getenv("PICTURES")) return;
     Driver::Pass(12, 1.0 / 20);

@@ -374,12 +374,14 @@ void Builder::Shuttles() {
 
 void Builder::People() {
     float pavement = plan.Street + 35, right = seen.x + seen.w;
-    float edge = 100, tables = house->Tables.Tops.front().y - 110;
+    // Nearer to the edges the screen's buttons and whatever stands beside the worktops would hide them.
+    const float sight = 350 / house->Zoom, left = CanvasSize.x / 2 - sight, wide = 2 * sight;
+    const float tables = house->Tables.Tops.front().y - 110;
     // Without a counter all wait before the worktops, low enough that their heads hide no levels.
     float aisle = counter ? plan.Counter.y + plan.Counter.h + 20 : plan.Rows.front() + 305;
-    Rect waiters{seen.x + edge, aisle, seen.w - 2 * edge, tables - aisle},
+    Rect waiters{left, aisle, wide, tables - aisle},
         // In a row behind the worktops, where they hide neither tools nor levels.
-        chefs{plan.Counter.x, plan.Rows.front() - 20, plan.Counter.w, 50};
+        chefs{left, plan.Rows.front() - 20, wide, 50};
     Spawn(HumanType::Customer, {{right + 70, pavement}, {right + 110, pavement}}, waiters);
     for (HumanType type : {HumanType::Staff, HumanType::Waiter, HumanType::Chef})
         Spawn(type, {{90, pavement}, {240, pavement}, {390, pavement}, {540, pavement}},
