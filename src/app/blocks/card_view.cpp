@@ -77,6 +77,11 @@ void CardLook::Draw(Painter& painter, Vec2 size) const {
     if (Painter::Measure(Name, style).x > room) {  // two smaller lines
         style.Size = 27 * f;
         style.Width = room;
+        const auto fits = [&] {
+            const Vec2 size = Painter::Measure(Name, style);
+            return size.x <= room && size.y < 3 * style.Size;
+        };
+        while (!fits() && style.Size > 18 * f) style.Size -= f;
     }
     painter.Write(Name, below, style);
 }
