@@ -108,8 +108,8 @@ void UIGiftPass::DrawKitchen(Painter& painter, int lit) const {
     pen.Box(0, 120, size.x, 14, Color::Hex(0x6B4A3A));
     pen.Box(0, 116, size.x, 12, Color::Hex(0xB98A66));
     {
-        Painter::Scope teacher(painter, {60, Plate + 62}, {1.4f, 1.4f});
-        DrawPerson(painter, PersonLook::Chef(3));
+        Painter::Scope teacher(painter, {66, Plate + 62}, {1.4f, 1.4f});
+        DrawPerson(painter, PersonLook::Chef(3), {.Left = true});  // the pan away from the gifts
     }
     for (size_t i = 0; i < gifts.size(); i++) {
         const float x = BarTo(gifts[i].Point);
