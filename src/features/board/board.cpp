@@ -46,12 +46,16 @@ class UIButtonCreative : public UIButton {
                                : MainGameScene::S()->Toast->Show(WhenItOpens());
                     }}) {}
     void Look() override {
-        const bool taught = Tutorials::S().Current() == Lesson::MergeBoard;
-        SetPaint(Open() || taught ? Theme::Plum : Theme::Grey);
+        SetPaint(Locked() ? Theme::Grey : Theme::Plum);
         UIButton::Look();
+    }
+    void Draw(Painter& painter) override {
+        UIButton::Draw(painter);
+        if (Locked()) painter.Glyph("🔒", {36, 34}, 50);
     }
 
   private:
+    static bool Locked() { return !Open() && Tutorials::S().Current() != Lesson::MergeBoard; }
     static bool Open() { return Tutorials::S().IsComplete(Lesson::MergeBoard); }
     // Its lesson comes in the first restaurant of the second country, with a station of some level.
     static std::string WhenItOpens() {
