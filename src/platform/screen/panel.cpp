@@ -365,7 +365,8 @@ void Panel::Draw(Painter& painter) {
 
 void Panel::DrawOver(Painter& painter) {
     if (look != ::Sort::Tile && look != ::Sort::Row) return;
-    Vec2 corner{Host().Size.x / 2 - 12, -Host().Size.y / 2 + 14};
-    if (looksLike == CellState::Done) Theme::DrawDone(painter, corner, 50);
-    if (looksLike == CellState::Locked) painter.Glyph("🔒", corner + Vec2{-20, 20}, 44);
+    const Vec2 corner{Host().Size.x / 2 - 12, -Host().Size.y / 2 + 14}, inside = corner + Vec2{-20, 20};
+    // A list that scrolls cuts off what reaches over its rows.
+    if (looksLike == CellState::Done) Theme::DrawDone(painter, look == ::Sort::Row ? inside : corner, 50);
+    if (looksLike == CellState::Locked) painter.Glyph("🔒", inside, 44);
 }
