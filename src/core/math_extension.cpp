@@ -88,16 +88,27 @@ std::string MathExtension::Show(TimeSpan span) {
     return text;
 }
 
-std::string MathExtension::ShowLess(TimeSpan span) {
+namespace {
+// The largest unit and the next one; `zeros`: also where there is none of that.
+std::string TwoUnits(TimeSpan span, bool zeros) {
     const Parts parts(span);
-    const auto days = [&] { return Terms::Translate("{0}D", {parts.Days}); };
-    const auto hours = [&] { return Terms::Translate("{0}H", {parts.Hours}); };
-    const auto minutes = [&] { return Terms::Translate("{0}M", {parts.Minutes}); };
-    const auto seconds = [&] { return Terms::Translate("{0}S", {parts.Seconds}); };
-    if (parts.Days > 0) return days() + " " + hours();
-    if (parts.Hours > 0) return hours() + " " + minutes();
-    if (parts.Minutes > 0) return minutes() + " " + seconds();
-    return parts.Seconds > 0 || span.Ticks == 0 ? seconds() : "";
+    const auto both = [zeros](const char* unit, int64_t count, const char* next, int more) {
+        const std::string text = Terms::Translate(unit, {count});
+        return more > 0 || zeros ? text + " " + Terms::Translate(next, {more}) : text;
+    };
+    if (parts.Days > 0) return both("{0}D", parts.Days, "{0}H", parts.Hours);
+    if (parts.Hours > 0) return both("{0}H", parts.Hours, "{0}M", parts.Minutes);
+    if (parts.Minutes > 0) return both("{0}M", parts.Minutes, "{0}S", parts.Seconds);
+    return parts.Seconds > 0 || span.Ticks == 0 ? Terms::Translate("{0}S", {parts.Seconds}) : "";
+}
+}  // namespace
+
+std::string MathExtension::ShowLess(TimeSpan span) {
+    return TwoUnits(span, true);
+}
+
+std::string MathExtension::ShowLength(TimeSpan span) {
+    return TwoUnits(span, false);
 }
 
 std::string MathExtension::ShowTime(TimeSpan span) {

@@ -14,6 +14,8 @@ std::string Show(double amount);
 std::string Show(TimeSpan span);
 // The two largest units: "1D 2H", "2M 0S".
 std::string ShowLess(TimeSpan span);
+// The same without a unit of which there is none: "1D", "2M".
+std::string ShowLength(TimeSpan span);
 // "1:02:03:04", "02:03:04", "03:04".
 std::string ShowTime(TimeSpan span);
 // What is left: a clock, but nobody counts the seconds of a day.

@@ -269,7 +269,7 @@ void UIOfflineReward::Fill() {
     barTime->At.x = longer ? 310 : 480;
     barTime->Host().Size.x = longer ? 524 : 864;
     btnDouble->SetLabel(Words::Term("Claim double"));
-    auto time = [](float minutes) { return MathExtension::ShowLess(TimeSpan::FromSeconds(minutes * 60)); };
+    auto time = [](float minutes) { return MathExtension::ShowLength(TimeSpan::FromSeconds(minutes * 60)); };
     barTime->Set(Asked.Minutes / std::max(Asked.Cap, 1.f));
     barTime->SetText(Terms::Translate("{0} of {1}", {time(Asked.Minutes), time(Asked.Cap)}));
     scene->Set(currency, Asked.Minutes / std::max(Asked.Cap, 1.f));

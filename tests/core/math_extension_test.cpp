@@ -62,6 +62,9 @@ TEST(Durations, AreShownInThreeWays) {
         EXPECT_EQ(MathExtension::ShowLess(span), less);
         EXPECT_EQ(MathExtension::ShowTime(span), clock);
     }
+    for (auto [seconds, text] :
+         {std::pair{0., "0S"}, {120., "2M"}, {18000., "5H"}, {18060., "5H 1M"}, {86500., "1D"}})
+        EXPECT_EQ(MathExtension::ShowLength(TimeSpan::FromSeconds(seconds)), text);
 }
 
 TEST(Draws, FollowTheirWeights) {

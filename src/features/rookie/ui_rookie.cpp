@@ -14,6 +14,7 @@
 #include "app/services/feature_controller.h"
 #include "art/pen.h"
 #include "core/date_time.h"
+#include "core/math_extension.h"
 #include "core/observer.h"
 #include "core/positions.h"
 #include "core/tutorials.h"
@@ -213,8 +214,12 @@ void UIRookie::Show() {
 }
 
 void UIRookie::Active(int day) {
-    if (day > Saved().Day)
-        return MainGameScene::S()->Toast->Show(Terms::Translate("Come back on monday", {day + 1}));
+    if (day > Saved().Day) Saved().CheckDay();  // it may have turned since
+    if (day > Saved().Day) {
+        const TimeSpan left = Saved().OpenTime.AddDays(day) - DateTimeStatic::UtcNow();
+        return MainGameScene::S()->Toast->Show(
+            Terms::Translate("Come back on monday", {day + 1, MathExtension::ShowLength(left)}));
+    }
     active = day;
     Fill();
     dsv->SetOffset(0);
