@@ -175,7 +175,9 @@ TEST_F(Specials, LoseNothingWithGuestsOfHonourAndAHelper) {
                 BaseSkill* skill = worker->Playable();
                 if (!skill) continue;
                 if (last && !worker->Save->Helper) worker->UnEvolution();
-                if (last || skill->Playing || Random::Uniform() > 0.2) continue;
+                // One that is announced has no button any more.
+                if (last || skill->Playing || Driver::Sees("UIPlaySkill")) continue;
+                if (played > 0 && Random::Uniform() > 0.2) continue;
                 worker->PlaySkill();
                 played++;
             }
@@ -230,7 +232,8 @@ TEST_F(Specials, AskOneAfterTheOther) {
 
 // Nobody recharges behind a window that pays for his skill.
 TEST_F(Specials, RechargeOnceTheirLastPaymentIsTaken) {
-    Worker& archer = Employ(21);
+    Worker& archer = *Registry::Waiters.GetRandomNormal();  // guests are in reach, other chefs may not be
+    archer.Evolution(21);
     archer.PlaySkill();
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIPopupSpider/btnClaim"); }, 120, 0.05));
     Driver::Pass(600, 1);
