@@ -49,6 +49,8 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIRookie"); }, 10));
     Driver::Pass(0.5);
     Picture("first");
+    Touch(Driver::Find("UIRookie/tabs/cell1"));
+    EXPECT_EQ(Driver::Read("toast"), "Opens in 23 h 59 min");
     double before = Diamonds();
     Driver::Press("dsv/cell0/btnClaim");               // he has come by, and finished a map
     Saved().Tracking(RookieMissionType::Customer, 1);  // guests are served meanwhile

@@ -4,7 +4,9 @@
 #include <cmath>
 
 #include "art/figures.h"
+#include "art/host.h"
 #include "core/math_extension.h"
+#include "platform/resource_manager.h"
 #include "platform/world/time.h"
 
 namespace {
@@ -95,6 +97,43 @@ void UISeasonScene::DrawTitle(Painter& painter) const {
     painter.Fill({Width / 2, -3},
                  Shape::Box({wide, 102}, 44, accent.Top, accent.Bottom).WithBorder(4, Theme::White));
     Theme::WriteFitted(painter, Says(), {Width / 2, -3}, style, wide - 80);
+}
+
+void UISeasonView::Draw(Painter& painter) {
+    const Vec2 size = Host().Size;
+    if (size.x <= 0 || Empty()) return;
+    const std::string name = std::string("view of ") + (Of ? Of->Name : "the evening");
+    painter.Cached(name, 0, Rect::Around({}, size), [&] {
+        Painter::Scope corner(painter, size / -2);
+        DrawGround(painter, size);
+    });
+    Painter::Scope floats(painter, {0, 8 * std::sin(static_cast<float>(Time::Real()) * 2)});
+    DrawThing(painter, *ResourceManager::LoadSprite(Says()));
+}
+
+void UISeasonView::DrawThing(Painter& painter, const Sprite& thing) const {
+    thing.Draw(painter, {}, 230);
+}
+
+void UISeasonView::DrawGround(Painter& painter, Vec2 size) const {
+    constexpr float round = 44, over = 24;
+    Pen pen(painter);
+    if (Of) {
+        const SeasonLook& look = Of->Look;
+        pen.Box(0, 0, size.x, size.y, {look.SkyTop, look.SkyBottom});
+        DrawSeasonLand(pen, look, {-48, 18}, size.y);
+        for (auto [thing, x] : {std::pair{look.Things[0], 116.f}, {look.Things[1], size.x - 110}})
+            pen.Glyph(thing.Glyph, x, size.y - 24 - thing.Size * 0.43f, thing.Size);
+    } else {
+        pen.Box(0, 0, size.x, size.y, {Color::Hex(0x3B2370), Color::Hex(0xC76BB0)});
+        for (auto [x, y, wide] :
+             {std::tuple{0.1f, 0.24f, 60.f}, {0.2f, 0.7f, 44.f}, {0.83f, 0.66f, 64.f}, {0.9f, 0.2f, 46.f}})
+            pen.Glyph("✨", x * size.x, y * size.y, wide);
+    }
+    DrawRays(pen, size / 2, size.x);
+    pen.Glow(size.x / 2, size.y / 2, 130, Theme::White, 0.7f);
+    // Hills and rays reach into the corners, which are round.
+    pen.Frame(-over, -over, size.x + 2 * over, size.y + 2 * over, over, Theme::Panel, round + over);
 }
 
 void UISeasonDisc::Draw(Painter& painter) {

@@ -24,6 +24,21 @@ class UISeasonScene : public Widget {
     double hopped = -9;  // real time
 };
 
+// A view of the season for its smaller windows: its picture stands there in the light.
+class UISeasonView : public Image {
+  public:
+    const Season* Of = nullptr;  // null: an evening sky
+    ::Sort Sort() const override { return As.value_or(::Sort::Free); }
+    Vec2 Wanted(float width) override { return {width, 400}; }
+    void Draw(Painter& painter) override;
+
+  protected:
+    virtual void DrawThing(Painter& painter, const Sprite& thing) const;  // around the light's middle
+
+  private:
+    void DrawGround(Painter& painter, Vec2 size) const;
+};
+
 // A small disc with an i or an arrow.
 class UISeasonDisc : public Button {
   public:

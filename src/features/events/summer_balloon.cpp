@@ -51,8 +51,16 @@ void UICollectionBallon::SpawnBallon() {
         ->MoveIn("🍉", GetWayPoints(), Config().TiviTimeExist);
 }
 
+void UIMelonBalloon::DrawThing(Painter& painter, const Sprite& thing) const {
+    Painter::Scope above(painter, {0, -36});
+    DrawBalloon(painter, thing.Glyph);
+}
+
 void UIPopupBallonSummer::Fill() {
-    closing.Set(*this, Season::Of(EventType::HelloSummer).Ends());
+    const Season& summer = Season::Of(EventType::HelloSummer);
+    closing.Set(*this, summer.Ends());
+    txtTitle->Plate = summer.Look.Accent;
+    imgIcon->Of = &summer;
     imgIcon->Set("Currency", "HelloSummer");
     rewardValueTxt->Set("+" + MathExtension::Show(Melons(1).Value));
     txtTwice->Set(Terms::Translate("For diamonds you get {0}.", {Melons(2).Value}));

@@ -5,6 +5,7 @@
 #include "app/blocks/ui_event.h"
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
+#include "features/events/season_scene.h"
 #include "platform/world/routine.h"
 
 // A part of each restaurant that sends the balloons.
@@ -18,9 +19,14 @@ class UICollectionBallon : public Component {
     void SpawnBallon();
 };
 
+class UIMelonBalloon : public UISeasonView {
+    void DrawThing(Painter& painter, const Sprite& thing) const override;
+};
+
 class UIPopupBallonSummer : public UIView, public IPopup {
   public:
-    SHOWS(Image, imgIcon)
+    SHOWS(Text, txtTitle)
+    SHOWS(UIMelonBalloon, imgIcon)
     SHOWS(Text, rewardValueTxt, txtTwice)
     SHOWS(PriceButton, btnWatch, btnBuy)
     TAPS(Buy)

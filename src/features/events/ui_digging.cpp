@@ -464,10 +464,26 @@ void UIBasket::Draw(Painter& painter) {
     DrawBasket(painter, *game, number, things, {-260, 60}, Eased(Ease::OutBounce, part));
 }
 
+void UIFullBasket::Fill(const Digging& newGame, int newNumber, std::vector<int> newThings) {
+    game = &newGame;
+    Of = &Season::Of(game->Event);
+    number = newNumber;
+    things = std::move(newThings);
+}
+
+void UIFullBasket::DrawThing(Painter& painter, const Sprite& thing) const {
+    {
+        Painter::Scope below(painter, {-182, 88}, {0.7f, 0.7f});
+        DrawBasket(painter, *game, number, things, {});
+    }
+    thing.Draw(painter, {0, -76}, 200);
+}
+
 void UIFoundIt::Fill() {
     const Digging& game = Digging::Of(Asked.Event);
     titleTxt->Plate = game.Look.Accent;
     basket->Set(game, Asked.Number, Asked.Basket);
+    imgGift->Fill(game, Asked.Number, Asked.Basket);
     txtIndex->Set(Terms::Translate("Basket {0}", {Asked.Number + 1}));
     countTxt->Set(Format("{0}/{1}", {Asked.Basket.size(), game.Size}));
     Present(false);

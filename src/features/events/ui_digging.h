@@ -103,12 +103,24 @@ class UIBasket : public Widget {
     double since = 0;
 };
 
+// Its gift leaps out of the full basket.
+class UIFullBasket : public UISeasonView {
+  public:
+    void Fill(const Digging& newGame, int newNumber, std::vector<int> newThings);
+
+  private:
+    void DrawThing(Painter& painter, const Sprite& thing) const override;
+    const Digging* game = nullptr;
+    int number = 0;
+    std::vector<int> things;
+};
+
 class UIFoundIt : public UIView {
   public:
     SHOWS(Text, titleTxt)
     SHOWS(UIBasket, basket)
     SHOWS(Text, countTxt, txtIndex, txtGift)
-    SHOWS(Image, imgGift)
+    SHOWS(UIFullBasket, imgGift)
     SHOWS(Button, btnGreat)
     TAPS(Great)
     Request<UIFoundIt> Asked;

@@ -115,6 +115,9 @@ void UIWaitEvent::SetEventDetails() {
             world.Universe != Universe::None && world.Universe == Constant::Event2Universe.Get(Asked.Event))
             title = "Title " + name + "_" + std::to_string(world.Level);
     txtTitle->SetTerm(title);
+    const Season* season = Season::Find(Asked.Event);
+    txtTitle->Plate = season ? season->Look.Accent : Theme::Plum;
+    imgIcon->Of = season;
     imgIcon->Set("IconUniverse", name);
 }
 

@@ -6,6 +6,7 @@
 #include "app/screens/requests/events.h"
 #include "app/screens/ui_view.h"
 #include "core/math_extension.h"
+#include "features/events/season_scene.h"
 #include "features/events/ui_event_pack.h"
 #include "save/events/event_slot.h"
 #include "save/purse/user_save.h"
@@ -70,7 +71,7 @@ using UIIconEventHelloSummer = UIIconEventSeason<UIHelloSummerPack>;
 class UIWaitEvent : public UIView, public IPopup {
   public:
     SHOWS(Text, txtTitle)
-    SHOWS(Image, imgIcon)
+    SHOWS(UISeasonView, imgIcon)
     SHOWS(Text, txtHint)
     SHOWS(UICountdown, txtTime)
     Request<UIWaitEvent> Asked;

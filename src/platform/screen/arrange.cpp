@@ -138,8 +138,8 @@ Arrangement Images(const std::vector<Widget*>& elements, float width) {
         static_cast<Image*>(element)->Round = elements.size() == 1;
         if (!element->Own) element->Resize({size, size});
     }
-    // Four of them in a row.
-    Arrangement all = Wrapped(elements, std::min(width, 4 * 160 + 3 * Theme::Gap));
+    const float four = 4 * 160 + 3 * Theme::Gap;  // in a row
+    Arrangement all = Wrapped(elements, elements.size() == 1 ? width : std::min(width, four));
     for (Spot& spot : all.Spots) spot.Area.x += (width - all.Size.x) / 2;
     all.Size.x = width;
     return all;

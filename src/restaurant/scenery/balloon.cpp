@@ -7,14 +7,18 @@
 #include "platform/world/tween.h"
 #include "restaurant/floor/tap.h"
 
+void DrawBalloon(Painter& painter, const std::string& cargo) {
+    painter.Fill({0, 96}, Shape::Box({5, 70}, 2, Theme::Ink.Faded(0.6f)));
+    painter.Glyph("🎈", {0, -20}, 190);
+    painter.Glyph(cargo, {0, 146}, 84);
+}
+
 namespace {
 class BalloonVisual : public Visual {
   public:
     explicit BalloonVisual(std::string cargo) : cargo(std::move(cargo)) {}
     void Draw(Painter& painter) override {
-        painter.Fill({0, 96}, Shape::Box({5, 70}, 2, Theme::Ink.Faded(0.6f)));
-        painter.Glyph("🎈", {0, -20}, 190);
-        painter.Glyph(cargo, {0, 146}, 84);
+        DrawBalloon(painter, cargo);
         Theme::DrawBadge(painter, {40, 120}, "!");
     }
 

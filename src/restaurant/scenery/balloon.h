@@ -3,7 +3,10 @@
 // of its way:
 //
 //     MainGameScene::S()->NewLayer("balloon", Layer::Around - 1)->Add<Balloon>()->MoveIn("🍉", ...);
+#include "platform/drawing/painter.h"
 #include "platform/world/object.h"
+
+void DrawBalloon(Painter& painter, const std::string& cargo);  // a glyph, on its string
 
 class Balloon : public Component {
   public:
