@@ -29,8 +29,15 @@ install() {
     fi
     echo "Installing: ${missing[*]}"
     : >build/install.log
-    # Only apt speaks into the log: whoever is asked for a password must see it.
-    "${as[@]}" "export DEBIAN_FRONTEND=noninteractive; { $line; } >>build/install.log 2>&1" ||
+    # Only apt speaks into the log: whoever is asked for a password must see it. Another apt, say the one that looks
+    # for updates after a start, gets five minutes to finish; apt's own option to wait does not cover all of its locks.
+    "${as[@]}" "export DEBIAN_FRONTEND=noninteractive LC_ALL=C
+        for try in $(echo {1..30}); do
+            { $line; } >build/install.log 2>&1 && exit
+            grep -q '^E: Could not get lock' build/install.log || exit 1
+            sleep 10
+        done
+        exit 1" ||
         fail "The packages could not be installed (build/install.log tells why). You can run this line as root: $line"
 }
 
