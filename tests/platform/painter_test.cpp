@@ -325,7 +325,10 @@ TEST_F(DisplayTest, ShowsAsManyPicturesAsAnybodySees) {
         Engine::Reset();
         Display::Open("Test");
         Engine::SetFrameRate(120);
-        Engine::SetFocus(c.Focus);
+        SDL_Event event{};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = c.Focus ? SDL_WINDOWEVENT_FOCUS_GAINED : SDL_WINDOWEVENT_FOCUS_LOST;
+        SDL_PushEvent(&event);  // after what the window itself told when it opened
         Engine::SetCalm(c.Calm);
         frames = pictures = 0;
         Object::New("witness")->Add<Witness>();

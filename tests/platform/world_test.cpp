@@ -314,7 +314,11 @@ TEST_F(World, TheDriverReadsAndSaysWhatIsInTheWay) {
     Driver::SetClock(DateTime::Utc(2030, 1, 1));
     Driver::Pass(60);
     EXPECT_NEAR((Time::DeviceUtc() - DateTime::Utc(2030, 1, 1)).TotalSeconds(), 60, 1e-3);
-    AddPlate("lock", screen, {}, {1080, 1920});
+    Object* lock = AddPlate("lock", screen, {}, {1080, 1920});
+    Object* list = Object::New("list", lock);
+    list->Clips = true;
+    list->Size = {200, 200};
+    AddPlate("btnScrolledAway", list, {0, 300}, {100, 100});
     EXPECT_THROW(
         {
             try {
@@ -329,6 +333,7 @@ TEST_F(World, TheDriverReadsAndSaysWhatIsInTheWay) {
     for (auto [lines, why] :
          {std::pair{"# wait\npass a while", "Line 2: \"a while\" is no number of seconds"},
           {"tap btnSell", "Line 1: btnSell is not there"},
+          {"tap btnScrolledAway", "Line 1: btnScrolledAway is out of sight"},
           {"buy", "Line 1: buy is no step of a script"}}) {
         std::istringstream wrong(lines);
         try {

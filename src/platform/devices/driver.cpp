@@ -42,9 +42,12 @@ bool Below(const Object& object, const Object& above) {
     return false;
 }
 
-// A label takes the touch for its button, and the other way round.
+// A label takes the touch for its button, and the other way round. A window that is touched because the button is
+// scrolled out of sight does not count.
 bool Reaches(const Object& object, const Touchable* touched) {
-    return touched && (Below(touched->Host(), object) || Below(object, touched->Host()));
+    if (!touched) return false;
+    const Touchable* nearest = object.GetAbove<Touchable>();
+    return Below(touched->Host(), object) || (nearest && &nearest->Host() == &touched->Host());
 }
 
 void ReadInto(const Object& object, std::string& text) {
@@ -93,7 +96,9 @@ void Driver::Press(std::string_view name) {
     Vec2 place = CanvasPlace(*found.front());
     if (!Rect{0, 0, CanvasSize.x, CanvasSize.y}.Contains(place)) Fail(name, "is out of sight");
     const Touchable* touched = Touch::At(place);
-    Fail(name, touched ? "lies below " + touched->Host().Name : "can't be touched");
+    if (!touched) Fail(name, "can't be touched");
+    const Object& top = touched->Host();
+    Fail(name, Below(*found.front(), top) ? "is out of sight" : "lies below " + top.Name);
 }
 
 void Driver::Release() {
