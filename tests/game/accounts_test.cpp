@@ -1,4 +1,4 @@
-// What a player does with his account, and what it never costs him.
+// What players do with an account, and what it never costs them.
 #include <unistd.h>
 
 #include <filesystem>
@@ -48,7 +48,7 @@ class Accounts : public GameTest {
         EXPECT_TRUE(Answered());
         Driver::Pass(0.5);
     }
-    // On another computer, where he has learned the first steps, too.
+    // On another computer, where the first steps are known, too.
     static void Move() {
         Engine::Reset();
         Store::Close();
@@ -56,7 +56,6 @@ class Accounts : public GameTest {
         Open();
         KnowFirstSteps();
     }
-    static double& Diamonds() { return Records().User.Currency[CurrencyType::Diamond]; }
     GameServer server;
 };
 }  // namespace
@@ -136,7 +135,7 @@ TEST_F(Accounts, TheNewerProgressOutlivesEachWayBetweenTwoComputers) {
     SignIn();
     EXPECT_FALSE(asked());
     EXPECT_EQ(Diamonds(), 1000);
-    play(300);  // he has spent some
+    play(300);  // some are spent
     post(wait);
 
     // The desktop still has the old state: neither time nor signing out brings it to the server.
@@ -156,7 +155,7 @@ TEST_F(Accounts, TheNewerProgressOutlivesEachWayBetweenTwoComputers) {
     EXPECT_FALSE(asked());
     EXPECT_EQ(Diamonds(), 300);
 
-    // Both have gone on: only the player knows which one he wants.
+    // Both have gone on: only the player can choose one.
     play(400);
     sit("laptop");
     play(2000);

@@ -17,11 +17,7 @@ class Board : public GameTest {
   protected:
     void SetUp() override {
         GameTest::SetUp();
-        Records().Map.Zone = 1;
-        Records().Map.Level = 0;
-        Records().Map.FirtsMap = false;
-        Records().Map.OldZone = 1;
-        Records().Map.Save();
+        LiveIn(1, 0);
         Open();
         Driver::Pass(1);
     }
@@ -37,12 +33,11 @@ class Board : public GameTest {
         return levels;
     }
     static void Learn() {
-        for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
+        KnowAllLessons();
         Open();
         Driver::Pass(1);
     }
-    // Killed on the board, he begins in his restaurant.
+    // Killed on the board, the game begins in the restaurant.
     static void LeaveByForce() {
         const DateTime now = DateTimeStatic::UtcNow();
         Engine::Reset();
@@ -99,7 +94,7 @@ TEST_F(Board, TeachesToMergeAndInventsADishThatRaisesAllProfits) {
     Driver::Tap("btnCreative");
     Driver::Pass(0.5);
     Picture("brewing");
-    EXPECT_GT(Records().CollectionDish.Profit(), 1);  // it is his before he sees it
+    EXPECT_GT(Records().CollectionDish.Profit(), 1);  // it counts before it is shown
     Driver::Pass(2.5);
     Picture("dish");
     EXPECT_EQ(Registry::Stats[Stat::FoodProfit], Records().CollectionDish.Profit());
@@ -211,7 +206,7 @@ TEST_F(Board, PiecesCanBeCaughtOnTheirWay) {
     EXPECT_LT((CanvasPlace(piece) - Vec2{830, 1190}).Length(), 20);
 }
 
-// He was shown the pot, and killed before he touched it.
+// The pot was shown, and the game killed before anybody touched it.
 TEST_F(Board, WhoFindsThePotByHimselfIsNotLockedInItsLesson) {
     for (int lesson : {Lesson::MergeBoard, Lesson::MergeDishes})
         Records().Tutorial.Complete.push_back(lesson);

@@ -25,14 +25,10 @@ class Boosting : public GameTest {
   protected:
     void SetUp() override {
         GameTest::SetUp();
-        Records().Map.Level = 2;
-        Records().Map.OldLevel = 2;
-        Records().Map.FirtsMap = false;
-        Records().Map.Save();
-        for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
+        LiveIn(0, 2);
+        KnowAllLessons();
         Open();
-        Registry::Machines.Values().front()->Unlock(false);
+        OpenFirstStation();
         Driver::Pass(1);
     }
     static float Profit() { return Registry::Stats[Stat::FoodProfit]; }

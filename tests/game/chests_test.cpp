@@ -1,4 +1,4 @@
-// Chests and equipment as the player meets them, from his arrival in the third restaurant on.
+// Chests and equipment as the player meets them, from the arrival in the third restaurant on.
 #include "app/blocks/ui_item.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
@@ -27,7 +27,7 @@ class ChestsInPlay : public GameTest {
         Records().User.Currency[CurrencyType::Diamond] = 0;
         Records().User.Save();
     }
-    // He knows chests, the collection and the shop.
+    // The player knows chests, the collection and the shop.
     static void StayAWhile() {
         for (int lesson : {Lesson::Chest, Lesson::Collection, Lesson::Shop})
             Records().Tutorial.Complete.push_back(lesson);
@@ -77,7 +77,7 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     Open();
     OpenDoors();
     Picture("unlock");
-    Open();  // killed before he opened it
+    Open();  // killed before it was opened
     Driver::Pass(0.5);
     Records().User.Keys[KeyType::Wooden] = 1;
     Driver::Tap("UIUnlockChest/Unlock");
@@ -90,7 +90,7 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     Driver::Tap("btnCollect");
     Driver::Pass(8);
     EXPECT_FALSE(Driver::Sees("btnFreeChest"));  // first the kitchen opens
-    Registry::Machines.Values().front()->Unlock(false);
+    OpenFirstStation();
     ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnFreeChest"); }, 60));
     EXPECT_GT(Records().Map.Guests, 0);
     Driver::Pass(1);
@@ -173,7 +173,7 @@ TEST_F(ChestsInPlay, TellTheChancesOfAllThatMayCome) {
     EXPECT_FALSE(Driver::Sees("txtNext"));
 }
 
-// He looked for a piece, was led to the chests, and comes back with it.
+// The player looked for a piece, was led to the chests, and comes back with it.
 TEST_F(ChestsInPlay, WhatCameOutOfThemIsInTheCollectionBelow) {
     StayAWhile();
     Driver::Pass(1);
@@ -222,7 +222,7 @@ TEST_F(ChestsInPlay, AFreeOneComesByTimeKeyOrAd) {
         Driver::Pass(0.5);
         EXPECT_EQ(Cards(), before + CardsOf(ChestType::Wooden));
         Driver::Pass(1);
-        Touch::Back();  // not before he has seen what is in it
+        Touch::Back();  // not before its content was shown
         Driver::Tap("UIChest/btnSkip");
         Driver::Pass(2);
         Touch::Back();
@@ -248,7 +248,7 @@ TEST_F(ChestsInPlay, AnotherOneIsPaidOnceHoweverOftenItIsTapped) {
     Open();
     OpenDoors();
     Driver::Tap("UIUnlockChest/Unlock");
-    // Whoever hurries through his cards must not run into the next purchase.
+    // Whoever hurries through the cards must not run into the next purchase.
     const Vec2 another{540, 1762};
     double& diamonds = Records().User.Currency[CurrencyType::Diamond] = 200;
     for (bool over = false; !over; Driver::Pass(0.15)) {

@@ -1,5 +1,5 @@
 #pragma once
-// Somebody in his fourth restaurant who knows all lessons, and a calendar that a test may change.
+// Somebody in the fourth restaurant who knows all lessons, and a calendar that a test may change.
 #include "app/screens/main_game_scene.h"
 #include "game/fixture.h"
 #include "save/events/remote_config_save.h"
@@ -11,11 +11,8 @@ class EventTest : public GameTest {
     void SetUp() override {
         GameTest::SetUp();
         calendar = RemoteValues::Get("EventLoop");
-        Records().Map.Level = Records().Map.OldLevel = 3;
-        Records().Map.FirtsMap = false;
-        Records().Map.Save();
-        for (int lesson = 1; lesson < 400; lesson++) Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
+        LiveIn(0, 3);
+        KnowAllLessons();
     }
     void TearDown() override {
         RemoteValues::Set("EventLoop", calendar);

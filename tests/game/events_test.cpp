@@ -46,14 +46,13 @@ class Events : public EventTest {
         LiveEvents() = offered;
         EventTest::TearDown();
     }
-    // What he sees first is read.
+    // What is shown for the first time is read.
     static void CloseAll() {
         for (int lesson : {Lesson::PointEvent, Lesson::PointEventSpecial, Lesson::Digging, Lesson::Finds})
             if (!taught) Records().Tutorial.Complete.push_back(lesson);
         Records().Tutorial.Save();
         EventTest::CloseAll();
     }
-    static double& Diamonds() { return Records().User.Currency[CurrencyType::Diamond]; }
     static void Give(CurrencyType type, double points) {
         Records().User.SetCurrency(type, points);
         Records().User.Save();
@@ -71,7 +70,7 @@ class Events : public EventTest {
               Vec2{static_cast<float>(plot % 6) + 0.5f, static_cast<float>(plot / 6) + 0.5f} * 162);
     }
     std::map<EventType, LiveEvent> offered;
-    static inline bool taught = false;  // else he knows it all
+    static inline bool taught = false;  // else all lessons are known
 };
 
 struct Run {
@@ -135,7 +134,7 @@ TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
         EXPECT_EQ(Records().User.Keys[KeyType::Silver], silver);
         Picture(std::string(EnumName(event)) + "_end");
         if (season.Table().Exchanges.empty()) continue;
-        Driver::Tap("exchange/cell0/btnBuy");  // he has none left
+        Driver::Tap("exchange/cell0/btnBuy");  // none is left
         Driver::Pass(0.5);
         EXPECT_TRUE(Driver::Sees(shop));
         CloseAll();
@@ -167,7 +166,7 @@ TEST_F(Events, ALessonLeadsFromTheIconToTheFirstGift) {
     Driver::Pass(0.5);
     EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::PointEvent));
     EXPECT_TRUE(easter.Saved().IsReceived(0));
-    // A few points later he learns to dig.
+    // A few points later comes the lesson on digging.
     Give(CurrencyType::Point, 10);
     Driver::Press("btnCollect");
     EXPECT_TRUE(Driver::PassUntil([] { return Tutorials::S().Current() == Lesson::Digging; }, 10));
@@ -185,7 +184,7 @@ TEST_F(Events, ALessonLeadsFromTheIconToTheFirstGift) {
     Picture("lesson_dig3");
     Driver::Pass(4);
     EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Digging));
-    // And after his first find, what a full basket brings.
+    // And after the first find, what a full basket brings.
     const Digging& game = Digging::Of(EventType::Easter);
     Give(game.Shovel, 40);
     for (int plot = 0; plot < Digging::Plots && game.Found() == 0; plot++) DigAt(plot);
@@ -380,7 +379,7 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
         MainGameScene::S()->Show<UIEasterDaily>();
         Driver::Pass(0.5);
     }
-    Open(DateTime::Utc(2026, 12, 30));  // days that he misses are not lost
+    Open(DateTime::Utc(2026, 12, 30));  // missed days are not lost
     CloseAll();
     MainGameScene::S()->Show<UIEasterDaily>();
     Driver::Pass(0.5);
@@ -438,7 +437,7 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
         EXPECT_FALSE(Driver::Sees("currencies"));
         Driver::Tap("btnShop");
         Driver::Pass(0.5);
-        EXPECT_TRUE(Driver::Sees("currencies"));  // he sees what he pays with
+        EXPECT_TRUE(Driver::Sees("currencies"));  // what is paid with can be seen
         MainGameScene::S()->Hide<UIEventShop>();
         EXPECT_FALSE(Driver::Sees("currencies"));
         const LootData gift = game.Gift(0);
@@ -457,10 +456,10 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
             if (finds == 1) {
                 for (int plot = 0; plot < Digging::Plots; plot++) EXPECT_TRUE(bed->scene->IsOpen(plot));
                 bed->Back();
-                EXPECT_TRUE(bed->IsShow());  // he sees first what he has found
+                EXPECT_TRUE(bed->IsShow());  // first the find is shown
             }
             if (finds == 3) Picture(std::string(EnumName(event)) + "_dug");
-            // Killed before the find is shown: it is his, and another board waits.
+            // Killed before the find is shown: it belongs to the player, and another board waits.
             if (finds == 2) {
                 Open(DateTimeStatic::UtcNow());
                 CloseAll();
@@ -468,7 +467,7 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
             } else {
                 ASSERT_TRUE(Driver::PassUntil([] { return MainGameScene::S()->IsShow<UIFoundIt>(); }, 4));
                 if (finds == game.Size)
-                    MainGameScene::S()->View<UIFoundIt>()->Back();  // his gift comes first
+                    MainGameScene::S()->View<UIFoundIt>()->Back();  // the gift comes first
                 ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnGreat"); }, 8));
                 Driver::Pass(1.2);
                 Picture(std::string(EnumName(event)) + "_found" + std::to_string(finds));
@@ -479,7 +478,7 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
         EXPECT_EQ(finds, game.Size);
         EXPECT_EQ(game.Found(), 0);
         EXPECT_EQ(Records().User.Currency[gift.As<CurrencyData>()->Type], before + gift.GetValue());
-        // Shovels come back while he is away, up to a few.
+        // Shovels come back while the player is away, up to a few.
         Give(game.Shovel, 0);
         game.Refill();
         Open(DateTimeStatic::UtcNow().AddSeconds(1300));

@@ -12,7 +12,10 @@
 #include "platform/devices/store.h"
 #include "platform/drawing/visual.h"
 #include "platform/random.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
+#include "save/map_save.h"
 #include "save/purse/user_save.h"
 #include "save/shop/shop_save.h"
 #include "save/tutorial_save.h"
@@ -64,6 +67,18 @@ class GameTest : public testing::Test {
         Records().Tutorial.Save();
         Open();
     }
+    static void KnowAllLessons() {
+        for (int lesson = 1; lesson < 400; lesson++) Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+    }
+    // Has moved into this restaurant some time ago.
+    static void LiveIn(int zone, int level) {
+        Records().Map.Zone = Records().Map.OldZone = zone;
+        Records().Map.Level = Records().Map.OldLevel = level;
+        Records().Map.FirtsMap = false;
+        Records().Map.Save();
+    }
+    static void OpenFirstStation() { Registry::Machines.Values().front()->Unlock(false); }
     // Of a new restaurant, once its show is over.
     static void OpenDoors() {
         ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIWelcomeLevel/Open"); }, 10));
@@ -72,6 +87,7 @@ class GameTest : public testing::Test {
     }
     static DatasaveManager& Records() { return *DataManager::Save; }
     static double& Coins() { return Records().User.Currency[CurrencyType::Coin]; }
+    static double& Diamonds() { return Records().User.Currency[CurrencyType::Diamond]; }
     static void Touch(Vec2 at) {
         Touch::Press(at);
         Driver::Pass(0.05);

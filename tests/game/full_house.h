@@ -12,12 +12,8 @@ class FullHouse : public GameTest {
         Store::Close();
         Store::Open("");
         DatasaveManager::Init();
-        for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
-        Records().Map.Zone = Records().Map.OldZone = map.Zone;
-        Records().Map.Level = Records().Map.OldLevel = map.Level;
-        Records().Map.FirtsMap = false;
-        Records().Map.Save();
+        KnowAllLessons();
+        LiveIn(map.Zone, map.Level);
         for (auto& [id, card] : Records().Special->Dictionary) card.SetLevel(0);
         Records().Special->Save();
         Open();

@@ -48,7 +48,6 @@ class Holidays : public EventTest {
         Driver::Tap(button);
         Touch(at);
     }
-    static double& Diamonds() { return Records().User.Currency[CurrencyType::Diamond]; }
     static void Give(CurrencyType type, double amount) {
         Records().User.SetCurrency(type, amount);
         Records().User.Save();
@@ -195,14 +194,14 @@ TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
     EXPECT_EQ(Diamonds(), diamonds + gifts[0].Reward.GetValue());
     EXPECT_EQ(saved.MerchantGiftsReceived, std::vector{0});
     EXPECT_TRUE(Driver::Read("gifts/cell0/progress").ends_with(std::to_string(gifts[1].SpendAmount)));
-    // The day ends while he looks.
+    // The day ends while the window is open.
     OpenEvent();
     Driver::SetClock(saved.Renewal().AddSeconds(-2));
     EXPECT_TRUE(saved.MysticShopItems[0].IsSoldOut);
     Driver::Pass(4);
     EXPECT_FALSE(saved.MysticShopItems[0].IsSoldOut);
     EXPECT_TRUE(Driver::Sees("items/cell0/btnBuy"));
-    // Afterwards nothing counts any more, and what he has not fetched comes by itself.
+    // Afterwards nothing counts any more, and what was not fetched comes by itself.
     SkipTo(DateTime::Utc(2026, 5, 31));
     Records().User.SubtractCurrency(CurrencyType::Diamond, 10, "", "");
     EXPECT_EQ(saved.GemSpentAmount, spent);
@@ -341,7 +340,7 @@ TEST_F(Holidays, ATurnOfTheLottoWheelIsPaidAndWonWhateverInterruptsIt) {
         const int end = turn % 3;
         if (end == 0) Open();
         if (end == 1) MainGameScene::S()->Hide<UIEventLotto>();
-        // Even then he is shown what he has won.
+        // Even then the prize is shown.
         if (end != 0) EXPECT_TRUE(Driver::PassUntil([] { return MainGameScene::S()->IsShow<UILoot>(); }, 20));
         if (end == 2) Picture("lotto_won" + std::to_string(turn));
         const bool tickets =
@@ -388,7 +387,7 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     EXPECT_TRUE(UIMainGame::S()->KeeperOf(CurrencyType::Ticket));  // tickets of guests fly there
     OpenEvent();
     Picture("lotto");
-    Driver::Tap("btnSpin");  // he has none: some are on offer
+    Driver::Tap("btnSpin");  // none is left: some are on offer
     Driver::Pass(0.5);
     Picture("lotto_offer");
     EXPECT_TRUE(MainGameScene::S()->IsShow<UIOfferLotto>());
@@ -417,7 +416,7 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     Driver::Pass(0.5);
     Picture("lotto_merchant");
     double before = Tickets();
-    // Guests are served while his finger is down.
+    // Guests are served while the finger is down.
     Driver::Press("merchant/cell0/btnBuy");
     goals.Tracking(LottoMissionType::Customer, 1);
     Driver::Pass(0.05);

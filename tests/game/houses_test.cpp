@@ -34,8 +34,7 @@ std::string NameOf(const ZoneAndLevel& map) {
 class Houses : public GameTest, public testing::WithParamInterface<ZoneAndLevel> {
   protected:
     static void Enter(const ZoneAndLevel& map) {
-        for (int lesson = 1; lesson < 100; lesson++) Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
+        KnowAllLessons();
         std::tie(Records().Map.Zone, Records().Map.Level) = map;
         Records().Map.Save();
         Open();

@@ -1,4 +1,4 @@
-// How long an ordinary player needs for the restaurants of the later countries, with what he has won by then.
+// How long an ordinary player needs for the restaurants of the later countries, with what is won by then.
 #include "app/screens/requests/boosts.h"
 #include "app/screens/requests/shop.h"
 #include "core/date_time.h"
@@ -56,8 +56,7 @@ class Later : public PlayerTest {
     }
 
     static void Enter(int map) {
-        for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
+        KnowAllLessons();
         Records().Map.Zone = (map - 1) / Countries;
         Records().Map.Level = (map - 1) % Countries;
         Collect(map / Countries);

@@ -171,7 +171,7 @@ TEST_F(Newcomer, IsShownTwoThatCouldBeMergedAndTheyWaitForIt) {
 TEST_F(Newcomer, MayMissWhenHeMergesForTheFirstTime) {
     Enter(1);
     KnowFirstSteps();
-    Registry::Machines.Values().front()->Unlock(false);
+    OpenFirstStation();
     std::erase(Records().Tutorial.Complete, Lesson::Merge);
     HumanManager::S()->CheckTutorial7();
     ASSERT_TRUE(Driver::PassUntil([] { return Tutorials::S().Current() == Lesson::Merge; }, 20));

@@ -329,7 +329,7 @@ TEST_F(MovingOn, ABreakIsPaidAndDoubledByAnAd) {
     BuildAll();
     double before = Coins();
     Engine::SetPaused(true);
-    // He comes back, and leaves again without a look into his restaurant.
+    // The player comes back, and leaves again without a look into the restaurant.
     Engine::Reset();
     Driver::SetClock(DateTime::Utc(2026, 5, 4, 11));
     Zestoria::Start();
@@ -363,8 +363,7 @@ TEST_F(MovingOn, ABreakIsPaidAndDoubledByAnAd) {
 
 TEST_F(MovingOn, NoOfferCoversWhatABreakHasPaid) {
     BuildAll();
-    for (int lesson = 1; lesson < 400; lesson++) Records().Tutorial.Complete.push_back(lesson);
-    Records().Tutorial.Save();
+    KnowAllLessons();
     Engine::SetPaused(true);
     Open(11);
     Records().Shop.ShowOffer = false;

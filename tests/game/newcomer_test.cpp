@@ -41,10 +41,10 @@ class FirstHour : public PlayerTest {
         }
         if (MainGameScene::S() && !MainGameScene::S()->Open().empty())
             throw std::runtime_error(
-                (Picture("stuck"), "He can't leave " + MainGameScene::S()->Open().back()->Host().Name));
+                (Picture("stuck"), "No way out of " + MainGameScene::S()->Open().back()->Host().Name));
     }
 
-    // What is free or has its key, then what diamonds are for. He keeps some of them.
+    // What is free or has its key, then what diamonds are for. Some of them are kept.
     static void GoShopping() {
         if (!Driver::Sees("btnShop") || !Tutorials::S().IsComplete(Lesson::Shop)) return;
         const auto buy = [](ShopStatus page, const char* button) {
@@ -95,7 +95,7 @@ class FirstHour : public PlayerTest {
     }
 
     static void EndVisit() {
-        do Driver::Pass(4, Frame);  // a skill that he has played may ask something
+        do Driver::Pass(4, Frame);  // a skill that was played may ask something
         while (Answer());
         if (Driver::Sees("UITutorial/hand")) return;
         TakeGifts();
@@ -138,7 +138,7 @@ TEST_F(FirstHour, LeadsFromAnEmptyStoreIntoTheSecondRestaurant) {
             EXPECT_GT(Time::Real() - begin, 5.5 * 3600);
             EXPECT_LT(Time::Real() - begin, 7.5 * 3600);
         }
-        // His first special joined him on 0.3, his first helper on 0.4.
+        // The first special joined on 0.3, the first helper on 0.4.
         if (map == 4) EXPECT_NE(Records().Special->Rend[0], -1);
         if (map == 5) EXPECT_TRUE(Records().Helper.Helper);
     }
@@ -178,7 +178,7 @@ TEST_F(FirstHour, OfTenDaysBringsSomethingNewEveryDay) {
         EXPECT_NEAR(map, evening.Map, 1);
         EXPECT_NEAR(specials, evening.Specials, 4);
         EXPECT_NEAR(pieces, evening.Pieces, 3);
-        EXPECT_LT(diamonds, 150);  // he finds what to spend them on
+        EXPECT_LT(diamonds, 150);  // there is something to spend them on
         jewels[today] = Records().User.Currency[CurrencyType::Point];
     }
     RemoteValues::Forget("EventLoop");
@@ -190,7 +190,7 @@ TEST_F(FirstHour, OfTenDaysBringsSomethingNewEveryDay) {
 }
 
 // Follows every badge, each evening: seasons, journeys, boosts and whatever else there is. ZESTORIA_DAYS=90
-// leads him through the last country; that takes some minutes.
+// leads through the last country; that takes some minutes.
 TEST_F(FirstHour, OfSomebodyWhoUsesAllThereIsLeadsThroughTheWholeGame) {
     if (!std::getenv("ZESTORIA_HOURS")) GTEST_SKIP() << "takes hours of play";
     const char* asked = std::getenv("ZESTORIA_DAYS");
@@ -228,7 +228,7 @@ TEST_F(FirstHour, OfSomebodyWhoUsesAllThereIsLeadsThroughTheWholeGame) {
             Open(DateTimeStatic::UtcNow().AddSeconds(350 * 60));
         }
         since++;
-        ASSERT_LT(since, 7) << (Picture("stuck"), "He does not come on") << Driver::ReadAll();
+        ASSERT_LT(since, 7) << (Picture("stuck"), "Nothing goes on") << Driver::ReadAll();
     }
     for (const auto& [button, evenings] : followed) std::cout << button << " " << evenings << "\n";
     EXPECT_GT(followed.size(), 6u);

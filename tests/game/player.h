@@ -1,6 +1,6 @@
 #pragma once
-// Somebody who plays by touching the screen: he does what the hand points at, and otherwise buys the cheapest
-// thing that he can afford.
+// Somebody who plays by touching the screen: does what the hand points at, and otherwise buys the cheapest
+// thing that is affordable.
 #include "app/boot/ui_loading.h"
 #include "app/hud/ui_main_game.h"
 #include "app/hud/ui_noti.h"
@@ -100,14 +100,14 @@ class PlayerTest : public GameTest {
         const Offer cheapest = Cheapest();
         if (!cheapest.Buy || cheapest.Price > Purse()) return;
         cheapest.Buy();
-        // What opened by itself meanwhile may not let him go yet; then he answers it.
+        // What opened by itself meanwhile may have to be answered first.
         for (int i = 0; i < 9 && !Driver::Sees("UITutorial/hand") && MainGameScene::S() &&
                         !MainGameScene::S()->Open().empty();
              i++)
             Touch::Back();
     }
 
-    // On the merge board he learns to merge, makes a dish, and goes back to work.
+    // On the merge board the player learns to merge, makes a dish, and goes back to work.
     static void Merge() {
         std::vector<Object*> pieces;
         for (Object* child : Driver::Find("tray").Children())
@@ -144,7 +144,7 @@ class PlayerTest : public GameTest {
         for (Object* root : Scenes::Roots())
             for (TipPrb* tip : root->AllBelow<TipPrb>(false)) tip->Click();
     }
-    // What he does besides buying.
+    // What there is to do besides buying.
     static void Mind() {
         if (!MainGameScene::S() || !MainGameScene::S()->Open().empty()) return;
         TakeTips();
@@ -195,7 +195,7 @@ class PlayerTest : public GameTest {
         Driver::Pass(0.5, Frame);
         return true;
     }
-    // Not every window lets him go before he has answered it.
+    // Not every window closes before it is answered.
     static void Leave() {
         for (int i = 0; i < 60 && (!MainGameScene::S() || !MainGameScene::S()->Open().empty()); i++) {
             if (i % 5 == 4)
@@ -205,7 +205,7 @@ class PlayerTest : public GameTest {
             Driver::Pass(0.3, Frame);
         }
     }
-    // Touches whatever is there but the prices in money, here and there; then he leaves.
+    // Touches whatever is there but the prices in money, here and there; then leaves.
     static void LookThrough() {
         for (int i = 0; i < 160; i++) {
             auto* scene = MainGameScene::S();
@@ -253,7 +253,7 @@ class PlayerTest : public GameTest {
         return Registry::Machines.CheckAllLevelMax() && Records().Upgrade->First < 0 &&
                Purse() >= DataManager::Base->ZoneB.Level().Renovate;
     }
-    // In the coin of where he is.
+    // In the coin that is paid with here.
     static double Purse() { return Records().User.Balance(Utils::SetCurrency()); }
 
     static constexpr double Frame = 1.0 / 30;

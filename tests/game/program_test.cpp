@@ -1,4 +1,4 @@
-// Starts the program as a player does, lets a script play it and reads what he would have read.
+// Starts the program as a player does, lets a script play it and reads what it reports.
 #include <gtest/gtest.h>
 #include <sqlite3.h>
 #include <sys/mount.h>

@@ -18,17 +18,13 @@ class Rookie : public GameTest {
   protected:
     void SetUp() override {
         GameTest::SetUp();
-        Records().Map.Level = 1;
-        Records().Map.OldLevel = 1;
-        Records().Map.FirtsMap = false;
-        Records().Map.Save();
+        LiveIn(0, 1);
         for (int lesson : {Lesson::Hire, Lesson::Tip, Lesson::Rexmond, Lesson::Hats})
             Records().Tutorial.Complete.push_back(lesson);
         KnowFirstSteps();
         Driver::Pass(1);
     }
     static RookieSave& Saved() { return Records().Rookie; }
-    static double& Diamonds() { return Records().User.Currency[CurrencyType::Diamond]; }
     static void Later(double days) {
         const DateTime now = DateTimeStatic::UtcNow();
         Engine::Reset();
@@ -52,7 +48,7 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     Touch(Driver::Find("UIRookie/tabs/cell1"));
     EXPECT_EQ(Driver::Read("toast"), "Opens in 23 h 59 min");
     double before = Diamonds();
-    Driver::Press("dsv/cell0/btnClaim");               // he has come by, and finished a map
+    Driver::Press("dsv/cell0/btnClaim");               // for coming by, and finishing a map
     Saved().Tracking(RookieMissionType::Customer, 1);  // guests are served meanwhile
     Driver::Release();
     Driver::Tap("dsv/cell0/btnClaim");
@@ -83,7 +79,7 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
 
     Saved().Mission[RookieMissionType::Customer] = std::nan("");  // damaged
     Saved().Save();
-    Later(2.1);  // two days: he comes on the second one for the first time since
+    Later(2.1);  // two days: a first visit on the second one
     EXPECT_EQ(Saved().Mission[RookieMissionType::Checkin], 2);
     EXPECT_GE(Saved().Mission[RookieMissionType::Customer], 0);
     Driver::Tap("btnRookie");
@@ -134,8 +130,7 @@ TEST_F(Rookie, AdsBringGiftsAnewEveryDay) {
     Records().Map.Level = 2;
     Records().Map.OldLevel = 2;
     Records().Map.Save();
-    for (int lesson = 1; lesson < 300; lesson++) Records().Tutorial.Complete.push_back(lesson);
-    Records().Tutorial.Save();
+    KnowAllLessons();
     Later(0.01);
     RewardsAdsSave& saved = Records().RewardsAds;
     for (int i = 0; i < 4; i++) {

@@ -1,4 +1,4 @@
-// What the player sets as he likes it, and where the game leads him.
+// What the player can set, and where the game's links lead.
 #include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
 #include "app/services/audio_manager.h"
@@ -115,7 +115,7 @@ TEST_F(SettingsScreen, AQuestionIsAnsweredFirst) {
     Picture("leave");
     Touch(Driver::Find("btnSetting"));
     EXPECT_FALSE(Driver::Sees("btnMusic"));
-    EXPECT_FALSE(Driver::Sees("UIConfirm/buttonYes"));  // he stays
+    EXPECT_FALSE(Driver::Sees("UIConfirm/buttonYes"));  // the player stays
     Driver::Pass(0.5);
     Touch(Driver::Find("btnSetting"));
     EXPECT_TRUE(Driver::Sees("btnMusic"));

@@ -50,7 +50,6 @@ class Shop : public GameTest {
             Driver::Pass(0.1);
         }
     }
-    static double& Diamonds() { return Records().User.Currency[CurrencyType::Diamond]; }
     // An event of a week has begun some days ago.
     static void Run(EventLoopSave& slot, EventType event, double days) {
         slot.CurrentEvent = static_cast<int>(event);
@@ -78,7 +77,7 @@ class Shop : public GameTest {
     std::shared_ptr<FakeStore> store;
 };
 
-// What he has of it.
+// What the player has of it.
 struct Belongings : Owner {
     Belongings() {
         RegisterListener<EventID::LootSpecial>(Callback<const EarnSpecialResourceEvent&>(
@@ -145,7 +144,7 @@ TEST_F(Shop, ItsTabsFollowWhoScrollsByHand) {
     scroll->SetPosition(0);
     EXPECT_EQ(Driver::Read("UIShop/tabs"), "Gifts");
     Driver::Pass(0.5);
-    EXPECT_EQ(scroll->Position(), 0);  // they don't pull him away
+    EXPECT_EQ(scroll->Position(), 0);  // they don't move the list
     scroll->SetPosition(1);
     EXPECT_EQ(Driver::Read("UIShop/tabs"), "Offers");
 }
@@ -185,7 +184,7 @@ TEST_F(Shop, AWoodenChestIsFreeEveryThreeHours) {
     Records().User.Keys[KeyType::Wooden] = 0;
     Records().Chest.Ads = 0;
     Records().Chest.SetLastOpenTime(-1);
-    std::erase(Records().Tutorial.Complete, Lesson::UseRecruit);  // he has no special yet
+    std::erase(Records().Tutorial.Complete, Lesson::UseRecruit);  // without any special yet
     open();
     Driver::Tap("UIShop/chests/btnFree");
     Driver::Pass(0.5);
@@ -231,7 +230,7 @@ TEST_F(Shop, ItsButtonTellsOfChestsThatWait) {
     Records().Chest.SetLastOpenTime(60);
     EXPECT_TRUE(tellsOf(KeyType::Wooden));
     EXPECT_TRUE(tellsOf(KeyType::Golden));
-    EXPECT_FALSE(tellsOf(KeyType::Season)) << "he can't recruit yet";
+    EXPECT_FALSE(tellsOf(KeyType::Season)) << "nobody can be recruited yet";
     EXPECT_FALSE(tells());
     EXPECT_TRUE(Driver::PassUntil(tells, 70)) << "it has become free meanwhile";
 }
@@ -271,7 +270,7 @@ TEST_F(Shop, OneOfferLeadsToAllOthers) {
     EXPECT_FALSE(Driver::Sees("UIPackageItem/table"));
     for (const char* next : {"UIPackageItem/table", "UIStarterPack/table"})  // by themselves
         EXPECT_TRUE(Driver::PassUntil([next] { return Driver::Sees(next); }, 11));
-    ShowInfoEntityReward(CurrencyData{CurrencyType::Diamond, 0});  // none covers what he reads
+    ShowInfoEntityReward(CurrencyData{CurrencyType::Diamond, 0});  // none covers what is read
     Driver::Pass(12);
     EXPECT_EQ(MainGameScene::S()->Open().back()->Name(), "UIGiftInfomation");
     MainGameScene::S()->Hide<UIGiftInfomation>();
@@ -317,9 +316,7 @@ TEST_F(Shop, AnOfferComesByItselfOnceADay) {
         return comes();
     };
     // The first one when their button comes.
-    Records().Map.Level = Records().Map.OldLevel = 2;
-    Records().Map.FirtsMap = false;
-    Records().Map.Save();
+    LiveIn(0, 2);
     for (int lesson = 1; lesson < 400; lesson++)
         if (lesson != Lesson::StarterPack) Records().Tutorial.Complete.push_back(lesson);
     Records().Tutorial.Save();
@@ -648,13 +645,13 @@ TEST_F(Shop, TheLocalStoreAsksBeforeItSells) {
         EXPECT_FALSE(Driver::Sees("UIWaitting/progress"));
         EXPECT_EQ(Diamonds(), before + (answer == "Pay" ? DataManager::Base->Gem.List[0].Quantity : 0));
     }
-    // They are his, but the purse counts them when he has looked at them.
+    // They belong to the player, but the purse counts them once they were looked at.
     Driver::Pass(3);
     EXPECT_EQ(Driver::Read("diamonds"), MathExtension::Show(before));
     Driver::Tap("UILoot/Collect");
     Driver::Pass(3);
     EXPECT_EQ(Driver::Read("diamonds"), MathExtension::Show(Diamonds()));
-    // His parents take some minutes.
+    // The parents take some minutes.
     const double paid = Diamonds();
     GetService<IPurchaseService>()->Purchase(Gems);
     Driver::Pass(0.5);
@@ -686,7 +683,7 @@ TEST_F(Shop, AStoreThatStaysSilentKeepsNobodyFromPlaying) {
     GetService<IPurchaseService>()->Purchase(Gems);
     store->OnPaid("com.tavrin.zestoria.allprofit", R"({"TransactionID":"old"})");
     Driver::Pass(0.1);
-    EXPECT_TRUE(Driver::Sees("UIWaitting/progress")) << "it was not for that one that he waits";
+    EXPECT_TRUE(Driver::Sees("UIWaitting/progress")) << "it was not the awaited one";
     EXPECT_TRUE(Driver::PassUntil([] { return !Driver::Sees("UIWaitting/progress"); }, 100));
     store->OnPaid(Gems, R"({"TransactionID":"late"})");
     Driver::Pass(0.1);
@@ -727,7 +724,7 @@ TEST_F(Shop, AfterAnAdItTellsHowThereAreNoMoreOfThem) {
     Records().RewardsAds.SetLastTimeShowRemoveAds(0);
     Records().Chest.ReciveReward({ChestType::Wooden, 1});
     MainGameScene::S()->Show<UIChest>({ChestType::Wooden});
-    EXPECT_FALSE(watch());  // first he sees what is in it
+    EXPECT_FALSE(watch());  // first its content is shown
     MainGameScene::S()->Hide<UIChest>();
     Driver::Pass(1);
     EXPECT_TRUE(MainGameScene::S()->IsShow<UIRemoveAllAdsPackage>());
@@ -794,7 +791,7 @@ TEST_F(Shop, EveryProductGivesSomethingWhereverThePlayerIs) {
     Engine::Reset();
     Game::Instance();
     DatasaveManager& records = Records();
-    // All that he has, but for the list of what he has bought.
+    // All that the player has, but for the list of purchases.
     const auto belongings = [&] {
         std::string text = std::to_string(records.Shop.CountAllProfit);
         for (const auto& record : records.All())

@@ -306,7 +306,7 @@ TEST_F(Specials, LetThePlayerDrawACard) {
     RemoteValues::Set("event_tier3", usual);
 }
 
-// The ad is slow to come, and he has taken his card meanwhile.
+// The ad is slow to come, and the player has taken the card meanwhile.
 TEST_F(Specials, LetThePlayerDrawTheCardThatAnAdHasPaidFor) {
     const std::string usual = RemoteValues::Get("event_tier3");
     RemoteValues::Set("event_tier3", "b");
@@ -468,7 +468,7 @@ TEST_F(Specials, WearNoNumberAfterTheyCameToSomebodyChanged) {
     EXPECT_EQ(other.Anim.Person().Look.Level, "");
 }
 
-// His finger is on the star already when the lesson begins.
+// The finger is on the star already when the lesson begins.
 TEST_F(Specials, MayBeTappedBeforeTheirLessonPointsAtThem) {
     std::erase(Records().Tutorial.Complete, Lesson::Skill);
     Worker& worker = Employ(12);

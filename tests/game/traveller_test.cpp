@@ -34,9 +34,7 @@ class Traveller : public PlayerTest, public testing::WithParamInterface<Destinat
                           : "";
         RemoteValues::Keep("EventLoop", R"({"StartDate":"01-05-2026 00:00:00","Events":[)" + normal +
                                             R"(],"Specials":[)" + special + "]}");
-        Records().Map.Level = Records().Map.OldLevel = 3;
-        Records().Map.FirtsMap = false;
-        Records().Map.Save();
+        LiveIn(0, 3);
         for (int lesson = 1; lesson < 200; lesson++)
             if (lesson < Lesson::OpenSlots || lesson > Lesson::LeafClover)
                 Records().Tutorial.Complete.push_back(lesson);
@@ -83,7 +81,7 @@ TEST_P(Traveller, GoesThroughAWorldAndComesHomeWithWhatHeHasWon) {
         ASSERT_TRUE(ActUntil(
             [] { return Registry::Machines.CheckAllLevelMax() && Records().Upgrade->First < 0; }, 120))
             << Driver::ReadAll();
-        EXPECT_TRUE(Driver::Sees("btnSlotMachine"));  // a lesson has led him there
+        EXPECT_TRUE(Driver::Sees("btnSlotMachine"));  // a lesson has led there
         if (level == 1) break;
         AnswerAll();
         Tap("btnMap");
@@ -124,11 +122,8 @@ class OnTheMoon : public PlayerTest, public testing::WithParamInterface<int> {
         calendar = RemoteValues::Get("EventLoop");
         RemoteValues::Keep("EventLoop", R"({"StartDate":"03-05-2026 00:00:00","Events":[)"
                                         R"({"Name":"Moon","Duration":15}],"Specials":[]})");
-        Records().Map.Level = Records().Map.OldLevel = 3;
-        Records().Map.FirtsMap = false;
-        Records().Map.Save();
-        for (int lesson = 1; lesson < 400; lesson++) Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
+        LiveIn(0, 3);
+        KnowAllLessons();
         holds = 2.5;
     }
     void TearDown() override {
@@ -147,7 +142,7 @@ class OnTheMoon : public PlayerTest, public testing::WithParamInterface<int> {
         ActUntil(
             [] {
                 auto* scene = MainGameScene::S();
-                if (scene && scene->IsShow<UIRewardsBooster>()) Touch::Back();  // he has no diamonds for it
+                if (scene && scene->IsShow<UIRewardsBooster>()) Touch::Back();  // diamonds are short
                 Mind();
                 return false;
             },

@@ -71,7 +71,7 @@ class Universes : public EventTest {
         ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Universe; }, 20));
         Driver::Pass(2);
         for (int lesson : {Lesson::OpenSlots, Lesson::UniverseTasks, Lesson::SlotMachine, Lesson::LeafClover})
-            Records().Tutorial.Complete.push_back(lesson);  // he has been there before
+            Records().Tutorial.Complete.push_back(lesson);  // known from an earlier visit
     }
     static void Visit(Universe world) {
         Come(world);
@@ -134,7 +134,7 @@ TEST_F(Universes, EveryWindow) {
     CloseAll();
     EXPECT_TRUE(Driver::Sees("btnPackage"));
     Show<UISlotMachine>("machine");
-    Driver::Pass(1);  // it greets him
+    Driver::Pass(1);  // it greets the player
     Driver::Tap("btnPull");
     Driver::Pass(2);
     Picture("machine_runs");
@@ -378,7 +378,6 @@ TEST_F(Universes, AWheelThatTurnsHoldsUpNoJourney) {
     Driver::Pass(2);
 }
 
-// He left during the race and came back after the journey.
 TEST_F(Universes, WhatAnEventOfHomeStillPaidIsShownAtHome) {
     Come(Universe::Moon);
     Season::GiveLate({SpecialRwData{5, 1}}, {"Valentine", "Milestone"});
@@ -389,6 +388,7 @@ TEST_F(Universes, WhatAnEventOfHomeStillPaidIsShownAtHome) {
     ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("UILoot"); }, 60));
 }
 
+// The player left during the race and came back after the journey.
 TEST_F(Universes, ARaceThatHeDidNotSeeEndIsPaidWithItsJourney) {
     double won[2];
     for (bool raced : {false, true}) {
@@ -541,13 +541,13 @@ TEST_F(Universes, TipsOnTheTablesComeAlong) {
     EXPECT_GE(Records().User.Balance(Slot().Coin), away + 500);
 }
 
-// The others catch up while the player is away, each only so far; he wins a tie.
+// The others catch up while the player is away, each only so far; a tie is won.
 TEST_F(Universes, BoardAndRace) {
     Visit(Universe::Moon);
-    Registry::Machines.Values().front()->Unlock(false);
+    OpenFirstStation();
     Tutorials::S().Mark(Lesson::SpaceRace);
     Driver::Pass(4);
-    EXPECT_TRUE(Driver::Sees("UITaskSpaceShipRace/btnStart"));  // it is offered as soon as he may race
+    EXPECT_TRUE(Driver::Sees("UITaskSpaceShipRace/btnStart"));  // offered as soon as there are races
 
     LeaderBoardSave& board = Slot().LeaderBoard;
     board.Init();
@@ -573,7 +573,7 @@ TEST_F(Universes, BoardAndRace) {
     race.UpdateRank();
     EXPECT_EQ(race.UserRaceEvents.front().Rank, 0);
     Driver::SetClock(race.LastTime.AddSeconds(4 * 3600));
-    race.Fix();  // he has been away
+    race.Fix();  // after some time away
     race.CalculatorBotOffLine();
     EXPECT_LT(race.UserRaceEvents[1].Score, 6);  // half an hour's flight
     Records().NextDay();
@@ -589,7 +589,7 @@ TEST_F(Universes, BoardAndRace) {
 
 TEST_F(Universes, ABoxIsSoldThereUntilItIsSwitchedOff) {
     Visit(Universe::Moon);
-    Registry::Machines.Values().front()->Unlock(false);
+    OpenFirstStation();
     Driver::Pass(2);
     CloseAll();
     EXPECT_FALSE(Driver::Sees("btnOffer"));
@@ -666,7 +666,7 @@ TEST_F(Universes, TheMachineBeginsWithOnePullAndSellsTickets) {
         Driver::Pass(0.5);
         EXPECT_FALSE(Driver::Sees("UINoEnoughTicket/btnBuy"));
         EXPECT_EQ(Records().User.Balance(ticket), diamonds > 0 ? 20 : 0);
-        EXPECT_EQ(Driver::Sees("UISlotMachine/btnPull"), diamonds > 0);  // else he is shown some
+        EXPECT_EQ(Driver::Sees("UISlotMachine/btnPull"), diamonds > 0);  // else some are offered
         if (diamonds > 0) Records().User.SetCurrency(ticket, 0);
     }
     EXPECT_EQ(booked, "Universe/Reward");
@@ -674,7 +674,7 @@ TEST_F(Universes, TheMachineBeginsWithOnePullAndSellsTickets) {
 
 TEST_F(Universes, HisPlaceAndHisGiftsAreFollowedWhileHeEarns) {
     Visit(Universe::Moon);
-    Registry::Machines.Values().front()->Unlock(false);
+    OpenFirstStation();
     Driver::Pass(2);
     EXPECT_EQ(Driver::Read("btnRank"), "–");
     Slot().LeaderBoard.Init();
@@ -688,13 +688,13 @@ TEST_F(Universes, HisPlaceAndHisGiftsAreFollowedWhileHeEarns) {
     gifts->SetPosition(0);
     Records().User.AddCurrency(Slot().Coin, 1, "", "");
     Driver::Pass(0.3);
-    EXPECT_EQ(gifts->Position(), 0);  // the list stays where he has pushed it
+    EXPECT_EQ(gifts->Position(), 0);  // the list stays where it was pushed
 
     Records().Tutorial.Complete.push_back(Lesson::UniverseOpen);
     Driver::Find("UIRewardsEvent/tabs").Get<Tabs>()->Select(1);
     CloseAll();
     Driver::Pass(1);
-    EXPECT_FALSE(Driver::Find("btnRank").Get<UINoti>()->IsNoti);  // he has seen the board
+    EXPECT_FALSE(Driver::Find("btnRank").Get<UINoti>()->IsNoti);  // the board was seen
 
     Records().User.AddCurrency(Slot().Coin, 1e12, "", "");
     Driver::Pass(2);
@@ -706,7 +706,7 @@ TEST_F(Universes, HisPlaceAndHisGiftsAreFollowedWhileHeEarns) {
 TEST_F(Universes, TheOthersEarnOnWhetherHeLooksOrNot) {
     for (bool returns : {false, true}) {
         Visit(Universe::Moon);
-        Registry::Machines.Values().front()->Unlock(false);
+        OpenFirstStation();
         Slot().LeaderBoard.Clear();
         Slot().LeaderBoard.Init();
         Slot().LeaderBoard.SetLeaderBoard(true);
@@ -726,14 +726,14 @@ TEST_F(Universes, ProfitIsOfferedOnceADay) {
     auto offered = [] { return Driver::Sees("UIRewardsBooster/btnBuy"); };
     Travel();
     EXPECT_FALSE(offered()) << "nothing is earned yet";
-    Registry::Machines.Values().front()->Unlock(false);
+    OpenFirstStation();
     ASSERT_TRUE(MainGameManager::S()->LoadNormal());
     ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Normal; }, 20));
     Driver::Pass(1);
     ASSERT_TRUE(MainGameManager::S()->LoadUniverse(false));
     for (int i = 0; i < 40 && !offered(); i++) {
         Driver::Pass(0.5);
-        auto* scene = MainGameScene::S();  // welcomes him first
+        auto* scene = MainGameScene::S();  // it welcomes the player first
         if (scene && !offered() && !scene->Open().empty()) scene->Open().back()->Hide();
     }
     ASSERT_TRUE(offered());

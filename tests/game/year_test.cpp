@@ -8,8 +8,7 @@ class Visits : public PlayerTest {
     void SetUp() override {
         if (!std::getenv("ZESTORIA_HOURS")) GTEST_SKIP() << "takes hours of play";
         PlayerTest::SetUp();
-        for (int lesson = 1; lesson < 400; lesson++) Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
+        KnowAllLessons();
         holds = 1.5;
         Records().Map.Zone = 1;
         Records().Map.Level = 2;

@@ -1,4 +1,4 @@
-// The player builds his restaurant: everything here is tapped and read in the running game.
+// The player builds the restaurant: everything here is tapped and read in the running game.
 #include <gmock/gmock.h>
 #include <unistd.h>
 
@@ -184,7 +184,7 @@ TEST_F(Progression, AnUpgradeIsBoughtOnceAndLeavesTheList) {
     Driver::Tap("listUpgrades/btnBuy");
     EXPECT_EQ(Coins(), 1000 - 20 - 26);
     EXPECT_EQ(Records().Upgrade->First, 2);
-    // The map begins anew: it is still his.
+    // The map begins anew: it still belongs to the player.
     Open();
     EXPECT_EQ(Registry::Machines.AllCurrency(), price * 2);
     EXPECT_EQ(MainGameScene::S()->Show<UIUpgrades>()->listUpgrades->Count(), 14);
@@ -234,7 +234,7 @@ TEST_F(Progression, LaterMapsSellTheNextUpgradeForDiamonds) {
     EXPECT_EQ(Records().Upgrade->First, 1);
     GiveCoins(1e6);
     EXPECT_FALSE(list->itemGem->Host().ActiveSelf());
-    // Whoever taps on after his last coin pays no diamonds.
+    // Whoever taps on after the last coin pays no diamonds.
     Records().User.SetCurrency(CurrencyType::Diamond, 50);
     GiveCoins(200);
     Driver::Pass(1);

@@ -12,7 +12,7 @@
 
 // Empty records, of a player who has come to this map.
 void BeginAnew(MapPlace map = {});
-// The game is started with what is stored, and his restaurant opens as it is built from the tables.
+// The game is started with what is stored, and the restaurant opens as it is built from the tables.
 void EnterRestaurant();
 // What its player buys bit by bit. New staff waits in boxes.
 void BuyAllUpgrades();

@@ -1,4 +1,4 @@
-// What a player finds again when the file with his progress is damaged.
+// What a player finds again when the file with the progress is damaged.
 #include "save/recovery.h"
 #include "save/events/daily_save.h"
 
