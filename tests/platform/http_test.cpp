@@ -94,7 +94,7 @@ TEST_F(HttpTest, ServersAreLeftThatNeverComeToTheAnswer) {
             return !left;
         });
     });
-    Host host(server);
+    LocalHost host(server);
     const auto wait = [](const std::atomic<bool>& happened) {
         for (int i = 0; i < 2000 && !happened; i++) {
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
