@@ -105,7 +105,7 @@ void DrawPerson(Painter& painter, const PersonLook& look, const Pose& pose) {
         }
     DrawTrunk(painter, look, !sits && !tray, skin);
     const bool helmet = look.Outfit == "Helmet";  // around the head
-    // Cooks put off the tall hat for another one; with its glyph goes their collar.
+    // Cooks take off the tall hat for another one; their collar goes with its glyph.
     const bool cook = pose.Hat && look.Head.ends_with("🍳");
     if (cook) painter.Fill({0, -90}, Shape::Box({48, 17}, 8, Theme::Orange.Bottom));
     if (!helmet && !(pose.Hat && look.Outfit == "CooksHat")) DrawOutfit(painter, look.Outfit, look.Shirt.Top);

@@ -1,5 +1,6 @@
 #include "art/hats.h"
 
+#include "art/limbs.h"
 #include "platform/drawing/image_cache.h"
 
 void DrawCap(Painter& painter, Vec2 at, float width) {
@@ -37,6 +38,7 @@ void DrawRunner(Painter& painter, const Runner& runner, Vec2 at, float size, Hat
     Painter::Scope place(painter, at - Vec2{0, runner.Hop * size}, {size, size}, 6);
     Pen pen(painter);
     constexpr Color shoe = Color::Hex(0x3A2A26);
+    const Color skin = SkinOf(runner.Head);
     if (runner.Step) {
         pen.Line(-12, -34, -32, -20, 23, runner.Legs);
         pen.Oval(-42, -14, 24, 26, shoe);
@@ -49,7 +51,7 @@ void DrawRunner(Painter& painter, const Runner& runner, Vec2 at, float size, Hat
         pen.Oval(-33, -13, 22, 25, shoe);
     }
     pen.Line(-34, -80, -54, -58, 21, runner.Shirt.Bottom);
-    pen.Disc(-57, -52, 10.5f, runner.Skin);
+    pen.Disc(-57, -52, 10.5f, skin);
     pen.Box(-38, -100, 76, 78, runner.Shirt, 27);
     if (runner.Apron.a > 0) {
         pen.Box(-4, -99, 30, 54, Theme::White, 11);
@@ -67,7 +69,7 @@ void DrawRunner(Painter& painter, const Runner& runner, Vec2 at, float size, Hat
         hat(painter, {}, 108);
     }
     pen.Line(32, -80, 62, -66, 21, runner.Shirt.Bottom);
-    pen.Disc(62, -60, 11.5f, runner.Skin);
+    pen.Disc(62, -60, 11.5f, skin);
     pen.Oval(90, -69, 96, 15, Color::Hex(0x6F7F8C));
     pen.Oval(90, -73, 96, 13, {Color::Hex(0xF4F8FA), Color::Hex(0xB4C1CB)});
     pen.Glyph(runner.Dish, 90, -104 - runner.Hop / 3, 70);  // it lags behind

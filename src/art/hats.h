@@ -15,7 +15,6 @@ void DrawWorn(Painter& painter, Hat hat, Vec2 at);
 
 struct Runner {
     std::string Head, Dish;
-    Color Skin;
     Gradient Shirt{Theme::White};
     Color Legs, Apron{0, 0, 0, 0};
     float Hop = 0;

@@ -4,12 +4,6 @@
 
 #include "platform/screen/theme.h"
 
-Color Host::Skin() const {
-    for (size_t i = 0; i < Skins.size(); i++)
-        if (Head.find(SkinTones[i]) != Head.npos) return Skins[i];
-    return Skins[1];
-}
-
 void DrawHost(Painter& painter, const Host& host, Vec2 feet, float size) {
     Painter::Scope place(painter, feet, {size, size});
     Pen pen(painter);
@@ -21,11 +15,12 @@ void DrawHost(Painter& painter, const Host& host, Vec2 feet, float size) {
     }
     for (int i = 0; i < 2; i++) {
         const float side = i == 0 ? -1 : 1;
+        if (side > 0 && host.Head.ends_with("🍳")) continue;  // the face comes with a hand that holds a pan
         const Vec2 hand = host.Hands[static_cast<size_t>(i)];
         const bool up = hand.y < 0;
         const Vec2 wrist = up ? hand : Vec2{side * 50, -42};
         pen.Line(side * (up ? 36 : 42), -80, wrist.x, wrist.y, 21, host.Shirt.Bottom);
-        pen.Disc(wrist.x + side * 2, wrist.y + (up ? -8 : 8), 12, host.Skin());
+        pen.Disc(wrist.x + side * 2, wrist.y + (up ? -8 : 8), 12, SkinOf(host.Head));
     }
     painter.Glyph(host.Head, {0, -126}, 118);
 }
@@ -34,7 +29,7 @@ Host HostOf(const std::string& head) {
     if (head.ends_with("🍳"))
         return {.Head = head,
                 .Shirt = {Theme::White, Color::Hex(0xDFE6EA)},
-                .Hands = {Vec2{-88, -96}, Vec2{84, -122}}};
+                .Hands = {Vec2{-88, -96}}};
     if (head.starts_with("🤵"))
         return {.Head = head,
                 .Shirt = {Color::Hex(0x3A3A46), Color::Hex(0x2B2B35)},

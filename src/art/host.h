@@ -13,8 +13,6 @@ struct Host {
     std::array<Vec2, 2> Hands{};
     bool Tie = false;
     Color Apron{0, 0, 0, 0};
-
-    Color Skin() const;  // of the hands, as the face has it
 };
 Host HostOf(const std::string& head);  // a cook, a waiter or a guest, by the glyph
 void DrawHost(Painter& painter, const Host& host, Vec2 feet, float size);

@@ -2,6 +2,12 @@
 
 #include "platform/drawing/image_cache.h"
 
+Color SkinOf(const std::string& glyph) {
+    for (size_t i = 0; i < Skins.size(); i++)
+        if (glyph.find(SkinTones[i]) != glyph.npos) return Skins[i];
+    return Skins[1];
+}
+
 Movement MovementOf(const Pose& pose) {
     Movement now;
     if (pose.How == Pose::Kind::Walk) {

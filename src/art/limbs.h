@@ -10,6 +10,7 @@
 constexpr std::array Skins{Color::Hex(0xFADCBC), Color::Hex(0xE0BB95), Color::Hex(0xBF8F68),
                            Color::Hex(0x9B643D), Color::Hex(0x5F4A3F)};
 constexpr std::array<const char*, Skins.size()> SkinTones{"🏻", "🏼", "🏽", "🏾", "🏿"};
+Color SkinOf(const std::string& glyph);  // as its face has it
 
 // What a pose does to a body at this moment.
 struct Movement {

@@ -166,7 +166,7 @@ void UIDayScene::DrawHeap(Painter& painter) const {
         sprite->Draw(painter, {}, coin.Size);
     }
     // The waiter's hands hold the tray.
-    for (const float x : {128.f, 832.f}) Pen(painter).Disc(x, 562, 27, CrewOf(World()).Waiter.Skin());
+    for (const float x : {128.f, 832.f}) Pen(painter).Disc(x, 562, 27, SkinOf(CrewOf(World()).Waiter.Head));
 }
 
 // --- The heap flies to the purse.

@@ -74,7 +74,8 @@ void DatasaveManager::OverwriteCurrentUserData(const UserDataCloud& copy) {
         record->key = key;
         LoadFromRawData(*record, copy.TextOf(key));
     }
-    // Ends of boosts were written by the clock of another computer, which may have been years ahead.
+    // Ends of boosts were written by the clock of another computer. Where it was ahead, they are put right as
+    // after a clock that was set back.
     DeviceClock::Tell(
         std::max({time.LastTimeOut, timeUniverse.LastTimeOut, timeUniverseSpecial.LastTimeOut}));
     Mode = LastMode = GameMode::Normal;

@@ -8,7 +8,6 @@
 #include "restaurant/floor/records.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
-#include "restaurant/stations/machines.h"
 #include "save/datasave_manager.h"
 #include "save/events/remote_config_save.h"
 #include "save/journeys/race_event_save.h"
@@ -30,12 +29,10 @@ bool CanRace() {
     return slot.Theme() == Universe::Moon && slot.Race.IsTimePlayEvent();
 }
 
-// Whoever has a window open may be saving for the first star of a station.
+// Whoever has a station's window open raises it, or saves for its next level.
 bool HasTimeForUpgrades() {
     const auto* scene = MainGameScene::S();
-    return !scene || scene->Open().empty() ||
-           std::ranges::any_of(Registry::Machines.Values(),
-                               [](const Machines* station) { return station->Data.Reward >= 0; });
+    return !scene || scene->Open().empty();
 }
 
 // When a tutorial may begin. All that is given must hold.

@@ -15,7 +15,7 @@
 #include "save/map_save.h"
 
 namespace {
-// Stands in a restaurant, and remembers in which he said farewell.
+// Stands in a restaurant, and remembers in which the farewell was said.
 struct Tenant : Component {
     static inline int Left = -1;
     void OnDisable() override { Left = DataManager::Save->Map.Level; }

@@ -97,6 +97,9 @@ TEST_F(Newcomer, GoesOnRaisingHisStationBeforeHeLearnsMore) {
         ASSERT_TRUE(Driver::Sees("UIUpgrade/btnUpgrade"));
         Driver::Tap("UIUpgrade/btnUpgrade");
     }
+    Driver::Pass(8);
+    ASSERT_TRUE(Driver::Sees("UIUpgrade/btnUpgrade"));
+    Driver::Tap("UIUpgrade/btnClose");
     EXPECT_TRUE(Driver::PassUntil([] { return Tutorials::S().Current() == Lesson::BuyUpgrade; }, 8));
 }
 
@@ -118,7 +121,7 @@ TEST_F(Newcomer, LearnsFromAFullHouseHowToMakeRoom) {
     Driver::Pass(0.5);
     EXPECT_NE(Driver::Read("UICondition").find("Open Spaghetti"), std::string::npos);
     MainGameScene::S()->HideView();
-    Registry::Machines.Values().front()->Unlock(false);
+    OpenFirstStation();
     Records().Tutorial.Complete.push_back(Lesson::Tip);
     Driver::Pass(5);
     const int hints = Records().Human->CountHandMerge;

@@ -101,6 +101,10 @@ class Panel : public Widget {
     bool built = false, changed = false;
 };
 
+constexpr float SwellTime = 0.22f;
+// How a window opens: `part` of that time has passed, and `full` is its size in the end.
+void Swell(::Object& window, float part, float full = 1);
+
 // A window, or full of widgets at places of their own when its layout file says `window: none`. Inside
 // another panel it is a part of it. `content` is switched on and off to show and hide it; it starts hidden.
 // What stands between its head and its buttons scrolls when it has to; a declared ScrollView is the handle

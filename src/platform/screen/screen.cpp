@@ -39,19 +39,21 @@ class WindowFrame : public Visual {
   protected:
     void OnEnable() override {
         Step(0);
-        Tweens::Value(this, 0, 1, 0.22f, {this, &WindowFrame::Step}).RealTime();
+        Tweens::Value(this, 0, 1, SwellTime, {this, &WindowFrame::Step}).RealTime();
     }
 
     void OnDisable() override { left = Time::Real(); }
 
   private:
     double& left;  // of its screen, which outlives it
-    void Step(float part) {
-        float scale = part < 0.7f ? 0.8f + 0.24f * part / 0.7f : 1.04f - 0.04f * (part - 0.7f) / 0.3f;
-        Host().Scale = {scale, scale};
-        Host().Alpha = std::min(part * 2, 1.f);
-    }
+    void Step(float part) { Swell(Host(), part); }
 };
+
+void Swell(::Object& window, float part, float full) {
+    const float scale = part < 0.7f ? 0.8f + 0.24f * part / 0.7f : 1.04f - 0.04f * (part - 0.7f) / 0.3f;
+    window.Scale = Vec2{1, 1} * scale * full;
+    window.Alpha = std::min(part * 2, 1.f);
+}
 
 ::Object& Screen::Ground() {
     if (!content) {

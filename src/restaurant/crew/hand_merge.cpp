@@ -84,7 +84,7 @@ Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
     const Vec2 one = first->Host().Position(), other = second->Host().Position();
     hand = Object::New("hand");
     hand->Order = Layer::Over + 4;
-    hand->SetPosition({(one.x + other.x) / 2, std::max(one.y, other.y) + 1.9f});  // over both heads
+    hand->SetPosition({(one.x + other.x) / 2, std::min(one.y, other.y) - 2});  // the words stand below both
     Object* finger = Object::New("finger", hand);
     finger->Add<ObjHand>()->Set(HandType::Move);
     Tutorials::S().UI().ShowText(Terms::Translate("Drag one onto the other: a better one comes"), hand);
@@ -97,8 +97,11 @@ Routine HandMerge::Show(Ref<Worker> first, Ref<Worker> second) {
                                   }))
         .Loops(times)
         .Ease(Ease::InOutSine);
-    for (float waited = 0; waited < shown && InSight(first) && InSight(second); waited += 0.1f)
+    // What floats by, say a balloon, does not end it.
+    for (float waited = 0, hidden = 0; waited < shown && hidden < 1; waited += 0.1f) {
         co_yield Seconds(0.1);
+        hidden = InSight(first) && InSight(second) ? 0 : hidden + 0.1f;
+    }
     End(nullptr);
 }
 

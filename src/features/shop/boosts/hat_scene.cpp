@@ -5,25 +5,21 @@
 
 #include "art/hats.h"
 #include "art/host.h"
-#include "art/limbs.h"
 #include "platform/world/time.h"
 
 namespace {
 constexpr int Hats = 6;  // in a round
 const std::array<Runner, 3> Crew{{{.Head = "👩🏽",
                                    .Dish = "🍝",
-                                   .Skin = Skins[3],
                                    .Shirt = {Theme::White, Color::Hex(0xDDE4E8)},
                                    .Legs = Color::Hex(0x5B6472)},
                                   {.Head = "👨🏿",
                                    .Dish = "🍕",
-                                   .Skin = Skins[4],
                                    .Shirt = {Color::Hex(0x3A3A46), Color::Hex(0x2B2B35)},
                                    .Legs = Color::Hex(0x2B2B35),
                                    .Apron = Color::Hex(0xF57A1F)},
                                   {.Head = "👩🏻",
                                    .Dish = "🍔",
-                                   .Skin = Skins[1],
                                    .Shirt = {Theme::White, Color::Hex(0xDDE4E8)},
                                    .Legs = Color::Hex(0x5B6472)}}};
 constexpr std::array Places{Vec2{150, 410}, Vec2{448, 424}, Vec2{746, 410}};

@@ -8,7 +8,6 @@
 #include "app/blocks/ui_item.h"
 #include "art/figures.h"
 #include "art/host.h"
-#include "art/limbs.h"
 #include "art/pen.h"
 #include "features/shop/television.h"
 #include "platform/drawing/sprites.h"

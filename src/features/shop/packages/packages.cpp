@@ -70,12 +70,9 @@ void UILaidTable::Open() {
     OnFrame();
 }
 
-// Swells as all windows do.
 void UILaidTable::OnFrame() {
     age.Tick();
-    const float part = age.Part(0, 0.22f);
-    Host().Scale = Vec2{1, 1} * Full * (0.8f + 0.2f * Eased(Ease::OutBack, part));
-    Host().Alpha = std::min(part * 2, 1.f);
+    Swell(Host(), age.Part(0, SwellTime), Full);
 }
 
 void UILaidTable::OnClick() {

@@ -166,8 +166,10 @@ float PutLight(Loan& loan, Worker& star, const SkillLight& light) {
     Tweens::Scale(star.Content, {tall, tall}, 0.4f).Ease(Ease::OutBack);
     // What the star says keeps over its head.
     Tweens::Move(star.Canvas, Vec2{0, -200 * (tall - 1)} / UnitPixels, 0.4f).Ease(Ease::OutBack);
+    star.Highlight.Enable(true, Layer::Over);  // no level of a station lies over its face
     loan.Also([star = Ref<Worker>(&star)] {
         if (!star) return;
+        if (star->Host().Order == Layer::Over) star->Highlight.Enable(false);
         Tweens::Scale(star->Content, {1, 1}, 0.3f);
         Tweens::Move(star->Canvas, {}, 0.3f);
     });
