@@ -1,5 +1,6 @@
-// What a player feels of a window over a full restaurant: the longest picture while it opens for the first
-// time, and what a second of it costs when it stays open. In a usual window and on a large screen.
+// What a player feels of a window over a full restaurant: the pause from the tap that opens it for the first
+// time until it can be seen, the longest frame meanwhile, and what a second of it costs when it stays open.
+// In a usual window and on a large screen.
 #include <benchmark/benchmark.h>
 
 #include <ctime>
@@ -65,7 +66,8 @@ double Now() {
 
 struct Cost {
     double Longest = 0, All = 0;
-    int Waits = 0;  // pictures that were not whole, so the last one stayed
+    double Pause = 0;  // up to the first whole picture
+    int Waits = 0;     // pictures that were not whole, so the last one stayed
 };
 Cost Watch(double seconds) {
     Cost cost;
@@ -75,10 +77,11 @@ Cost Watch(double seconds) {
         Driver::Pass(Driver::Frame);
         const bool whole = Display::Draw(patience);
         patience = whole ? 0.015 : patience * 1.1;
-        cost.Waits += !whole;
         double took = Now() - start;
         cost.Longest = std::max(cost.Longest, took);
         cost.All += took;
+        if (cost.Waits == i) cost.Pause = cost.All;
+        cost.Waits += !whole;
     }
     return cost;
 }
@@ -104,11 +107,12 @@ void Opened(benchmark::State& state) {
         window.Open();
         first = Watch(0.5);
         then = Watch(1);
-        state.SetIterationTime(first.Longest);
+        state.SetIterationTime(first.Pause);
     }
     if (const char* folder = std::getenv("PICTURES"))
         Display::SavePicture(std::string(folder) + "/" + window.Name + " " + std::to_string(width) + ".png");
-    state.counters["first ms"] = first.Longest * 1000;
+    state.counters["pause ms"] = first.Pause * 1000;
+    state.counters["longest ms"] = first.Longest * 1000;
     state.counters["waits"] = first.Waits;
     state.counters["then ms"] = then.Longest * 1000;
     state.counters["share %"] = then.All * 100;
