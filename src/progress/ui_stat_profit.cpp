@@ -1,5 +1,7 @@
 #include "progress/ui_stat_profit.h"
 
+#include <cmath>
+
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/boosts.h"
 #include "core/observer.h"
@@ -14,8 +16,15 @@ void UIStatProfit::OnCreate() {
     Tap::On(Host(), {this, &UIStatProfit::ShowPopupTotalProfit});
 }
 
+namespace {
+// To two digits, as it is written.
+bool HasProfit() {
+    return std::round(Registry::Stats[Stat::FoodProfit] * 100) > 100;
+}
+}  // namespace
+
 void UIStatProfit::OnFrame() {
-    Host().Size = Says().empty() ? Vec2{} : Vec2{160, 74};
+    Host().Size = HasProfit() ? Vec2{160, 74} : Vec2{};
 }
 
 void UIStatProfit::ShowPopupTotalProfit() {
@@ -28,8 +37,8 @@ void UIStatProfit::OnChangeStat(Stat stat) {
 }
 
 std::string UIStatProfit::Text(float part) {
+    if (!HasProfit()) return "";
     const float profit = Registry::Stats[Stat::FoodProfit];
-    if (std::stod(Format("{0:0.##}", {profit})) <= 1) return "";
     return "x" + Format(part < 1 ? "{0:0.0}" : "{0:0.##}", {1 + (profit - 1) * part});
 }
 

@@ -10,6 +10,7 @@
 
 namespace {
 constexpr Color Red = Color::Hex(0xff0000), Blue = Color::Hex(0x0000ff);
+const Shape Box = Shape::Box({700, 400}, 40, Red, Blue).WithBorder(9, Red).WithShadow(12, 16, Color::Hex(0));
 
 class PainterTest : public testing::Test {
   protected:
@@ -27,6 +28,15 @@ class PainterTest : public testing::Test {
         int count = 0;
         for (Pixel p : TheFrame().Picture.Pixels) count += like(p >> 16 & 255, p >> 8 & 255, p & 255);
         return count;
+    }
+    // The largest one of any channel.
+    static int Difference(const std::vector<Pixel>& one, const std::vector<Pixel>& other) {
+        int most = 0;
+        for (size_t i = 0; i < one.size(); i++)
+            for (int shift : {0, 8, 16})
+                most = std::max(most, std::abs(static_cast<int>(one[i] >> shift & 255) -
+                                               static_cast<int>(other[i] >> shift & 255)));
+        return most;
     }
 
     Painter painter;
@@ -110,7 +120,7 @@ TEST_F(PainterTest, KeptAreasAreDrawnAgainOnlyForANewVersion) {
             drawn++;
             painter.Fill({200, 200}, Shape::Box({400, 400}, 0, version == 1 ? Red : Blue));
         });
-    EXPECT_EQ(drawn, 2);
+    EXPECT_EQ(drawn, 3);  // the first time twice: once to see what it needs
     EXPECT_EQ(At({101, 101}), 0x0000ffu);
     EXPECT_EQ(At({299, 299}), 0x0000ffu);
     EXPECT_EQ(At({303, 200}), 0u);
@@ -142,6 +152,25 @@ TEST_F(PainterTest, NothingOfTheLastPictureIsLeft) {
     Engine::Reset();
 }
 
+// Of a large box only the corners are kept.
+TEST_F(PainterTest, ABoxIsTheSameFromAllSides) {
+    for (Vec2 scale : {Vec2{1, 1}, Vec2{-1, 1}, Vec2{1.04f, 1}, Vec2{-0.7f, 0.9f}, Vec2{0, 1}}) {
+        std::vector<Pixel> pictures[2];
+        for (int strips : {1, 33}) {
+            Painter fresh = Display::NewFrame();
+            fresh.Fill({540, 960}, Shape::Box(CanvasSize, 0, Blue));
+            for (int i = 0; i < strips; i++) {
+                const float width = CanvasSize.x / static_cast<float>(strips);
+                Painter::Window strip(fresh, {width * static_cast<float>(i), 0, width, CanvasSize.y});
+                Painter::Scope scope(fresh, {540, 960}, scale);
+                fresh.Fill({30, 500}, Box);
+            }
+            pictures[strips > 1] = TheFrame().Picture.Pixels;
+        }
+        EXPECT_LT(Difference(pictures[0], pictures[1]), 3) << scale.x;
+    }
+}
+
 // What breathes has a quick way of its own, also when it looks to the left.
 TEST_F(PainterTest, StretchedLooksLikeHardlyTurned) {
     for (float side : {1.f, -1.f}) {
@@ -151,17 +180,13 @@ TEST_F(PainterTest, StretchedLooksLikeHardlyTurned) {
             fresh.Fill({540, 960}, Shape::Box(CanvasSize, 0, Color::Hex(0x80C0A0)));
             Painter::Scope scope(fresh, {540, 960}, {side, 1.04f}, static_cast<float>(turned) * 0.01f);
             fresh.Glyph("🍕", {30, 0}, 300);
+            fresh.Fill({30, 500}, Box);
             pictures[turned] = TheFrame().Picture.Pixels;
         }
-        int most = 0, changed = 0;
-        for (size_t i = 0; i < pictures[0].size(); i++) {
-            for (int shift : {0, 8, 16})
-                most = std::max(most, std::abs(static_cast<int>(pictures[0][i] >> shift & 255) -
-                                               static_cast<int>(pictures[1][i] >> shift & 255)));
-            changed += (pictures[0][i] & 0xffffff) != 0x80c0a0;
-        }
-        EXPECT_LT(most, 12) << side;
-        EXPECT_GT(changed, 8000) << side;
+        EXPECT_LT(Difference(pictures[0], pictures[1]), 12) << side;
+        EXPECT_GT(std::ranges::count_if(pictures[0], [](Pixel p) { return (p & 0xffffff) != 0x80c0a0; }),
+                  8000)
+            << side;
     }
 }
 
@@ -186,7 +211,7 @@ TEST_F(PainterTest, ManyNewImagesAreSpreadOverSomePictures) {
     ImageCache::Get().Clear();
     int pictures = 1;
     while (!Display::Draw(1e-9)) pictures++;
-    EXPECT_EQ(pictures, 9);  // each makes no more than one image
+    EXPECT_EQ(pictures, 10);  // each makes no more than one image; the kept one is the last of them
     const auto whole = TheFrame().Picture.Pixels;
     ImageCache::Get().Clear();
     EXPECT_TRUE(Display::Draw());

@@ -1,6 +1,7 @@
 #include "platform/drawing/image_cache.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 size_t SizeOf(const Bitmap& image) {
@@ -23,7 +24,6 @@ Bitmap* ImageCache::Find(const ImageKey& key) {
 Bitmap& ImageCache::Keep(const ImageKey& key, Bitmap image) {
     Entry& entry = entries[key.Bytes()];
     bytes += SizeOf(image) - SizeOf(entry.Picture);
-    image.Finish();
     entry = {std::move(image), frame};
     return entry.Picture;
 }
@@ -32,7 +32,7 @@ void ImageCache::EndFrame() {
     frame++;
     making = {};
     patience = 1e9;
-    complete = true;
+    waited = !std::exchange(complete, true);
     if (bytes <= limit) return;
     std::vector<decltype(entries)::iterator> byAge;
     for (auto entry = entries.begin(); entry != entries.end(); ++entry) byAge.push_back(entry);

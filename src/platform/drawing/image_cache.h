@@ -41,16 +41,22 @@ class ImageCache {
     template <class Make>
     const Bitmap* FindOrMake(const ImageKey& key, Make&& make) {
         if (const Bitmap* found = Find(key)) return found;
-        complete = complete && std::chrono::duration<double>(making).count() < patience;
-        if (!complete) return nullptr;
-        auto start = std::chrono::steady_clock::now();
-        const Bitmap& made = Keep(key, make());
-        making += std::chrono::steady_clock::now() - start;
+        if (!MayMake()) return nullptr;
+        const auto start = std::chrono::steady_clock::now();
+        Bitmap& made = Keep(key, make());
+        made.Finish();
+        CountSince(start);
         return &made;
+    }
+    // Whether the frame has the patience for one more; if not, something has to wait.
+    bool MayMake() { return complete = complete && std::chrono::duration<double>(making).count() < patience; }
+    void CountSince(std::chrono::steady_clock::time_point start) {
+        making += std::chrono::steady_clock::now() - start;
     }
     // This frame makes no more images once they have taken so many seconds.
     void SetPatience(double seconds) { patience = seconds; }
     bool Complete() const { return complete; }  // nothing of the frame had to wait
+    bool Waited() const { return waited; }      // something of the last one had to
     void EndFrame();
     void Clear();
     size_t Bytes() const { return bytes; }
@@ -68,5 +74,5 @@ class ImageCache {
     uint32_t frame = 0;
     std::chrono::steady_clock::duration making{};  // what this frame's new images have taken so far
     double patience = 1e9;
-    bool complete = true;
+    bool complete = true, waited = false;
 };

@@ -149,6 +149,7 @@ float WidthOf(const std::string& line, bool medium) {
 
 // A paragraph, broken where it would get wider; in text sizes, 0 for a single line.
 std::vector<std::string> Broken(std::string_view text, float width, bool medium) {
+    if (width <= 0) return {std::string(text)};
     std::vector<std::string> lines;
     std::string line;
     for (size_t word = 0; word <= text.size();) {
@@ -156,7 +157,7 @@ std::vector<std::string> Broken(std::string_view text, float width, bool medium)
         std::string longer = line;
         if (word > 0) longer += ' ';
         longer += text.substr(word, end - word);
-        if (width > 0 && !line.empty() && WidthOf(longer, medium) > width) {
+        if (!line.empty() && WidthOf(longer, medium) > width) {
             lines.push_back(std::move(line));
             longer = text.substr(word, end - word);
         }

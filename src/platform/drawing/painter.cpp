@@ -63,7 +63,17 @@ void Painter::Blacken() {
     Cover(0, now.On.Height, [](int) { return false; });
 }
 
-// Blackens what the next thing to be drawn does not hide of the last picture in its rows.
+// Blackens what an image does not hide of the last picture in its rows.
+void Painter::Cover(const Bitmap& image, int left, int top, int columns, int rows) {
+    const int right = left + image.Width + columns;
+    const bool wide = now.Left == 0 && now.Right == now.On.Width && Alpha() == 256;
+    Cover(top, top + image.Height + rows, [&](int y) {
+        const Bitmap::Span& row = image.Rows[static_cast<size_t>(WithoutMiddle(y - top, image.Height, rows))];
+        const int soft = std::max(row.OpaqueFrom, image.Width - row.OpaqueTo);
+        return wide && left + soft <= 0 && right - soft >= now.On.Width;
+    });
+}
+
 template <class Hides>
 void Painter::Cover(int top, int bottom, Hides hides) {
     if (now.On.First != stale) return;
@@ -128,11 +138,15 @@ bool Painter::Sees(Rect area) const {
            middle.y - high < static_cast<float>(now.Bottom);
 }
 
+// A movement may end a hair's breadth off.
+bool Painter::Same(float a, float b) const {
+    return std::abs(a - b) < now.Scale * 0.0005f;
+}
+bool Painter::Level() const {
+    return Same(now.Across.y, 0) && Same(now.Down.x, 0) && now.Down.y > 0;
+}
 bool Painter::Upright() const {
-    // A movement may end a hair's breadth off.
-    auto same = [&](float a, float b) { return std::abs(a - b) < now.Scale * 0.0005f; };
-    return same(now.Across.y, 0) && same(now.Down.x, 0) && same(std::abs(now.Across.x), now.Scale) &&
-           same(now.Down.y, now.Scale);
+    return Level() && Same(std::abs(now.Across.x), now.Scale) && Same(now.Down.y, now.Scale);
 }
 
 // Moving scales share one image per doubling, stretched as it is drawn, so that a swelling window or a
@@ -142,31 +156,31 @@ float Painter::Sharpness() const {
     return size <= 0 ? now.Scale : now.Scale * std::exp2(std::ceil(std::log2(size / 1.15f)));
 }
 
-// Whether something hides whole rows.
-bool Painter::Wide(int left, int right, int alpha) const {
-    return left <= 0 && right >= now.On.Width && now.Left == 0 && now.Right == now.On.Width && alpha == 256;
+int Painter::Alpha() const {
+    return static_cast<int>(std::lround(std::clamp(now.Alpha, 0.f, 1.f) * 256));
 }
 
-void Painter::Put(const Bitmap* made, Vec2 at) {
-    if (!made || !ImageCache::Get().Complete()) return;  // nobody will see this picture
+void Painter::Put(const Bitmap* made, Vec2 at, int columns, int rows) {
+    if (!made || !now.Seen || !ImageCache::Get().Complete()) return;  // nobody will see this picture
     const Bitmap& image = *made;
-    int alpha = static_cast<int>(std::lround(std::clamp(now.Alpha, 0.f, 1.f) * 256));
-    Vec2 to = Target(at);
+    const bool whole = columns == 0 && rows == 0;
+    const Vec2 to = Target(at),
+               anchor = image.Anchor + Vec2{static_cast<float>(columns), static_cast<float>(rows)} / 2;
     if (Upright()) {
-        bool mirrored = now.Across.x < 0;
-        float anchor = mirrored ? static_cast<float>(image.Width) - image.Anchor.x : image.Anchor.x;
-        int left = static_cast<int>(std::lround(to.x - anchor)),
-            top = static_cast<int>(std::lround(to.y - image.Anchor.y));
-        bool wide = Wide(left, left + image.Width, alpha);
-        Cover(top, top + image.Height, [&](int y) {
-            const Bitmap::Span& row = image.Rows[static_cast<size_t>(y - top)];
-            return wide && row.OpaqueFrom == 0 && row.OpaqueTo == image.Width;
-        });
-        Lay(now.On, AreaOf(now), image, left, top, alpha, mirrored);
+        const bool mirrored = now.Across.x < 0;
+        const int width = image.Width + columns;
+        const int left = static_cast<int>(
+                      std::lround(to.x - (mirrored ? static_cast<float>(width) - anchor.x : anchor.x))),
+                  top = static_cast<int>(std::lround(to.y - anchor.y));
+        Cover(image, left, top, columns, rows);
+        if (whole) return Lay(now.On, AreaOf(now), image, left, top, Alpha(), mirrored);
+        const Vec2 corner{static_cast<float>(mirrored ? left + width : left), static_cast<float>(top)};
+        LayWidened(now.On, AreaOf(now), image, columns, rows, corner, {mirrored ? -1.f : 1.f, 1}, Alpha());
     } else {
         Blacken();  // what is turned has soft edges
-        float sharpness = Sharpness();
-        LayTurned(now.On, AreaOf(now), image, to, now.Across / sharpness, now.Down / sharpness, alpha);
+        const Vec2 across = now.Across / Sharpness(), down = now.Down / Sharpness(), size{across.x, down.y};
+        if (whole) return LayTurned(now.On, AreaOf(now), image, to, across, down, Alpha());
+        LayWidened(now.On, AreaOf(now), image, columns, rows, to - size * anchor, size, Alpha());
     }
 }
 
@@ -184,36 +198,29 @@ void Painter::Fill(Vec2 centre, const Shape& shape) {
             Vec2 low = Rounded(at - scaled.Size / 2), high = Rounded(at + scaled.Size / 2);
             scaled.Size = {std::max(high.x - low.x, 1.f), std::max(high.y - low.y, 1.f)};
             at = low + scaled.Size / 2;
-            if (Upright() && scaled.Radius == 0 && scaled.Border == 0 && scaled.ShadowColor.a == 0)
-                return FillPlain(scaled, low);
         } else {
             at = Rounded(at * 4) / 4;
         }
         fraction = {at.x - std::floor(at.x), at.y - std::floor(at.y)};
         centre = at / now.Scale;
     }
-    Put(ImageCache::Get().FindOrMake(KeyOf(scaled, fraction), [&] { return ShapeImage(scaled, fraction); }),
-        centre);
-}
-
-// Skies and floors are large, and all their columns the same: one is enough. The corner is in pixels.
-void Painter::FillPlain(Shape box, Vec2 low) {
-    int width = static_cast<int>(box.Size.x), height = static_cast<int>(box.Size.y);
-    box.Size.x = 1;
-    Vec2 fraction{0.5f, box.Size.y / 2 - std::floor(box.Size.y / 2)};
-    const Bitmap* made =
-        ImageCache::Get().FindOrMake(KeyOf(box, fraction), [&] { return ShapeImage(box, fraction); });
-    if (!made || !ImageCache::Get().Complete()) return;
-    const Bitmap& image = *made;
-    int left = static_cast<int>(std::lround(now.At.x) +
-                                std::lround(now.Across.x < 0 ? -low.x - static_cast<float>(width) : low.x));
-    int top = static_cast<int>(std::lround(now.At.y) + std::lround(low.y));
-    int first = static_cast<int>(std::lround(image.Anchor.y - box.Size.y / 2));
-    int alpha = static_cast<int>(std::lround(std::clamp(now.Alpha, 0.f, 1.f) * 256));
-    bool hides = box.Top.a == 255 && box.Bottom.a == 255 && Wide(left, left + width, alpha);
-    Cover(top, top + height, [hides](int) { return hides; });
-    LayAcross(now.On, AreaOf(now).Within({left, top, left + width, top + height}), image,
-              static_cast<int>(image.Anchor.x), first - top, alpha);
+    // All along its middle a box is the same: an image of its corners is enough, whatever its size.
+    int columns = 0, rows = 0;
+    Shape kept = scaled;
+    if (shape.Kind == Shape::Form::Box && Level()) {
+        const float corners = 2 * CornerOf(scaled) + 24;
+        auto spare = [&](float length) { return std::max(0, static_cast<int>((length - corners) / 2)) * 2; };
+        columns = spare(scaled.Size.x);
+        if (scaled.Top == scaled.Bottom) rows = spare(scaled.Size.y);
+        kept.Size = kept.Size - Vec2{static_cast<float>(columns), static_cast<float>(rows)};
+    }
+    constexpr float large = 128 * 128;
+    if (now.Once && std::abs(kept.Size.x * kept.Size.y) > large && Upright() && now.Across.x > 0) {
+        if (now.Seen) PaintShape(now.On, AreaOf(now), scaled, Target(centre), Alpha());
+        return;
+    }
+    Put(ImageCache::Get().FindOrMake(KeyOf(kept, fraction), [&] { return ShapeImage(kept, fraction); }),
+        centre, columns, rows);
 }
 
 void Painter::Glyph(std::string_view glyph, Vec2 centre, float width, const GlyphLook& look) {
@@ -257,33 +264,57 @@ ImageKey KeyOf(std::string_view name, Rect area, float sharpness) {
 }
 }  // namespace
 
-Painter::Keeping::Keeping(Painter& painter, std::string_view name, int version, Rect area) : Change(painter) {
-    float sharpness = painter.Sharpness();
-    ImageKey key = KeyOf(name, area, sharpness);
-    image = ImageCache::Get().Find(key);
-    if (image && image->Version == version) return;
-    Stale = true;
-    if (image)
-        std::fill(image->Pixels.begin(), image->Pixels.end(), 0);
-    else
-        image = &ImageCache::Get().Keep(key, Bitmap(static_cast<int>(std::lround(area.w * sharpness)),
-                                                    static_cast<int>(std::lround(area.h * sharpness))));
-    image->Version = version;
-    image->Anchor = Rounded(Vec2{-area.x, -area.y} * sharpness);
-    painter.now = Painter(*image, sharpness).now;
-    painter.now.At = image->Anchor;
+Painter::Keeping::Keeping(Painter& painter, std::string_view name, int version, Rect area, Color only)
+    : Change(painter),
+      name(name),
+      version(version),
+      area(area),
+      only(only),
+      image(ImageCache::Get().Find(KeyOf(name, area, painter.Sharpness()))),
+      next(!image                      ? Step::Rehearse
+           : image->Version != version ? Step::Draw
+                                       : Step::None) {
+    if (next == Step::None) return;
+    const float sharpness = painter.Sharpness();
+    const int width = static_cast<int>(std::lround(area.w * sharpness)),
+              height = static_cast<int>(std::lround(area.h * sharpness));
+    painter.now = Painter({nullptr, width, height, width}, sharpness).now;
+    painter.now.At = Rounded(Vec2{-area.x, -area.y} * sharpness);
+    painter.now.Seen = false;
+    painter.now.Once = next == Step::Rehearse;
 }
 
-void Painter::Keeping::Paint(Color color) {
-    for (Pixel& pixel : image->Pixels) pixel = Faded(ToPixel(color), (pixel >> 24) * 257 >> 8);
-}
-
-Painter::Keeping::~Keeping() {
-    if (!Stale) return;
-    if (ImageCache::Get().Complete())
+bool Painter::Keeping::Next() {
+    State& now = painter.now;
+    ImageCache& images = ImageCache::Get();
+    if (next == Step::Rehearse) {
+        next = Step::Draw;
+        return true;
+    }
+    if (next == Step::Draw && (image ? images.Complete() : images.MayMake())) {
+        next = Step::End;
+        if (image)
+            std::fill(image->Pixels.begin(), image->Pixels.end(), 0);
+        else
+            begun = std::chrono::steady_clock::now(),
+            image = &images.Keep(KeyOf(name, area, now.Scale), Bitmap(now.On.Width, now.On.Height));
+        image->Anchor = now.At;
+        now.On = *image;
+        now.Seen = true;
+        return true;
+    }
+    if (next == Step::End) {
+        if (only.a > 0)
+            for (Pixel& pixel : image->Pixels) pixel = Faded(ToPixel(only), (pixel >> 24) * 257 >> 8);
         image->Finish();
-    else
-        image->Version = Unfinished;
+        image->Version = images.Complete() ? version : Unfinished;
+        if (begun) images.CountSince(*begun);
+    }
+    return false;
+}
+
+bool Painter::InPassing(std::string_view name, Rect area) const {
+    return now.Once && Upright() && !ImageCache::Get().Find(KeyOf(name, area, Sharpness()));
 }
 
 void Painter::ShowCached(std::string_view name, Rect area) {

@@ -2,6 +2,8 @@
 // Draws onto the canvas of 1080 x 1920 pixels, whatever the window's size. Everything costly is made once and
 // kept in one image cache with a memory limit, at the pixels it needs: shrunk glyphs, outlined texts, shapes.
 // What is scaled, turned or faded is so while it is drawn, from the same images.
+#include <chrono>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -89,6 +91,8 @@ class Painter {
         // The origin, and where a pixel of the canvas to the right and one down lead, in pixels.
         Vec2 At, Across, Down;
         float Alpha = 1;
+        bool Seen = true;
+        bool Once = false;  // into an image that is kept: what it consists of needs none of its own
     };
     // Gives back what it changed.
     class Change {
@@ -122,6 +126,11 @@ class Painter {
       public:
         Window(Painter& painter, Rect area);
     };
+    // All images are made while it lives, but none is drawn.
+    class Rehearsal : Change {
+      public:
+        explicit Rehearsal(Painter& painter) : Change(painter) { painter.now.Seen = false; }
+    };
 
     void Fill(Vec2 centre, const Shape& shape);  // a line starts at the given point
     void Glyph(std::string_view glyph, Vec2 centre, float width, const GlyphLook& look = {});
@@ -136,7 +145,11 @@ class Painter {
     template <class Draw>
     void Cached(std::string_view name, int version, Rect area, Draw&& draw) {
         if (!Sees(area)) return;
-        if (Keeping keeping(*this, name, version, area); keeping.Stale) draw();
+        if (InPassing(name, area)) {
+            Window window(*this, area);
+            return draw();
+        }
+        for (Keeping keeping(*this, name, version, area); keeping.Next();) draw();
         ShowCached(name, area);
     }
 
@@ -144,10 +157,7 @@ class Painter {
     template <class Draw>
     void Silhouette(std::string_view name, Rect area, Color color, Draw&& draw) {
         if (!Sees(area)) return;
-        if (Keeping keeping(*this, name, 0, area); keeping.Stale) {
-            draw();
-            keeping.Paint(color);
-        }
+        for (Keeping keeping(*this, name, 0, area, color); keeping.Next();) draw();
         ShowCached(name, area);
     }
 
@@ -159,23 +169,33 @@ class Painter {
     // Leads drawing into the kept image while it lives, if that has to be made anew.
     class Keeping : Change {
       public:
-        Keeping(Painter& painter, std::string_view name, int version, Rect area);
-        ~Keeping();
-        void Paint(Color color);  // whatever was drawn
-        bool Stale = false;
+        Keeping(Painter& painter, std::string_view name, int version, Rect area, Color only = {0, 0, 0, 0});
+        bool Next();  // it has to be drawn once more
 
       private:
-        Bitmap* image = nullptr;
+        std::string_view name;
+        int version;
+        Rect area;
+        Color only;  // whatever is drawn; clear: its own colours
+        Bitmap* image;
+        std::optional<std::chrono::steady_clock::time_point> begun;  // a new image
+        // A new one is rehearsed first: large as it may be, it is filled once, when all that it needs is
+        // there.
+        enum class Step { Rehearse, Draw, End, None } next;
     };
+    bool InPassing(std::string_view name, Rect area) const;
     void ShowCached(std::string_view name, Rect area);
 
     Vec2 Target(Vec2 at) const;
     bool Sees(Rect area) const;  // what lies outside, like most of a long list, needs no image
+    bool Same(float a, float b) const;
+    bool Level() const;       // not turned
     bool Upright() const;     // neither scaled nor turned, at most mirrored: drawn pixel by pixel
     float Sharpness() const;  // pixels an image needs for one of the canvas
-    void Put(const Bitmap* image, Vec2 at);  // null: it has to wait
-    void FillPlain(Shape box, Vec2 low);
-    bool Wide(int left, int right, int alpha) const;
+    int Alpha() const;        // up to 256
+    // Null: it has to wait. Columns and rows: see LayWidened.
+    void Put(const Bitmap* image, Vec2 at, int columns = 0, int rows = 0);
+    void Cover(const Bitmap& image, int left, int top, int columns, int rows);
     template <class Hides>
     void Cover(int top, int bottom, Hides hides);
 

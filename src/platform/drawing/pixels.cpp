@@ -70,6 +70,14 @@ Wide Split(const Pixel* pixels) {
     return __builtin_convertvector(bytes, Wide);
 }
 
+// Far outside means not drawn; it must not overflow.
+int Whole(float f) {
+    return static_cast<int>(std::clamp(std::floor(f), -1e6f, 1e6f));
+}
+int64_t Fixed(float f) {  // in 65536ths
+    return std::lround(f * 65536);
+}
+
 // Narrows first..last to the steps at which start + step * i stays within 0..limit.
 void Narrow(int64_t start, int64_t step, int64_t limit, int64_t& first, int64_t& last) {
     if (step == 0) {
@@ -152,17 +160,71 @@ void Lay(const Ground& on, const DrawArea& clip, const Bitmap& image, int x, int
     }
 }
 
-void LayAcross(const Ground& on, const DrawArea& area, const Bitmap& image, int column, int above,
-               int alpha) {
-    for (int row = area.Top; row < area.Bottom; row++) {
-        Pixel pixel = Faded(image.Row(row + above)[column], static_cast<uint32_t>(alpha));
-        Pixel* to = on.Row(row);
-        if (pixel >> 24 == 255) {
-            std::fill(to + area.Left, to + std::max(area.Left, area.Right), pixel);
-            continue;
+void LayRun(Pixel* on, int count, Pixel pixel) {
+    if (pixel == 0 || count <= 0) return;
+    if (pixel >> 24 < 255) {
+        for (int i = 0; i < count; i += 4)
+            Store(on + i, Over(Load(on + i, count - i), Pixels4{} + pixel), count - i);
+        return;
+    }
+    // Most runs are like the one before, and copying is quicker than filling.
+    static std::vector<Pixel> run;
+    const auto size = static_cast<size_t>(count);
+    if (run.size() < size || run.front() != pixel) run.assign(size, pixel);
+    std::memcpy(on, run.data(), size * sizeof(Pixel));
+}
+
+void LayWidened(const Ground& on, const DrawArea& clip, const Bitmap& image, int columns, int rows,
+                Vec2 corner, Vec2 size, int alpha) {
+    if (std::abs(size.x) < 1e-3f || size.y < 1e-3f) return;
+    const Vec2 end = corner + size * Vec2{static_cast<float>(image.Width + columns),
+                                          static_cast<float>(image.Height + rows)};
+    const DrawArea area = clip.Within({Whole(std::min(corner.x, end.x)), Whole(corner.y),
+                                       Whole(std::max(corner.x, end.x)) + 1, Whole(end.y) + 1});
+    if (area.Left >= area.Right || alpha <= 0) return;
+    // What the middle fills.
+    const float half = size.x * static_cast<float>(image.Width / 2);
+    const auto [from, to] = std::minmax({corner.x + half, end.x - half});
+    const int left = std::clamp(Whole(from) + 1, area.Left, area.Right - 1),
+              right = std::clamp(Whole(to), left + 1, area.Right);
+
+    constexpr int64_t one = 1 << 16;
+    const int64_t stepX = Fixed(1 / size.x), stepY = Fixed(1 / size.y);
+    const int64_t startX = Fixed((static_cast<float>(area.Left) + 0.5f - corner.x) / size.x - 0.5f);
+    int64_t startY = Fixed((static_cast<float>(area.Top) + 0.5f - corner.y) / size.y - 0.5f);
+    const bool whole = stepX == one && stepY == one && (startX | startY) % one == 0;
+    static std::vector<Pixel> line;  // a row as it is shown, with one pixel for the middle
+    line.resize(static_cast<size_t>(area.Right));
+    int64_t before = -1;
+    for (int row = area.Top; row < area.Bottom; row++, startY += stepY) {
+        const int64_t y = WithoutMiddle(startY, image.Height * one, rows * one);
+        if (y < 0 || y / one >= image.Height - 1) continue;
+        const Pixel* above = image.Row(static_cast<int>(y / one));
+        auto find = [&](int column) {
+            return WithoutMiddle(startX + (column - area.Left) * stepX, image.Width * one, columns * one);
+        };
+        const Pixel *first = line.data() + area.Left, *last = line.data() + right;
+        if (whole) {
+            first = above + find(area.Left) / one;
+            last = above + find(right) / one;
+        } else if (std::exchange(before, y) != y) {
+            for (int column = area.Left; column < area.Right; column = column == left ? right : column + 1) {
+                const int64_t x = find(column);
+                Pixel& pixel = line[static_cast<size_t>(column)] = 0;
+                if (x < 0 || x / one >= image.Width - 1) continue;
+                const Pixel *here = above + x / one, *below = here + image.Width;
+                const Pixels4 mixed = Between(Pixels4{here[0], here[1]}, Pixels4{below[0], below[1]},
+                                              Pixels4{} + static_cast<uint32_t>(y >> 8 & 255));
+                pixel = Between(mixed, __builtin_shufflevector(mixed, mixed, 1, 1, 1, 1),
+                                Pixels4{} + static_cast<uint32_t>(x >> 8 & 255))[0];
+            }
         }
-        for (int x = area.Left; x < area.Right; x += 4)
-            Store(to + x, Over(Load(to + x, area.Right - x), Pixels4{} + pixel), area.Right - x);
+        Pixel* to = on.Row(row);
+        const auto part = static_cast<uint32_t>(alpha);
+        LayRow(to + area.Left, first, left - area.Left, part);
+        LayRun(to + left, right - left,
+               Faded(whole ? above[find(left) / one] : line[static_cast<size_t>(left)], part));
+        LayRow(to + right, last, area.Right - right, part);
     }
 }
 
@@ -175,16 +237,13 @@ void LayTurned(const Ground& on, const DrawArea& clip, const Bitmap& image, Vec2
     Vec2 right = across * static_cast<float>(image.Width), bottom = down * static_cast<float>(image.Height);
     auto low = [](float a, float b) { return std::min({0.f, a, b, a + b}); };
     auto high = [](float a, float b) { return std::max({0.f, a, b, a + b}); };
-    // Far outside means not drawn; it must not overflow.
-    auto whole = [](float f) { return static_cast<int>(std::clamp(std::floor(f), -1e6f, 1e6f)); };
     DrawArea box = clip.Within(
-        {whole(corner.x + low(right.x, bottom.x)), whole(corner.y + low(right.y, bottom.y)),
-         whole(corner.x + high(right.x, bottom.x)) + 1, whole(corner.y + high(right.y, bottom.y)) + 1});
+        {Whole(corner.x + low(right.x, bottom.x)), Whole(corner.y + low(right.y, bottom.y)),
+         Whole(corner.x + high(right.x, bottom.x)) + 1, Whole(corner.y + high(right.y, bottom.y)) + 1});
     if (box.Left >= box.Right) return;
 
-    // Steps through the image for one pixel to the right, in 65536ths.
-    auto fixed = [](float f) { return static_cast<int64_t>(std::lround(f * 65536)); };
-    int64_t stepX = fixed(down.y / area), stepY = fixed(-across.y / area);
+    // Steps through the image for one pixel to the right.
+    int64_t stepX = Fixed(down.y / area), stepY = Fixed(-across.y / area);
     int64_t limitX = (static_cast<int64_t>(image.Width - 1) << 16) - 1;
     int64_t limitY = (static_cast<int64_t>(image.Height - 1) << 16) - 1;
     const Pixels4 steps{0, 1, 2, 3}, stepsX = steps * static_cast<uint32_t>(stepX),
@@ -205,8 +264,8 @@ void LayTurned(const Ground& on, const DrawArea& clip, const Bitmap& image, Vec2
     };
     for (int row = box.Top; row < box.Bottom; row++) {
         Vec2 from = Vec2{static_cast<float>(box.Left) + 0.5f, static_cast<float>(row) + 0.5f} - corner;
-        int64_t x = fixed((from.x * down.y - from.y * down.x) / area - 0.5f);
-        int64_t y = fixed((from.y * across.x - from.x * across.y) / area - 0.5f);
+        int64_t x = Fixed((from.x * down.y - from.y * down.x) / area - 0.5f);
+        int64_t y = Fixed((from.y * across.x - from.x * across.y) / area - 0.5f);
         int64_t first = 0, last = box.Right - box.Left - 1;
         Narrow(x, stepX, limitX, first, last);
         Narrow(y, stepY, limitY, first, last);

@@ -41,8 +41,17 @@ constexpr Pixel Faded(Pixel pixel, uint32_t part) {
 
 // Pixel by pixel, its left upper corner at x, y. Alpha goes up to 256.
 void Lay(const Ground& on, const DrawArea& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored);
-// Fills an area with one of the image's columns, which begins so many pixels above it.
-void LayAcross(const Ground& on, const DrawArea& area, const Bitmap& image, int column, int above, int alpha);
+// So many times the same pixel.
+void LayRun(Pixel* on, int count, Pixel pixel);
+// With so many more columns and rows in its middle, all like the one there: a box of any size needs few
+// pixels. Its corner at a place, each pixel as large as `size`; a negative width mirrors it.
+void LayWidened(const Ground& on, const DrawArea& clip, const Bitmap& image, int columns, int rows,
+                Vec2 corner, Vec2 size, int alpha);
+// Which of the image's columns or rows stands there.
+template <class T>
+constexpr T WithoutMiddle(T at, T length, T more) {
+    return at <= length / 2 ? at : std::max(length / 2, at - more);
+}
 // Its anchor at a place; a pixel to the right in the image moves by `across`, one down by `down`. Smooth. The
 // image's outermost pixels only serve as its soft edge.
 void LayTurned(const Ground& on, const DrawArea& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down,

@@ -55,48 +55,68 @@ float Distance(const Shape& shape, Vec2 at) {
     }
     return 0;
 }
+
+// No edge is nearer than that. An ellipse's distance is only good at its edge.
+float Clearance(const Shape& shape, Vec2 at, float distance) {
+    if (shape.Kind != Shape::Form::Ellipse) return std::abs(distance);
+    const Vec2 half = shape.Size / 2;
+    return std::abs(Vec2{at.x / half.x, at.y / half.y}.Length() - 1) * std::min(half.x, half.y);
+}
+
+// Without its shadow, around its centre.
+Rect EdgesOf(const Shape& shape) {
+    if (shape.Kind != Shape::Form::Line) return Rect::Around({}, shape.Size);
+    const Vec2 size{std::abs(shape.Size.x), std::abs(shape.Size.y)};
+    return Rect::Around(shape.Size / 2, size).Grown(shape.Radius);
+}
+
+struct Reach {
+    Vec2 Low, High;
+};
+Reach ReachOf(const Shape& shape) {
+    const Rect edges = EdgesOf(shape);
+    Reach reach{{edges.x, edges.y}, {edges.x + edges.w, edges.y + edges.h}};
+    if (shape.ShadowColor.a == 0) return reach;
+    reach.Low += {-shape.ShadowBlur, std::min(0.f, shape.ShadowDown - shape.ShadowBlur)};
+    reach.High += {shape.ShadowBlur, std::max(0.f, shape.ShadowDown + shape.ShadowBlur)};
+    return reach;
+}
 }  // namespace
 
+float CornerOf(const Shape& box) {
+    const float shadow = box.ShadowColor.a > 0 ? box.ShadowBlur + std::abs(box.ShadowDown) : 0.f;
+    return std::max({box.Radius, box.Border + 1, shadow}) + 1;
+}
+
 Bitmap ShapeImage(const Shape& shape, Vec2 fraction) {
-    bool line = shape.Kind == Shape::Form::Line;
-    bool shadow = shape.ShadowColor.a > 0;
-    Vec2 reach = line ? Vec2{shape.Radius, shape.Radius} : shape.Size / 2;
-    Vec2 low = reach * -1, high = reach;
-    if (line) {
-        low += {std::min(shape.Size.x, 0.f), std::min(shape.Size.y, 0.f)};
-        high += {std::max(shape.Size.x, 0.f), std::max(shape.Size.y, 0.f)};
-    }
-    float top = low.y, height = std::max(high.y - low.y, 1.f);
-    if (shadow) {
-        low += {-shape.ShadowBlur, std::min(0.f, shape.ShadowDown - shape.ShadowBlur)};
-        high += {shape.ShadowBlur, std::max(0.f, shape.ShadowDown + shape.ShadowBlur)};
-    }
+    const auto [low, high] = ReachOf(shape);
     // A clear pixel all around, for turning.
     Vec2 origin{std::ceil(-low.x) + 1, std::ceil(-low.y) + 1};
     Bitmap image(static_cast<int>(origin.x + std::ceil(high.x + fraction.x) + 1),
                  static_cast<int>(origin.y + std::ceil(high.y + fraction.y) + 1));
     image.Anchor = origin + fraction;
+    PaintShape(image, {0, 0, image.Width, image.Height}, shape, image.Anchor, 256);
+    return image;
+}
 
-    // A box looks the same all along the middle of a row.
-    int sameFrom = image.Width, sameTo = image.Width;
-    if (shape.Kind == Shape::Form::Box) {
-        float corner = std::max({shape.Radius, shape.Border + 1, shadow ? shape.ShadowBlur : 0.f}) + 1;
-        int from = static_cast<int>(std::ceil(image.Anchor.x - shape.Size.x / 2 + corner));
-        int to = static_cast<int>(std::floor(image.Anchor.x + shape.Size.x / 2 - corner));
-        if (to > from + 1) sameFrom = from, sameTo = to;
-    }
+void PaintShape(const Ground& on, const DrawArea& clip, const Shape& shape, Vec2 centre, int alpha) {
+    const bool shadow = shape.ShadowColor.a > 0;
+    const auto [low, high] = ReachOf(shape);
+    const Vec2 from = centre + low, to = centre + high;
+    const DrawArea area =
+        clip.Within({static_cast<int>(std::floor(from.x)) - 1, static_cast<int>(std::floor(from.y)) - 1,
+                     static_cast<int>(std::ceil(to.x)) + 1, static_cast<int>(std::ceil(to.y)) + 1});
+    // Further from the edge than this a row is the same for as long as the edge stays away.
+    const float soft =
+        2 + std::max(shape.Border, shadow ? shape.ShadowBlur + std::abs(shape.ShadowDown) : 0.f);
+    const Rect edges = EdgesOf(shape);
     Light topColor(shape.Top), bottomColor(shape.Bottom), border(shape.BorderColor);
-    for (int row = 0; row < image.Height; row++) {
-        Pixel* pixels = image.Row(row);
-        float y = static_cast<float>(row) + 0.5f - image.Anchor.y;
-        float part = std::clamp((y - top) / height, 0.f, 1.f);
+    for (int row = area.Top; row < area.Bottom; row++) {
+        float y = static_cast<float>(row) + 0.5f - centre.y;
+        float part = std::clamp((y - edges.y) / std::max(edges.h, 1.f), 0.f, 1.f);
         Light fill = topColor * (1 - part) + bottomColor * part;
-        for (int column = 0; column < image.Width; column++) {
-            if (column == sameFrom + 1) {
-                std::fill(pixels + column, pixels + sameTo, pixels[sameFrom]);
-                column = sameTo;
-            }
-            Vec2 at{static_cast<float>(column) + 0.5f - image.Anchor.x, y};
+        for (int column = area.Left; column < area.Right;) {
+            Vec2 at{static_cast<float>(column) + 0.5f - centre.x, y};
             float distance = Distance(shape, at);
             float covered = std::clamp(0.5f - distance, 0.f, 1.f);
             Light light(0, 0, 0, 0);
@@ -114,8 +134,10 @@ Bitmap ShapeImage(const Shape& shape, Vec2 fraction) {
                     std::clamp(0.5f - Distance(shape, at - Vec2{0, shape.ShadowDown}) / blur / 2, 0.f, 1.f);
                 light = light.Over(Light(shape.ShadowColor, depth * depth * (3 - 2 * depth)));
             }
-            pixels[column] = light.Packed();
+            const float clear = std::clamp(Clearance(shape, at, distance) - soft, 1.f, 1e6f);
+            const int same = std::min(static_cast<int>(clear), area.Right - column);
+            LayRun(on.Row(row) + column, same, Faded(light.Packed(), static_cast<uint32_t>(alpha)));
+            column += same;
         }
     }
-    return image;
 }

@@ -4,5 +4,9 @@
 #include "platform/drawing/painter.h"
 #include "platform/drawing/pixels.h"
 
-// The shape measured in pixels of the image. Its centre (a line's start) gets this fraction of a pixel.
+// The shape measured in pixels, its centre (a line's start) at a place. Alpha goes up to 256.
+void PaintShape(const Ground& on, const DrawArea& clip, const Shape& shape, Vec2 centre, int alpha);
+// An image of its own, in which the centre gets this fraction of a pixel.
 Bitmap ShapeImage(const Shape& shape, Vec2 fraction);
+// How far a box's corners reach: between them its rows and columns are all the same, but for a gradient.
+float CornerOf(const Shape& box);

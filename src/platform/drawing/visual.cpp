@@ -177,6 +177,12 @@ bool DrawScene(Painter& painter, double patience) {
     auto draw = [&](size_t from, size_t to) {
         for (size_t i = from; i < to && images.Complete(); i++) DrawGroup(painter, *groups[i].Top, false);
     };
+    // Nobody would see the part of a picture for which all images are there.
+    if (images.Waited()) {
+        Painter::Rehearsal rehearsal(painter);
+        draw(0, groups.size());
+        if (!images.Complete()) return false;
+    }
     size_t veiled = CountVeiled(groups);
     if (veiled > 0) {
         size_t version = static_cast<size_t>(Time::Real() * 10) + (changes << 20);

@@ -349,7 +349,9 @@ TextStyle OnPill(const std::string& text) {
 
 Vec2 Button::Pill() const {
     if (!labelled || label.Empty()) return {};
-    return Painter::Measure(label.Get(), OnPill(label.Get())) + Vec2{28, 2};
+    if (std::string text = label.Get(); text != measured.Text)  // asked in every frame
+        measured = {text, Painter::Measure(text, OnPill(text)) + Vec2{28, 2}};
+    return measured.Size;
 }
 // The first line of a label lies on the button's lower edge.
 float Button::Foot() const {

@@ -156,6 +156,10 @@ class Button : public Widget {
     mutable std::optional<ButtonRank> rank;
     std::string ShownName() const;
     Vec2 Pill() const;  // below a round one, around its label
+    mutable struct {
+        std::string Text;
+        Vec2 Size;
+    } measured;  // the last one
     void DrawRound(Painter& painter, const Paint& paint, float sunk) const;
 
     const Sprite *icon = nullptr, *priceIcon = nullptr;
