@@ -65,8 +65,8 @@ void DrawShovel(Painter& painter, Vec2 at, float size, float turn);
 void DrawCar(Painter& painter, const std::string& glyph = "🚗", float width = 170, const Pose& pose = {});
 
 // Lets sprite files name what is drawn here: "chest wood", silver, gold or royal, and "key wood"; "booster
-// x2"; "shovel"; "cap"; "no 🎬", crossed out; "diamonds 2 3", in two rows; "chef 2" and "waiter 2" with a skin;
-// "guest 12"; "special 5", "face 5" for the face alone, and "missing 5" for one that the player lacks.
+// x2"; "shovel"; "cap"; "no 🎬", crossed out; "diamonds 2 3", in two rows; "chef 2" and "waiter 2" with a
+// skin; "guest 12"; "special 5", "face 5" for the face alone, and "missing 5" for one that the player lacks.
 void OfferArt();
 
 struct RoundButtonLook {

@@ -19,7 +19,7 @@ struct Runner {
     Color Legs, Apron{0, 0, 0, 0};
     float Hop = 0;
     float HatFalls = 0, HatSquashed = 0;  // how far it is above the head; a part of its height
-    bool Step = false;  // the other leg is in front
+    bool Step = false;                    // the other leg is in front
 };
 // Runs to the right, with a dish; `at` is between the feet. `hat` is drawn on the head.
 void DrawRunner(Painter& painter, const Runner& runner, Vec2 at, float size, Hat hat);

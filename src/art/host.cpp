@@ -27,9 +27,7 @@ void DrawHost(Painter& painter, const Host& host, Vec2 feet, float size) {
 
 Host HostOf(const std::string& head) {
     if (head.ends_with("🍳"))
-        return {.Head = head,
-                .Shirt = {Theme::White, Color::Hex(0xDFE6EA)},
-                .Hands = {Vec2{-88, -96}}};
+        return {.Head = head, .Shirt = {Theme::White, Color::Hex(0xDFE6EA)}, .Hands = {Vec2{-88, -96}}};
     if (head.starts_with("🤵"))
         return {.Head = head,
                 .Shirt = {Color::Hex(0x3A3A46), Color::Hex(0x2B2B35)},

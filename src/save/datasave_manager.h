@@ -149,8 +149,8 @@ class DatasaveManager : public Owner {
     void ChangeMode();      // takes leave of the old one
     void UpdateGameMode();  // the pointers above follow
 
-    // --- The copy on the game's server. The first makes one of all records, the second puts one in their place
-    // and stores it: close the restaurant first.
+    // --- The copy on the game's server. The first makes one of all records, the second puts one in their
+    // place and stores it: close the restaurant first.
     class UserDataCloud GetNewUserDataCloud() const;
     void OverwriteCurrentUserData(const UserDataCloud& copy);
     // A record's text there. Empty when it can't be written.

@@ -1,8 +1,8 @@
 // The chef's hat, boosts and the free coins of the shop.
+#include "app/screens/requests/boosts.h"
 #include "app/blocks/price_button.h"
 #include "app/boot/game_manager.h"
 #include "app/screens/main_game_scene.h"
-#include "app/screens/requests/boosts.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"

@@ -1,5 +1,6 @@
-#include "platform/resource_manager.h"
 #include "restaurant/world.h"
+
+#include "platform/resource_manager.h"
 
 #include "app/boot/program.h"
 #include "platform/devices/store.h"

@@ -3,7 +3,7 @@
 // it is given; what follows only shows it, and may be left out. The ways, by what there is to give and what
 // is to be seen of it:
 //
-//     a price and what it buys    Deal (save/purse/deal.h), then as below with Loot::Bought(what Close answers)
+//     a price and what it buys    Deal (save/purse/deal.h), then as below with Loot::Bought(the answer)
 //     rewards, in the popup       scene->Show<UILoot>({Loot::Reward(rewards, "Shop", "Keys")})
 //     rewards, as flying icons    Loot::Fly(Loot::Give(rewards, "Renovate", "Chest"))
 //     rewards, as suits them      Loot::Present(Loot::Reward(rewards, "Easter", "Milestone"), button)
@@ -11,8 +11,8 @@
 //     one currency, unseen        records.User.AddCurrency (save/purse/user_save.h)
 //     rewards, below all screens  Granting::Give (save/purse/granting.h)
 //
-// Cards and chests are shown one by one afterwards, once nothing else is open. What flies is declared where it
-// flies to, in hud/ui_fix_main.h.
+// Cards and chests are shown one by one afterwards, once nothing else is open. What flies is declared where
+// it flies to, in hud/ui_fix_main.h.
 #include <functional>
 
 #include "core/game_event.h"

@@ -41,10 +41,11 @@ class UIButtonCreative : public UIButton {
                     .Hands = {Lesson::MergeBoard},
                     .Says = "Invent dishes of your own on the merge board!",
                     .Teach = [] { return Registry::Machines.CheckTutCreative(); },
-                    .Open = [] {
-                        Open() ? void(MainGameManager::S()->Enter(GameMode::MiniGame, "Creative"))
-                               : MainGameScene::S()->Toast->Show(WhenItOpens());
-                    }}) {}
+                    .Open =
+                        [] {
+                            Open() ? void(MainGameManager::S()->Enter(GameMode::MiniGame, "Creative"))
+                                   : MainGameScene::S()->Toast->Show(WhenItOpens());
+                        }}) {}
     void Look() override {
         SetPaint(Locked() ? Theme::Grey : Theme::Plum);
         UIButton::Look();

@@ -42,8 +42,8 @@ bool Below(const Object& object, const Object& above) {
     return false;
 }
 
-// A label takes the touch for its button, and the other way round. A window that is touched because the button is
-// scrolled out of sight does not count.
+// A label takes the touch for its button, and the other way round. A window that is touched because the
+// button is scrolled out of sight does not count.
 bool Reaches(const Object& object, const Touchable* touched) {
     if (!touched) return false;
     const Touchable* nearest = object.GetAbove<Touchable>();

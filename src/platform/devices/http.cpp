@@ -13,7 +13,7 @@
 #include "platform/world/time.h"
 
 namespace {
-constexpr int Patience = 15;          // seconds
+constexpr int Patience = 15;         // seconds
 constexpr size_t Longest = 2 << 20;  // answer, in bytes: a whole progress takes a twentieth
 
 std::function<Http::Response(const Http::Request&)> replacement;

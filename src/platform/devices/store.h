@@ -51,12 +51,12 @@ void SetCompanion(std::function<void()> companion);
 // --- The copy beside the file. Erasing all removes it, too.
 using Value = std::variant<std::monostate, std::string, int64_t, double>;
 using Entries = std::map<std::string, Value>;
-bool MakeCopy();     // false: not now
-// Empty when there is no sound one. One that the disk can't read just now is logged, or with `needed` thrown as one
-// clear sentence.
+bool MakeCopy();  // false: not now
+// Empty when there is no sound one. One that the disk can't read just now is logged, or with `needed` thrown
+// as one clear sentence.
 Entries ReadCopy(bool needed = false);
-void TakeCopy();     // in place of all entries; those are set aside in a file of their own
-bool CopyTaken();    // the file was damaged when it was opened
+void TakeCopy();   // in place of all entries; those are set aside in a file of their own
+bool CopyTaken();  // the file was damaged when it was opened
 
 // All changes made while it lives become one: after a kill either all are there or none. Batches may nest;
 // the outermost counts. When one ends by an exception, its changes are not stored.

@@ -21,10 +21,10 @@
 //     };
 //
 // Bases declare their own. Whoever derives may make a part of another kind, or a list with other cells:
-// SHOWS_AS(UIEasterDay, listDays). A declared Button is bound to the operation of its name: btnClaim or buttonClaim
-// to Claim or OnClickClaim, btnMap to OpenMap when no other ends so; an operation without a button gets one
-// of its own, called like it. ClaimButton is the button that runs Claim, wherever the layout file puts it.
-// Click or OnClick of a cell is a tap on the whole cell. Tests find all of them by these names.
+// SHOWS_AS(UIEasterDay, listDays). A declared Button is bound to the operation of its name: btnClaim or
+// buttonClaim to Claim or OnClickClaim, btnMap to OpenMap when no other ends so; an operation without a
+// button gets one of its own, called like it. ClaimButton is the button that runs Claim, wherever the layout
+// file puts it. Click or OnClick of a cell is a tap on the whole cell. Tests find all of them by these names.
 //
 // content/views/UIDaily.yaml may say more, all of it optional; texts are terms:
 //

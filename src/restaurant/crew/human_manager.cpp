@@ -220,7 +220,8 @@ Vec2 HumanManager::GetRandomWalk(Vec2 start, HumanType type) const {
         return std::ranges::any_of(others, [&](Vec2 goal) { return (goal - point).LengthSquared() < 1.3f; });
     };
     const auto inside = [&](Vec2 point) {
-        return Vec2{std::clamp(point.x, area.x, area.x + area.w), std::clamp(point.y, area.y, area.y + area.h)};
+        return Vec2{std::clamp(point.x, area.x, area.x + area.w),
+                    std::clamp(point.y, area.y, area.y + area.h)};
     };
     start = inside(start);
     std::optional<Vec2> found;

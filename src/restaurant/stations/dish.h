@@ -17,7 +17,7 @@ class Dish : public Visual {
     void Perfect(std::optional<Vec2> at = {});
     void Silver(std::optional<Vec2> at = {});
     void IncreaseProfit(float by);
-    void Pay(Vec2 at);  // the amount floats up
+    void Pay(Vec2 at);          // the amount floats up
     void PickUp(bool toGuest);  // who brings it to a guest sees for a moment what it is worth
     void Remove();
 

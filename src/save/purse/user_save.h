@@ -98,7 +98,7 @@ class UserSave : public BaseDataSave {
     // --- The account.
     bool Logged() const { return !googleId.empty() || !appleId.empty() || !facebookId.empty(); }
     int CloudVersionCode() const { return CloudVersion + 1; }  // of the next copy, once the server has it
-    void StartDelete();      // the player asks to delete it; saves
+    void StartDelete();                                        // the player asks to delete it; saves
     bool IsStartGameNormal() const { return TimeStartDelete.empty(); }
     bool IsDeleteAccountDone() const;  // more than a minute after the player asked for it
 

@@ -10,8 +10,8 @@ std::vector<LootData> Rewards(PackageType type);
 std::vector<LootData> WithCard(int special);  // what comes with it
 // The special of the closet pack: one of the events of now, else the one whose turn it is; -1: nobody.
 int InCloset(int turn);
-bool OfUniverses(PackageType type);  // it is sold on journeys
-::Point PointsOf(PackageType type);  // whose points are among it
+bool OfUniverses(PackageType type);     // it is sold on journeys
+::Point PointsOf(PackageType type);     // whose points are among it
 ::EventType EventOf(PackageType type);  // in which it is sold; None: always
 
 // The piggy bank that a package breaks; none for all others.
