@@ -239,25 +239,29 @@ Bitmap Letters::GlyphImage(std::string_view glyph, int width, const GlyphLook& g
     Surface drawn = Rendered(GlyphFont(), std::string(glyph));
     if (!drawn) return Bitmap(2, 2);
     Bitmap full(drawn->w, drawn->h);
-    uint32_t tint[] = {look.Tint.b, look.Tint.g, look.Tint.r};
-    auto grey = static_cast<uint32_t>(look.Grey * 256);
     for (int y = 0; y < full.Height; y++)
         for (int x = 0; x < full.Width; x++) {
-            Pixel pixel = RowOf(drawn, y)[x];
-            uint32_t alpha = pixel >> 24;
-            uint32_t light = ((pixel >> 16 & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel & 255) * 29) >> 8;
-            Pixel result = alpha * look.Tint.a / 255 << 24;
-            for (uint32_t c = 0; c < 3; c++) {
-                uint32_t channel = ((pixel >> c * 8 & 255) * (256 - grey) + light * grey) >> 8;
-                result |= channel * tint[c] / 255 * (result >> 24) / 255 << c * 8;
-            }
-            full.Row(y)[x] = result;
+            const Pixel pixel = RowOf(drawn, y)[x], alpha = pixel >> 24;
+            full.Row(y)[x] = Faded(pixel | 0xff000000, alpha + (alpha >> 7));
         }
     int height = std::max(1, static_cast<int>(std::lround(static_cast<float>(width * full.Height) /
                                                           static_cast<float>(full.Width))));
     Bitmap image = Shrunk(full, std::max(width, 1), height);
     image.Anchor = {static_cast<float>(image.Width) / 2, static_cast<float>(image.Height) / 2};
-    image.Finish();
+    if (look == GlyphLook{.Mirrored = look.Mirrored}) return image;
+    const uint32_t tint[] = {look.Tint.b, look.Tint.g, look.Tint.r, 255};
+    const auto grey = static_cast<uint32_t>(look.Grey * 256);
+    for (Pixel& pixel : image.Pixels) {
+        const uint32_t light =
+            ((pixel >> 16 & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel & 255) * 29) >> 8;
+        Pixel result = 0;
+        for (uint32_t c = 0; c < 4; c++) {
+            const uint32_t channel = pixel >> c * 8 & 255,
+                           mixed = c < 3 ? (channel * (256 - grey) + light * grey) >> 8 : channel;
+            result |= mixed * tint[c] / 255 * look.Tint.a / 255 << c * 8;
+        }
+        pixel = result;
+    }
     return image;
 }
 
@@ -288,6 +292,7 @@ Bitmap Letters::TextImage(std::string_view text, const TextStyle& style, float p
             if (run.Glyph) {
                 float size = style.Size * GlyphInText;
                 Bitmap glyph = GlyphImage(run.Text, static_cast<int>(std::lround(size)), {});
+                glyph.Finish();
                 int x = static_cast<int>(std::lround(pen)),
                     y = static_cast<int>(std::lround(middle - glyph.Anchor.y));
                 glyphs.push_back({std::move(glyph), x, y});

@@ -163,7 +163,6 @@ int Painter::Alpha() const {
 void Painter::Put(const Bitmap* made, Vec2 at, int columns, int rows) {
     if (!made || !now.Seen || !ImageCache::Get().Complete()) return;  // nobody will see this picture
     const Bitmap& image = *made;
-    const bool whole = columns == 0 && rows == 0;
     const Vec2 to = Target(at),
                anchor = image.Anchor + Vec2{static_cast<float>(columns), static_cast<float>(rows)} / 2;
     if (Upright()) {
@@ -173,14 +172,13 @@ void Painter::Put(const Bitmap* made, Vec2 at, int columns, int rows) {
                       std::lround(to.x - (mirrored ? static_cast<float>(width) - anchor.x : anchor.x))),
                   top = static_cast<int>(std::lround(to.y - anchor.y));
         Cover(image, left, top, columns, rows);
-        if (whole) return Lay(now.On, AreaOf(now), image, left, top, Alpha(), mirrored);
-        const Vec2 corner{static_cast<float>(mirrored ? left + width : left), static_cast<float>(top)};
-        LayWidened(now.On, AreaOf(now), image, columns, rows, corner, {mirrored ? -1.f : 1.f, 1}, Alpha());
+        Lay(now.On, AreaOf(now), image, left, top, Alpha(), mirrored, columns, rows);
     } else {
         Blacken();  // what is turned has soft edges
         const Vec2 across = now.Across / Sharpness(), down = now.Down / Sharpness(), size{across.x, down.y};
-        if (whole) return LayTurned(now.On, AreaOf(now), image, to, across, down, Alpha());
-        LayWidened(now.On, AreaOf(now), image, columns, rows, to - size * anchor, size, Alpha());
+        if (columns == 0 && rows == 0)
+            return LayTurned(now.On, AreaOf(now), image, to, across, down, Alpha());
+        LayStretched(now.On, AreaOf(now), image, columns, rows, to - size * anchor, size, Alpha());
     }
 }
 

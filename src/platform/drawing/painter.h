@@ -193,7 +193,7 @@ class Painter {
     bool Upright() const;     // neither scaled nor turned, at most mirrored: drawn pixel by pixel
     float Sharpness() const;  // pixels an image needs for one of the canvas
     int Alpha() const;        // up to 256
-    // Null: it has to wait. Columns and rows: see LayWidened.
+    // Null: it has to wait. Columns and rows: see Lay.
     void Put(const Bitmap* image, Vec2 at, int columns = 0, int rows = 0);
     void Cover(const Bitmap& image, int left, int top, int columns, int rows);
     template <class Hides>

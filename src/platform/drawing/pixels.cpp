@@ -60,6 +60,7 @@ bool AnySeen(Pixels4 pixels) {
 
 using Channels = uint16_t __attribute__((vector_size(8)));      // of one pixel
 using TwoChannels = uint16_t __attribute__((vector_size(16)));  // of two neighbours
+using Channels4 = float __attribute__((vector_size(16)));       // of one, for sums
 using Bytes = uint8_t __attribute__((vector_size(4)));
 using TwoBytes = uint8_t __attribute__((vector_size(8)));
 
@@ -124,15 +125,36 @@ void Bitmap::Finish() {
     }
 }
 
-void Lay(const Ground& on, const DrawArea& clip, const Bitmap& image, int x, int y, int alpha,
-         bool mirrored) {
-    DrawArea area = clip.Within({x, y, x + image.Width, y + image.Height});
+namespace {
+// A row's pixels from first to last: skips what is clear, and copies what hides everything.
+void LayColumns(Pixel* on, const Pixel* row, const Bitmap::Span& span, int first, int last, int alpha) {
+    auto lay = [&](int from, int to, bool copy) {
+        from = std::max(from, first);
+        const int count = std::min(to, last) - from;
+        if (count <= 0) return;
+        if (copy)
+            std::memcpy(on + from, row + from, sizeof(Pixel) * static_cast<size_t>(count));
+        else
+            LayRow(on + from, row + from, count, static_cast<uint32_t>(alpha));
+    };
+    if (alpha < 256) return lay(span.From, span.To, false);
+    lay(span.From, span.OpaqueFrom, false);
+    lay(span.OpaqueFrom, span.OpaqueTo, true);
+    lay(span.OpaqueTo, span.To, false);
+}
+}  // namespace
+
+void Lay(const Ground& on, const DrawArea& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored,
+         int columns, int rows) {
+    const DrawArea area = clip.Within({x, y, x + image.Width + columns, y + image.Height + rows});
     if (area.Left >= area.Right || alpha <= 0) return;
     static std::vector<Pixel> turnedRow;
     if (mirrored) turnedRow.resize(static_cast<size_t>(image.Width));
+    const int middle = image.Width / 2, left = area.Left - x, right = area.Right - x;
     for (int row = area.Top; row < area.Bottom; row++) {
-        const Pixel* from = image.Row(row - y);
-        Bitmap::Span span = image.Rows[static_cast<size_t>(row - y)];
+        const int inside = WithoutMiddle(row - y, image.Height, rows);
+        const Pixel* from = image.Row(inside);
+        Bitmap::Span span = image.Rows[static_cast<size_t>(inside)];
         if (mirrored) {
             std::reverse_copy(from + span.From, from + std::max(span.From, span.To),
                               turnedRow.begin() + image.Width - std::max(span.From, span.To));
@@ -140,23 +162,16 @@ void Lay(const Ground& on, const DrawArea& clip, const Bitmap& image, int x, int
             span = {image.Width - span.To, image.Width - span.OpaqueTo, image.Width - span.OpaqueFrom,
                     image.Width - span.From};
         }
-        Pixel* to = on.Row(row);
-        auto lay = [&](int first, int last, bool copy) {
-            first = std::max(first + x, area.Left);
-            int count = std::min(last + x, area.Right) - first;
-            if (count <= 0) return;
-            if (copy)
-                std::memcpy(to + first, from + first - x, sizeof(Pixel) * static_cast<size_t>(count));
-            else
-                LayRow(to + first, from + first - x, count, static_cast<uint32_t>(alpha));
-        };
-        if (alpha == 256) {
-            lay(span.From, span.OpaqueFrom, false);
-            lay(span.OpaqueFrom, span.OpaqueTo, true);
-            lay(span.OpaqueTo, span.To, false);
-        } else {
-            lay(span.From, span.To, false);
+        Pixel* to = on.Row(row) + x;
+        if (columns == 0) {
+            LayColumns(to, from, span, left, right, alpha);
+            continue;
         }
+        LayColumns(to, from, span, left, std::min(middle, right), alpha);
+        const int first = std::max(middle, left), last = std::min(middle + columns, right);
+        if (span.From <= middle && middle < span.To)
+            LayRun(to + first, last - first, Faded(from[middle], static_cast<uint32_t>(alpha)));
+        LayColumns(to + columns, from, span, std::max(middle, left - columns), right - columns, alpha);
     }
 }
 
@@ -174,8 +189,8 @@ void LayRun(Pixel* on, int count, Pixel pixel) {
     std::memcpy(on, run.data(), size * sizeof(Pixel));
 }
 
-void LayWidened(const Ground& on, const DrawArea& clip, const Bitmap& image, int columns, int rows,
-                Vec2 corner, Vec2 size, int alpha) {
+void LayStretched(const Ground& on, const DrawArea& clip, const Bitmap& image, int columns, int rows,
+                  Vec2 corner, Vec2 size, int alpha) {
     if (std::abs(size.x) < 1e-3f || size.y < 1e-3f) return;
     const Vec2 end = corner + size * Vec2{static_cast<float>(image.Width + columns),
                                           static_cast<float>(image.Height + rows)};
@@ -192,7 +207,6 @@ void LayWidened(const Ground& on, const DrawArea& clip, const Bitmap& image, int
     const int64_t stepX = Fixed(1 / size.x), stepY = Fixed(1 / size.y);
     const int64_t startX = Fixed((static_cast<float>(area.Left) + 0.5f - corner.x) / size.x - 0.5f);
     int64_t startY = Fixed((static_cast<float>(area.Top) + 0.5f - corner.y) / size.y - 0.5f);
-    const bool whole = stepX == one && stepY == one && (startX | startY) % one == 0;
     static std::vector<Pixel> line;  // a row as it is shown, with one pixel for the middle
     line.resize(static_cast<size_t>(area.Right));
     int64_t before = -1;
@@ -200,16 +214,10 @@ void LayWidened(const Ground& on, const DrawArea& clip, const Bitmap& image, int
         const int64_t y = WithoutMiddle(startY, image.Height * one, rows * one);
         if (y < 0 || y / one >= image.Height - 1) continue;
         const Pixel* above = image.Row(static_cast<int>(y / one));
-        auto find = [&](int column) {
-            return WithoutMiddle(startX + (column - area.Left) * stepX, image.Width * one, columns * one);
-        };
-        const Pixel *first = line.data() + area.Left, *last = line.data() + right;
-        if (whole) {
-            first = above + find(area.Left) / one;
-            last = above + find(right) / one;
-        } else if (std::exchange(before, y) != y) {
+        if (std::exchange(before, y) != y)
             for (int column = area.Left; column < area.Right; column = column == left ? right : column + 1) {
-                const int64_t x = find(column);
+                const int64_t x =
+                    WithoutMiddle(startX + (column - area.Left) * stepX, image.Width * one, columns * one);
                 Pixel& pixel = line[static_cast<size_t>(column)] = 0;
                 if (x < 0 || x / one >= image.Width - 1) continue;
                 const Pixel *here = above + x / one, *below = here + image.Width;
@@ -218,13 +226,11 @@ void LayWidened(const Ground& on, const DrawArea& clip, const Bitmap& image, int
                 pixel = Between(mixed, __builtin_shufflevector(mixed, mixed, 1, 1, 1, 1),
                                 Pixels4{} + static_cast<uint32_t>(x >> 8 & 255))[0];
             }
-        }
         Pixel* to = on.Row(row);
         const auto part = static_cast<uint32_t>(alpha);
-        LayRow(to + area.Left, first, left - area.Left, part);
-        LayRun(to + left, right - left,
-               Faded(whole ? above[find(left) / one] : line[static_cast<size_t>(left)], part));
-        LayRow(to + right, last, area.Right - right, part);
+        LayRow(to + area.Left, line.data() + area.Left, left - area.Left, part);
+        LayRun(to + left, right - left, Faded(line[static_cast<size_t>(left)], part));
+        LayRow(to + right, line.data() + right, area.Right - right, part);
     }
 }
 
@@ -314,16 +320,14 @@ Bitmap Shrunk(const Bitmap& image, int width, int height) {
             int first = std::max(0, static_cast<int>(std::floor(start)));
             int last = std::min(from.Width - 1, static_cast<int>(std::ceil(end)) - 1);
             for (int y = 0; y < from.Height; y++) {
-                float sum[4] = {0.5f, 0.5f, 0.5f, 0.5f};
+                Channels4 sum = Channels4{} + 0.5f;
                 for (int i = first; i <= last; i++) {
                     float left = std::max(start, static_cast<float>(i));
                     float part = (std::min(end, static_cast<float>(i + 1)) - left) / reach;
-                    Pixel pixel = from.Row(y)[i];
-                    for (int c = 0; c < 4; c++) sum[c] += part * static_cast<float>(pixel >> c * 8 & 255);
+                    sum += part * Split<Channels4, Bytes>(from.Row(y) + i);
                 }
-                Pixel pixel = 0;
-                for (int c = 0; c < 4; c++) pixel |= static_cast<Pixel>(std::min(sum[c], 255.f)) << c * 8;
-                to.Row(x)[y] = pixel;
+                const auto packed = __builtin_convertvector(sum, Bytes);
+                std::memcpy(to.Row(x) + y, &packed, sizeof(packed));
             }
         }
         return to;

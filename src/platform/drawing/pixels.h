@@ -1,6 +1,7 @@
 #pragma once
 // Pictures in memory, and laying one over another. A pixel is 0xAARRGGBB with its colour already multiplied
 // by its alpha, so pictures can be drawn into each other, stretched and faded without dark edges.
+#include <algorithm>
 #include <cstdint>
 #include <vector>
 
@@ -39,19 +40,20 @@ constexpr Pixel Faded(Pixel pixel, uint32_t part) {
     return ((pixel & 0xff00ff) * part >> 8 & 0xff00ff) | ((pixel >> 8 & 0xff00ff) * part & 0xff00ff00);
 }
 
-// Pixel by pixel, its left upper corner at x, y. Alpha goes up to 256.
-void Lay(const Ground& on, const DrawArea& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored);
-// So many times the same pixel.
-void LayRun(Pixel* on, int count, Pixel pixel);
-// With so many more columns and rows in its middle, all like the one there: a box of any size needs few
-// pixels. Its corner at a place, each pixel as large as `size`; a negative width mirrors it.
-void LayWidened(const Ground& on, const DrawArea& clip, const Bitmap& image, int columns, int rows,
-                Vec2 corner, Vec2 size, int alpha);
-// Which of the image's columns or rows stands there.
+// Which of an image's columns or rows stands there, when its middle one comes so many times more.
 template <class T>
 constexpr T WithoutMiddle(T at, T length, T more) {
     return at <= length / 2 ? at : std::max(length / 2, at - more);
 }
+// Pixel by pixel, its left upper corner at x, y. Alpha goes up to 256. With more columns and rows in its
+// middle, all like the one there, a box of any size needs few pixels.
+void Lay(const Ground& on, const DrawArea& clip, const Bitmap& image, int x, int y, int alpha, bool mirrored,
+         int columns = 0, int rows = 0);
+// The same, each pixel as large as `size`; a negative width mirrors it. Smooth.
+void LayStretched(const Ground& on, const DrawArea& clip, const Bitmap& image, int columns, int rows,
+                  Vec2 corner, Vec2 size, int alpha);
+// So many times the same pixel.
+void LayRun(Pixel* on, int count, Pixel pixel);
 // Its anchor at a place; a pixel to the right in the image moves by `across`, one down by `down`. Smooth. The
 // image's outermost pixels only serve as its soft edge.
 void LayTurned(const Ground& on, const DrawArea& clip, const Bitmap& image, Vec2 at, Vec2 across, Vec2 down,

@@ -177,11 +177,13 @@ bool DrawScene(Painter& painter, double patience) {
     auto draw = [&](size_t from, size_t to) {
         for (size_t i = from; i < to && images.Complete(); i++) DrawGroup(painter, *groups[i].Top, false);
     };
-    // Nobody would see the part of a picture for which all images are there.
-    if (images.Waited()) {
+    // While a new window still lacks images, nobody would see what is drawn.
+    static size_t shown = 0;
+    if (images.Waited() || std::exchange(shown, changes) != changes) {
         Painter::Rehearsal rehearsal(painter);
         draw(0, groups.size());
         if (!images.Complete()) return false;
+        images.SetPatience(1e9);  // what has come up since is little
     }
     size_t veiled = CountVeiled(groups);
     if (veiled > 0) {
