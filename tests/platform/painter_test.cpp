@@ -258,10 +258,12 @@ TEST_F(PainterTest, TheWorldUnderAVeilIsRenewedTenTimesASecond) {
     };
     EXPECT_EQ(drawnIn(60), 60);
     window->SetActive(true);
+    drawnIn(1);  // more than once: which images are missing is seen first
     EXPECT_NEAR(drawnIn(60), 10, 1);
     Color half = Color::Hex(At({500, 500}));
     EXPECT_NEAR(half.r, (255 + 0x4A) / 2, 2);
     window->SetActive(false);
+    drawnIn(1);
     EXPECT_EQ(drawnIn(60), 60);
     Engine::Reset();
 }
