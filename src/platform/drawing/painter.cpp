@@ -14,10 +14,9 @@ float PlumpOf(const TextStyle& style) {
 
 // All that a shape covers, with its shadow.
 Rect Covered(Vec2 centre, const Shape& shape) {
-    const bool line = shape.Kind == Shape::Form::Line;
-    const Vec2 size{std::abs(shape.Size.x), std::abs(shape.Size.y)};
-    return Rect::Around(line ? centre + shape.Size / 2 : centre, size)
-        .Grown((line ? shape.Radius : 0) + shape.ShadowBlur + std::abs(shape.ShadowDown));
+    const Rect edges = EdgesOf(shape);
+    return Rect::Around(centre + edges.Centre(), edges.Size())
+        .Grown(shape.ShadowBlur + std::abs(shape.ShadowDown));
 }
 
 Vec2 Rounded(Vec2 v) {

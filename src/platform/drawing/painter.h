@@ -91,7 +91,7 @@ class Painter {
         // The origin, and where a pixel of the canvas to the right and one down lead, in pixels.
         Vec2 At, Across, Down;
         float Alpha = 1;
-        bool Seen = true;
+        bool Seen = true;   // else only the images are made
         bool Once = false;  // into an image that is kept: what it consists of needs none of its own
     };
     // Gives back what it changed.

@@ -63,13 +63,6 @@ float Clearance(const Shape& shape, Vec2 at, float distance) {
     return std::abs(Vec2{at.x / half.x, at.y / half.y}.Length() - 1) * std::min(half.x, half.y);
 }
 
-// Without its shadow, around its centre.
-Rect EdgesOf(const Shape& shape) {
-    if (shape.Kind != Shape::Form::Line) return Rect::Around({}, shape.Size);
-    const Vec2 size{std::abs(shape.Size.x), std::abs(shape.Size.y)};
-    return Rect::Around(shape.Size / 2, size).Grown(shape.Radius);
-}
-
 struct Reach {
     Vec2 Low, High;
 };
@@ -82,6 +75,12 @@ Reach ReachOf(const Shape& shape) {
     return reach;
 }
 }  // namespace
+
+Rect EdgesOf(const Shape& shape) {
+    if (shape.Kind != Shape::Form::Line) return Rect::Around({}, shape.Size);
+    const Vec2 size{std::abs(shape.Size.x), std::abs(shape.Size.y)};
+    return Rect::Around(shape.Size / 2, size).Grown(shape.Radius);
+}
 
 float CornerOf(const Shape& box) {
     const float shadow = box.ShadowColor.a > 0 ? box.ShadowBlur + std::abs(box.ShadowDown) : 0.f;
