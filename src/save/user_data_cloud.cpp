@@ -106,9 +106,10 @@ std::optional<UserDataCloud> UserDataCloud::Read(const std::string& text) {
     for (const auto& record : DataManager::Save->All())
         if (json->Find(MemberOf(record->key)) && !IsRecord(copy.TextOf(record->key))) return std::nullopt;
     // Older versions had fewer records. The first ones had none of the map: the purse's record said where the
-    // player was.
-    const auto user = Json::Parse(copy.TextOf("User"));
-    return user && (json->Find("Map") || user->Find("Zone")) ? std::optional(copy) : std::nullopt;
+    // player was. Today it always says the first restaurant, so only another one proves such a copy.
+    if (!json->Find("User")) return std::nullopt;
+    const auto user = copy.Get<UserSave>("User");
+    return json->Find("Map") || user.Zone > 0 || user.Level > 0 ? std::optional(copy) : std::nullopt;
 }
 
 std::string UserDataCloud::TextOf(const std::string& key) const {
