@@ -323,6 +323,21 @@ TEST_F(StoredFile, NobodyElseReadsIt) {
     }
 }
 
+TEST_F(StoredFile, WhoSharesAChosenFolderGoesOnSharing) {
+    setenv("ZESTORIA_DATA", folder.c_str(), 1);
+    const std::string file = Store::DefaultPath();
+    const auto rights = [&](const char* part) { return fs::status(file + part).permissions(); };
+    for (const fs::perms given : {fs::perms(0600), fs::perms(0660)}) {  // a new file is the player's alone
+        Store::Open(file);
+        SetBoth(1);
+        ASSERT_TRUE(Store::MakeCopy());
+        for (const char* part : {"", "-wal", ".copy"}) EXPECT_EQ(rights(part), given) << part;
+        Store::Close();
+        fs::permissions(file, fs::perms(0660));
+    }
+    unsetenv("ZESTORIA_DATA");
+}
+
 // A single read or write fails, or all from there on, at each place of a start and of a stretch of play.
 TEST_F(StoredFile, AFailingDiskLosesNothing) {
     Store::Open(path);

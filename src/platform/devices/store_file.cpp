@@ -22,6 +22,13 @@ namespace {
 void Create(const std::string& path) {
     if (int file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600); file >= 0) close(file);
 }
+// A copy is for whoever may read the original.
+void CreateBeside(const std::string& original, const std::string& path) {
+    Create(path);
+    std::error_code ignored;
+    const fs::file_status status = fs::status(original, ignored);
+    if (fs::exists(status)) fs::permissions(path, status.permissions(), ignored);
+}
 
 // Runs a text and keeps the first cell of its last row.
 int Ask(sqlite3* database, const std::string& text, std::string* answer = nullptr) {
@@ -198,16 +205,18 @@ StoreFile::StoreFile(const std::string& path) : path(path) {
     // Where files may not grow any further that is a full disk, not the end of the game.
     std::signal(SIGXFSZ, SIG_IGN);
     std::error_code ignored;  // opening tells what is wrong
-    // Progress is nobody else's business. But a folder that the player has chosen may hold other things, too.
+    // Progress is nobody else's business. But a folder that the player has chosen may hold other things, too,
+    // and whoever shares it with others has let them read the files.
     const auto hide = [&](const fs::path& file) {
         fs::permissions(file, fs::perms::group_all | fs::perms::others_all, fs::perm_options::remove,
                         ignored);
     };
     const fs::path folder = fs::path(path).parent_path();
     const char* chosen = std::getenv("ZESTORIA_DATA");
-    const bool own = path == Store::DefaultPath() && (!chosen || !*chosen);
-    if (fs::create_directories(folder, ignored) || own) hide(folder);
-    for (const char* part : {"", "-wal", "-shm", ".copy"}) hide(path + part);
+    const bool usual = path == Store::DefaultPath(), shared = usual && chosen && *chosen;
+    if (fs::create_directories(folder, ignored) || (usual && !shared)) hide(folder);
+    if (!shared)
+        for (const char* part : {"", "-wal", "-shm", ".copy"}) hide(path + part);
     lock = std::make_unique<FileLock>(path + ".lock");
     // Whoever took the file away wants to begin anew.
     if (!fs::exists(path, ignored)) RemoveCopy();
@@ -235,7 +244,7 @@ bool StoreFile::MakeCopy() {
     const std::string fresh = CopyPath() + ".new";
     std::error_code error;
     fs::remove(fresh, error);
-    Create(fresh);
+    CreateBeside(path, fresh);
     char* text = sqlite3_mprintf("VACUUM INTO %Q", fresh.c_str());
     int result = Ask(database.get(), text);
     sqlite3_free(text);
@@ -267,7 +276,7 @@ std::string StoreFile::FreeName() const {
 void StoreFile::SetAside() {
     if (path.empty()) return;
     const std::string aside = FreeName();
-    Create(aside);
+    CreateBeside(path, aside);
     char* text = sqlite3_mprintf("VACUUM INTO %Q", aside.c_str());
     Ask(database.get(), text);
     sqlite3_free(text);
