@@ -38,7 +38,7 @@ class AnalyticsTest : public ScreensTest {
 };
 }  // namespace
 
-TEST_F(AnalyticsTest, KnowThePlayerAsHeIsAtEachEvent) {
+TEST_F(AnalyticsTest, KnowThePlayerAsOfEachEvent) {
     DatasaveManager& records = *DataManager::Save;
     records.Map.Zone = 3;
     records.Map.Level = 12;

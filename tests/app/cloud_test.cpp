@@ -108,13 +108,12 @@ TEST_F(Cloud, ABoostOfAComputerWhoseClockWasAheadLastsNoYear) {
 }
 
 TEST_F(Cloud, ACopyOfAnOldVersionKeepsThePlaceWithThePurse) {
+    // One of today that lost its map would lead back to the first restaurant.
+    EXPECT_FALSE(UserDataCloud::Read(With("Map", std::nullopt)));
     const auto copy = UserDataCloud::Read(R"({"User":"{\"Zone\":1,\"Level\":2}"})");
     ASSERT_TRUE(copy);
     Records().OverwriteCurrentUserData(*copy);
     EXPECT_EQ(std::pair(Records().Map.Zone, Records().Map.Level), std::pair(1, 2));
-    // One of today without its map would lead back to the first restaurant.
-    Play();
-    EXPECT_FALSE(UserDataCloud::Read(With("Map", std::nullopt)));
 }
 
 // The game has got a record more since then.

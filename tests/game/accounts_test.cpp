@@ -60,7 +60,7 @@ class Accounts : public GameTest {
 };
 }  // namespace
 
-TEST_F(Accounts, WhoSignsInFindsHisRestaurantOnAnotherComputer) {
+TEST_F(Accounts, WhoSignsInFindsTheRestaurantOnAnotherComputer) {
     SignIn();
     Picture("settings_account");
     EXPECT_EQ(Driver::Read("btnId"), "ID: u 1");

@@ -151,7 +151,7 @@ TEST_F(Board, MergesUpToAnEssenceWhateverHappens) {
     EXPECT_EQ(Levels().size(), 33u);
 }
 
-TEST_F(Board, WaterComesBackWhileHeIsAway) {
+TEST_F(Board, WaterComesBackWhileThePlayerIsAway) {
     Learn();
     struct Case {
         double Before, Minutes, After;

@@ -137,7 +137,7 @@ TEST_F(Boosting, CoinsOnSaleAreWorthWhatTheRestaurantEarnsNow) {
     EXPECT_NE(Driver::Read("boosts/items/cell0/txtDesc"), before);
 }
 
-TEST_F(Boosting, WhoBoughtAdsAwayGetsOneHatHoweverFastHeTaps) {
+TEST_F(Boosting, WhoBoughtAdsAwayGetsOneHatHoweverFastTheTaps) {
     Records().General.Reward = false;
     MainGameScene::S()->Show<UIOperation>();
     Driver::Pass(0.5);

@@ -8,7 +8,7 @@
 #include "save/remote_values.h"
 #include "tables/settings.h"
 
-TEST_F(GameTest, ATesterPlaysHisRestaurantInAnotherVariant) {
+TEST_F(GameTest, ATesterPlaysTheRestaurantInAnotherVariant) {
     KnowFirstSteps();
     Driver::Pass(2);
     EXPECT_FALSE(Driver::Sees("btnTool"));

@@ -198,7 +198,7 @@ TEST_F(Events, ALessonLeadsFromTheIconToTheFirstGift) {
     EXPECT_EQ(Tutorials::S().Current(), 0);
 }
 
-TEST_F(Events, AStepForMoneyIsHisOnceAlsoWhenTheGameIsKilledMeanwhile) {
+TEST_F(Events, AStepForMoneyIsGivenOnceAlsoWhenTheGameIsKilledMeanwhile) {
     const auto store = FakeStore::Use();
     auto& steps = const_cast<DatabaseManager*>(DataManager::Base)->Easter.Packs;
     steps[1].Product = "com.tavrin.zestoria.easter_m1";
@@ -230,7 +230,7 @@ TEST_F(Events, AStepForMoneyIsHisOnceAlsoWhenTheGameIsKilledMeanwhile) {
     steps[1].Product.clear();
 }
 
-TEST_F(Events, TheSummerAsksWhetherHeBuysAFullStep) {
+TEST_F(Events, TheSummerAsksBeforeAFullStepIsBought) {
     const auto store = FakeStore::Use();
     auto& step = const_cast<DatabaseManager*>(DataManager::Base)->HelloSummer.Packs[0];
     step.Product = "com.tavrin.zestoria.hello_summer_m1";
@@ -300,7 +300,7 @@ TEST_F(Events, BalloonsOfTheSummerBringMelons) {
     EXPECT_FALSE(MainGameScene::S()->IsShow<UIPopupBallonSummer>());
 }
 
-TEST_F(Events, OneThatEndsWhileHePlaysPaysAndGivesWay) {
+TEST_F(Events, OneThatEndsDuringPlayPaysAndGivesWay) {
     Open(DateTime::Utc(2026, 12, 23));
     CloseAll();
     Give(CurrencyType::Point, 70);
@@ -386,6 +386,15 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     Touch(Driver::Find("grid/cell1"));
     EXPECT_EQ(Diamonds(), 3);
     EXPECT_EQ(easter.Saved().DayCurrent, 2);
+    // The second gift of the seventh day can still be taken later, and there are as many days as gifts.
+    easter.Saved().DayCurrent = 14;
+    Records().NextDay();
+    EXPECT_FALSE(easter.Saved().IsReceivableDaily);
+    MainGameScene::S()->Show<UIEasterDaily>();
+    Driver::Pass(0.5);
+    const double keys = Records().User.Keys[KeyType::Silver];
+    Touch(Driver::Find("grid/cell7"));
+    EXPECT_EQ(Records().User.Keys[KeyType::Silver], keys + 1);
 }
 
 TEST_F(Events, NobodyPaysForPointsOfAnEventThatIsOver) {
@@ -556,7 +565,7 @@ TEST_F(Events, AYearOfTheCalendarHasAlwaysAnEventAndForgetsNothingEarned) {
                 testing::IsSupersetOf({EventType::Easter, EventType::HelloSummer, EventType::Valentine}));
 }
 
-TEST_F(Events, WhoComesBackAfterTheEndSeesWhatHisPointsWereWorth) {
+TEST_F(Events, WhoComesBackAfterTheEndSeesWhatThePointsWereWorth) {
     Open(DateTime::Utc(2026, 12, 23));
     Give(CurrencyType::Point, 70 + 90 + 50);
     Open(DateTime::Utc(2027, 1, 4, 12));

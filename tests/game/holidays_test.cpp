@@ -354,7 +354,7 @@ TEST_F(Holidays, ATurnOfTheLottoWheelIsPaidAndWonWhateverInterruptsIt) {
     EXPECT_EQ(Records().SpinLotto.Level, 1);
 }
 
-TEST_F(Holidays, WhoTapsInTheLastMomentKeepsSeeingHisCoins) {
+TEST_F(Holidays, WhoTapsInTheLastMomentKeepsSeeingTheCoins) {
     Begin(EventType::Lotto);
     Driver::PassUntil([] { return Driver::Sees("btnEvent"); }, 3);
     Driver::SetClock(Records().RemoteConfig.LastEventTime().AddSeconds(1));

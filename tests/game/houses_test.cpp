@@ -1,7 +1,5 @@
 // Every restaurant of every country: nearly empty, and with a full house. With PICTURES=<folder> one can look
 // at them.
-#include <set>
-
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "game/fixture.h"
@@ -11,31 +9,19 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/floor/upgrade_manager.h"
 #include "restaurant/stations/machines.h"
+#include "restaurant/world.h"
 #include "save/map_save.h"
 #include "save/tutorial_save.h"
 #include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 
 namespace {
-using ZoneAndLevel = std::pair<int, int>;
-
-// Other worlds are entered as a traveller enters them.
-std::set<ZoneAndLevel> AllRestaurants() {
-    std::set<ZoneAndLevel> all;
-    Table("ZoneB").ForEachEntity([&](const Row& row) {
-        if (int zone = row.Get<int>("Zone"); zone < 100) all.emplace(zone, row.Get<int>("Level"));
-    });
-    return all;
-}
-std::string NameOf(const ZoneAndLevel& map) {
-    return std::to_string(map.first) + "_" + std::to_string(map.second);
-}
-
-class Houses : public GameTest, public testing::WithParamInterface<ZoneAndLevel> {
+class Houses : public GameTest, public testing::WithParamInterface<MapPlace> {
   protected:
-    static void Enter(const ZoneAndLevel& map) {
+    static void Enter(MapPlace map) {
         KnowAllLessons();
-        std::tie(Records().Map.Zone, Records().Map.Level) = map;
+        Records().Map.Zone = map.Zone;
+        Records().Map.Level = map.Level;
         Records().Map.Save();
         Open();
         Driver::Pass(1);

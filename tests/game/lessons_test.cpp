@@ -53,7 +53,7 @@ TEST_F(Newcomer, LearnsTheFirstStepsFromTheHandAlone) {
     EXPECT_FALSE(Locked());
 }
 
-TEST_F(Newcomer, SeesHisFirstGuestPayBeforeTheNextLesson) {
+TEST_F(Newcomer, SeesTheFirstGuestPayBeforeTheNextLesson) {
     Enter(0);
     EXPECT_TRUE(Follow([] { return Driver::Sees("UIUnlock/btnUnlock"); }, 60));
     Driver::Pass(0.1);
@@ -88,7 +88,7 @@ TEST_F(Newcomer, MayBeQuickerThanTheLessonOnUpgrades) {
     EXPECT_FALSE(Locked());
 }
 
-TEST_F(Newcomer, GoesOnRaisingHisStationBeforeHeLearnsMore) {
+TEST_F(Newcomer, GoesOnRaisingTheStationBeforeLearningMore) {
     Enter(0);
     EXPECT_TRUE(Follow([] { return Tutorials::S().IsComplete(Lesson::RaiseStation); }, 60));
     for (int i = 0; i < 10; i++) {
@@ -171,7 +171,7 @@ TEST_F(Newcomer, IsShownTwoThatCouldBeMergedAndTheyWaitForIt) {
     EXPECT_TRUE(Driver::PassUntil([&] { return waiting() == 0; }, 6));
 }
 
-TEST_F(Newcomer, MayMissWhenHeMergesForTheFirstTime) {
+TEST_F(Newcomer, MayMissWhenMergingForTheFirstTime) {
     Enter(1);
     KnowFirstSteps();
     OpenFirstStation();
@@ -197,7 +197,7 @@ TEST_F(Newcomer, MayMissWhenHeMergesForTheFirstTime) {
     EXPECT_FALSE(Locked());
 }
 
-TEST_F(Newcomer, FindsTheWayOutWhateverHeTapped) {
+TEST_F(Newcomer, FindsTheWayOutWhateverWasTapped) {
     for (int seed = 0; seed < 6; seed++) {
         SCOPED_TRACE(seed);
         Enter(seed % 2);

@@ -373,12 +373,12 @@ TEST_F(MovingOn, NoOfferCoversWhatABreakHasPaid) {
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIStarterPack/btnBuy"); }, 4));
 }
 
-TEST_F(MovingOn, WhoIsKilledIsNotPaidForTheTimeInWhichHePlayed) {
+TEST_F(MovingOn, AKilledGameIsNotPaidForTheTimeInWhichItRan) {
     Driver::Pass(130, 0.1);
     EXPECT_LE(Records().Time->TimeOut().TotalSeconds(), 60);
 }
 
-TEST_F(MovingOn, WhoClosesTheGameKeepsTheTipsOnHisTables) {
+TEST_F(MovingOn, WhoClosesTheGameKeepsTheTipsOnTheTables) {
     const double coins = Coins();
     (*std::begin(Registry::Dinners))->PosTip->AddGold(500);
     Engine::Close();

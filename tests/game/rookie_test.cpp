@@ -133,6 +133,7 @@ TEST_F(Rookie, AdsBringGiftsAnewEveryDay) {
     KnowAllLessons();
     Later(0.01);
     RewardsAdsSave& saved = Records().RewardsAds;
+    EXPECT_TRUE(Driver::Sees("btnRewardsAds/objNoti"));  // never opened
     for (int i = 0; i < 4; i++) {
         Driver::Tap("btnBoost");
         Driver::Pass(1);

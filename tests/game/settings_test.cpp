@@ -72,7 +72,7 @@ TEST_F(SettingsScreen, SilenceLastsOverARestart) {
     EXPECT_TRUE(AudioSource::Music.Enabled());
 }
 
-TEST_F(SettingsScreen, TheGearCallsUntilHeHasLooked) {
+TEST_F(SettingsScreen, TheGearCallsUntilItWasOpened) {
     const auto calls = [] { return Driver::Find("btnSetting").Get<UINoti>()->IsNoti; };
     Tap("btnSetting");
     Records().Tutorial.Complete.push_back(Lesson::Settings);

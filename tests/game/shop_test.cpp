@@ -428,7 +428,7 @@ TEST_F(Shop, EachOfferGivesWhatItPromisesUntilItIsSoldOut) {
     EXPECT_FALSE(Driver::Sees("btnPackage"));
 }
 
-TEST_F(Shop, WhatWasPaidIsHisOnceHoweverTheGameEnds) {
+TEST_F(Shop, WhatWasPaidIsGivenOnceHoweverTheGameEnds) {
     const double before = Diamonds(), pack = DataManager::Base->Gem.List[0].Quantity;
     store->Next = FakeStore::Does::StaysSilent;
     GetService<IPurchaseService>()->Purchase(Gems);
@@ -611,7 +611,7 @@ TEST_F(Shop, TicketsPaidOnAJourneyAreForThatJourney) {
     }
 }
 
-TEST_F(Shop, TheClosetPackHoldsWhoWasInItWhenHePaid) {
+TEST_F(Shop, TheClosetPackHoldsWhoWasInItWhenItWasPaid) {
     const auto special = [] {
         return Package::Rewards(PackageType::ClosetPack).front().As<SpecialRwData>()->Id;
     };
@@ -731,7 +731,7 @@ TEST_F(Shop, AfterAnAdItTellsHowThereAreNoMoreOfThem) {
     AdsManager::S().OfferRemoveAds = {};
 }
 
-TEST_F(Shop, TheGrowthPassPaysOnTheTracksThatHeHas) {
+TEST_F(Shop, TheGrowthPassPaysOnTheTracksThatWereBought) {
     Records().Map.Level = 3;
     Records().GrowthPack.Init();
     MainGameScene::S()->Show<UIAreaPack>();
@@ -762,7 +762,7 @@ TEST_F(Shop, TheGrowthPassPaysOnTheTracksThatHeHas) {
     Picture("growth_bought");
 }
 
-TEST_F(Shop, ATrackPaidTwiceIsHisInTwoCountriesAndThenPaidBack) {
+TEST_F(Shop, ATrackPaidTwiceCountsInTwoCountriesAndIsThenPaidBack) {
     const auto pay = [] {
         PurchaseRewardFactory::CreateReward({.Product = "com.tavrin.zestoria.growth_vip_0"})->Collect();
     };

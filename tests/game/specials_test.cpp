@@ -22,6 +22,7 @@
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
 #include "restaurant/watch.h"
+#include "save/events/remote_config_save.h"
 #include "save/general_save.h"
 #include "save/purse/currency_utils.h"
 #include "save/remote_values.h"
@@ -45,6 +46,12 @@ class Specials : public FullHouse {
     static Worker& Employ(int id) {
         HumanManager::S()->UseSpecial(id);
         return *Registry::Workers.GetEvolution(id);
+    }
+    static void BeginEaster() {
+        EventLoopSave& slot = Records().EventLoopSpecial;
+        slot.CurrentEvent = static_cast<int>(EventType::Easter);
+        slot.CurentEventBeginTime = DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow());
+        slot.CurrentEventLastTime = slot.CurentEventBeginTime + 7 * 86400;
     }
     // Taps here and there until no window is open any more, as one who wants to go on.
     static void Answer() {
@@ -442,6 +449,11 @@ TEST_F(Specials, SendNoDoubleOfThoseAtWorkToHelp) {
     for (int i = 0; i < 30; i++)
         for (const HelperData& helper : Helpers::Candidates())
             EXPECT_FALSE(Records().Special->Works(helper.Special)) << helper.Special;
+    // Those of an event come before all others.
+    BeginEaster();
+    EXPECT_EQ(std::ranges::count_if(Helpers::Candidates(),
+                                    [](const HelperData& helper) { return helper.Special >= 22; }),
+              2);
 }
 
 // A helper's time ends although the restaurant stands still.
@@ -633,16 +645,18 @@ TEST_F(Specials, GuestsOfHonourPayForAnAdAndComeAgain) {
     Driver::Pass(0.5);
     ASSERT_TRUE(rexmond());  // he has patience
     ads->Next = FakeAds::Does::Rewards;
+    BeginEaster();
     rexmond()->Click();
     const double offered = rexmond()->Currency.Value;
     before = Coins();
     Driver::Pass(0.1);
     EXPECT_GE(Coins(), before + offered);
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Point2], DataManager::Live->GameConfig.BonusPoint);
     EXPECT_FALSE(rexmond());
     EXPECT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 900, 0.05));
 }
 
-TEST_F(Specials, TheFirstGuestOfHonourWaitsUntilThePlayerHasTimeForHim) {
+TEST_F(Specials, TheFirstGuestOfHonourWaitsUntilThePlayerHasTime) {
     std::erase(Records().Tutorial.Complete, Lesson::Rexmond);
     MainGameScene::S()->Show<UIIntroduceSpecial>({12});
     auto rexmond = [] { return VipManager::S()->Present(TypeVip::Rexmond); };
@@ -658,7 +672,7 @@ TEST_F(Specials, TheFirstGuestOfHonourWaitsUntilThePlayerHasTimeForHim) {
     EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Rexmond));
 }
 
-TEST_F(Specials, WhatAGuestOfHonourOffersStaysOfferedWhenHeLeaves) {
+TEST_F(Specials, WhatAGuestOfHonourOffersOutlastsTheVisit) {
     auto miner = [] { return VipManager::S()->Present(TypeVip::Miner); };
     evtOpenDish.Raise(Registry::Machines.Keys().front());
     EXPECT_TRUE(Driver::PassUntil([&] { return miner() != nullptr; }, 60, 0.05));
@@ -687,7 +701,7 @@ TEST_F(Specials, WhatAGuestOfHonourOffersStaysOfferedWhenHeLeaves) {
     EXPECT_FALSE(Driver::Sees("gem"));
 }
 
-TEST_F(Specials, EveryThirdRexmondMayBringAnAdToWhoTurnsHimDown) {
+TEST_F(Specials, EveryThirdRexmondMayBringAnAdWhenTurnedDown) {
     const std::string usual = RemoteValues::Get("ab_rexmund_inter_ads");
     RemoteValues::Set("ab_rexmund_inter_ads", "b");
     auto rexmond = [] { return VipManager::S()->Present(TypeVip::Rexmond); };
@@ -741,7 +755,7 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     EXPECT_GT(until, DateTimeStatic::UtcNow());
     Driver::Pass(20);
     Picture("helps");
-    // His time is over, and he would like to stay.
+    // The time is over, and the helper would like to stay.
     auto invites = [] { return Driver::Read("helper").find("stay?") != std::string::npos; };
     EXPECT_TRUE(Driver::PassUntil(invites, 400, 0.05));
     Picture("stay");
@@ -752,8 +766,16 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     Driver::Pass(1);
     EXPECT_TRUE(helps());
     EXPECT_GT(helper.LastTimeExistSpecial, until);
-    // This time nobody answers him.
+    // This time nobody answers.
     EXPECT_TRUE(Driver::PassUntil([&] { return !helps(); }, 400, 0.05));
+    // A helper asks five times at most, and never somebody who has paid for no ads.
+    for (bool paid : {false, true}) {
+        Records().General.Reward = !paid;
+        Records().Helper.CountHelper = paid ? 0 : 5;
+        Helpers::Invite(Helpers::Candidates().front(), {});
+        EXPECT_TRUE(Driver::PassUntil([&] { return !helps() || invites(); }, 400, 0.05));
+        EXPECT_FALSE(helps()) << paid;
+    }
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnHelper"); }, 900, 0.05));
 }
 

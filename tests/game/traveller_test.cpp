@@ -64,7 +64,7 @@ class Traveller : public PlayerTest, public testing::WithParamInterface<Destinat
 };
 }  // namespace
 
-TEST_P(Traveller, GoesThroughAWorldAndComesHomeWithWhatHeHasWon) {
+TEST_P(Traveller, GoesThroughAWorldAndComesHomeWithWhatWasWon) {
     AnswerAll();
     Tap(GetParam().Special ? "btnEventSpecial" : "btnEvent");
     if (GetParam().World == Universe::Noel_New) Tap("UISantaFactory/btnEnter");

@@ -389,7 +389,7 @@ TEST_F(Universes, WhatAnEventOfHomeStillPaidIsShownAtHome) {
 }
 
 // The player left during the race and came back after the journey.
-TEST_F(Universes, ARaceThatHeDidNotSeeEndIsPaidWithItsJourney) {
+TEST_F(Universes, ARaceThatNobodySawEndIsPaidWithItsJourney) {
     double won[2];
     for (bool raced : {false, true}) {
         Visit(Universe::Moon);
@@ -615,6 +615,8 @@ TEST_F(Universes, FreeTicketsTakeThePlaceOfThoseForAnAd) {
     Driver::Pass(6);
     EXPECT_FALSE(tickets->btnAds->Host().ActiveSelf());
     EXPECT_TRUE(tickets->FreeButton->Host().ActiveSelf());
+    CloseAll();
+    EXPECT_TRUE(Driver::Sees("btnShop/objNoti"));
 }
 
 TEST_F(Universes, TheMachineTellsNothingBeforeItsReelsStop) {
@@ -672,7 +674,7 @@ TEST_F(Universes, TheMachineBeginsWithOnePullAndSellsTickets) {
     EXPECT_EQ(booked, "Universe/Reward");
 }
 
-TEST_F(Universes, HisPlaceAndHisGiftsAreFollowedWhileHeEarns) {
+TEST_F(Universes, PlaceAndGiftsAreFollowedWhileThePlayerEarns) {
     Visit(Universe::Moon);
     OpenFirstStation();
     Driver::Pass(2);
@@ -703,7 +705,7 @@ TEST_F(Universes, HisPlaceAndHisGiftsAreFollowedWhileHeEarns) {
     EXPECT_EQ(Driver::Read("UIEventUniverseNormal/txtPrize"), Terms::Translate("Prize for place {0}", {1}));
 }
 
-TEST_F(Universes, TheOthersEarnOnWhetherHeLooksOrNot) {
+TEST_F(Universes, TheOthersEarnOnWhetherThePlayerLooksOrNot) {
     for (bool returns : {false, true}) {
         Visit(Universe::Moon);
         OpenFirstStation();
@@ -759,6 +761,21 @@ TEST_F(Universes, ProfitIsOfferedOnceADay) {
     }
 }
 
+TEST_F(Universes, CloversBringEachGiftOnceInTurn) {
+    Visit(Universe::Moon);
+    const auto clovers = [] { return Records().User.Balance(Slot().Clover); };
+    const int first = Slot().Level().FrenzyMilestone[0].Point;
+    Records().User.IncreaseCurrency(Slot().Clover, first + 1);
+    for (int tap : {1, 2}) {
+        Show<UIFrenzyMilestone>("clovers");
+        EXPECT_EQ(Driver::Sees("UIFrenzyMilestone/btnClaim"), tap == 1);
+        if (tap == 1) Driver::Tap("UIFrenzyMilestone/btnClaim");
+        Driver::Pass(0.5);
+        EXPECT_EQ(clovers(), 1);
+        EXPECT_EQ(Slot().Frenzy.Next(), 1);
+    }
+}
+
 TEST_F(Universes, AFinishedTaskIsTold) {
     Visit(Universe::Moon);
     Driver::Pass(3);
@@ -773,10 +790,12 @@ TEST_F(Universes, AFinishedTaskIsTold) {
     Slot().Race.InitOpenTime(1800);
     Records().User.SetCurrency(Slot().Ticket, 0);
     const int task = *std::ranges::find_if(Slot().Tasks.top, &JourneyTasks::IsDone);
+    EXPECT_TRUE(Driver::Find("btnTask").Get<UINoti>()->IsNoti);
     Show<UITasksUniverse>("tasks_paid");
     Driver::Press("tasks/btnClaim");
     Records().User.AddCurrency(Slot().Coin, 1, "", "");  // guests pay all the time
     Driver::Release();
     EXPECT_EQ(Records().User.Balance(Slot().Ticket),
-              JourneyTasks::RewardOf(*Slot().Level().TasksUniverse.Find(task), true));
+              std::ceil(1.2 * static_cast<double>(Slot().Level().TasksUniverse.Find(task)->Reward)));
+    EXPECT_EQ(Slot().Tasks.top.size(), 3u);
 }

@@ -261,6 +261,8 @@ TEST_F(Progression, TheNextStepIsMarkedWhenThePlayerCanTakeIt) {
     BuyAllUpgrades();
     const MachineData& coffee = Registry::Machines.Get(4)->Data;
     EXPECT_FLOAT_EQ(coffee.CookingTime, 0.75f * coffee.Entity->Time);
+    EXPECT_EQ(coffee.Profit, 4);  // its own upgrade, and the one for all
+    EXPECT_EQ(Records().Human->Level[HumanType::Staff], 1);
     GiveCoins(level.Renovate);
     EXPECT_FALSE(upgrade->IsNoti || renovate->IsNoti) << "the stations can still rise";
     FinishStations();

@@ -38,12 +38,6 @@ class Maps : public testing::Test, public testing::WithParamInterface<MapPlace> 
     static const LevelEntity& Map() { return DataManager::Base->ZoneB.Level(); }
 };
 
-std::vector<MapPlace> All() {
-    std::vector<MapPlace> maps;
-    for (int zone = 0; zone < 6; zone++)
-        for (int level = 0; level < 7; level++) maps.push_back({zone, level});
-    return maps;
-}
 }  // namespace
 
 TEST_P(Maps, LeadEverywhereFromTheDoor) {
@@ -92,9 +86,8 @@ TEST_P(Maps, LoseNothingWithTheirFullStaff) {
     ExpectNothingLost(2);
 }
 
-INSTANTIATE_TEST_SUITE_P(All, Maps, testing::ValuesIn(All()), [](const auto& info) {
-    return std::to_string(info.param.Zone) + "_" + std::to_string(info.param.Level);
-});
+INSTANTIATE_TEST_SUITE_P(All, Maps, testing::ValuesIn(AllRestaurants()),
+                         [](const auto& map) { return NameOf(map.param); });
 
 using AMap = Maps;
 

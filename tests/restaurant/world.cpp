@@ -1,5 +1,7 @@
 #include "restaurant/world.h"
 
+#include <set>
+
 #include "platform/resource_manager.h"
 
 #include "app/boot/program.h"
@@ -87,6 +89,20 @@ void BuildCrew(Object* floor, const Restaurant& size) {
     }
 }
 }  // namespace
+
+std::vector<MapPlace> AllRestaurants() {
+    std::vector<MapPlace> all;
+    std::set<std::string> known;
+    Table("ZoneB").ForEachEntity([&](const Row& row) {
+        const MapPlace map{row.Get<int>("Zone"), row.Get<int>("Level")};
+        if (WorldOf(map.Zone) == Universe::None && known.insert(NameOf(map)).second) all.push_back(map);
+    });
+    return all;
+}
+
+std::string NameOf(MapPlace map) {
+    return std::to_string(map.Zone) + "_" + std::to_string(map.Level);
+}
 
 void BeginAnew(MapPlace map) {
     Engine::Reset();

@@ -10,6 +10,10 @@
 #include "restaurant/stations/machines.h"
 #include "tables/player_view.h"
 
+// Of all countries. Other worlds are entered as a traveller enters them.
+std::vector<MapPlace> AllRestaurants();
+std::string NameOf(MapPlace map);
+
 // Empty records, of a player who has come to this map.
 void BeginAnew(MapPlace map = {});
 // The game is started with what is stored, and the restaurant opens as it is built from the tables.
