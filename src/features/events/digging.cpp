@@ -242,7 +242,10 @@ std::optional<Dug> Digging::Open(int id) const {
 
 void Digging::Refill() const {
     MiniGamePointSave& saved = Saved();
-    if (Held() < 0) User().SetCurrency(Shovel, Config().BaseCurrencyShovel);  // the event has just begun
+    if (Held() < 0) {  // the event has just begun
+        User().SetCurrency(Shovel, Config().BaseCurrencyShovel);
+        User().Save();
+    }
     const double room = Config().MaxCurrencyShovel - Held();
     const DateTime now = DateTimeStatic::UtcNow();
     if (room <= 0 || saved.TimeAddShovel > now) return;

@@ -55,8 +55,11 @@ void UILoot::Fly(const Shown& shown) {
 }
 
 void UILoot::OnHide() {
-    Fly(queue.front());                                    // to buttons that were hidden behind it, too
-    DataManager::Save->Collection->TargetRewards.reset();  // the player has seen all of it
+    Fly(queue.front());  // to buttons that were hidden behind it, too
+    if (CollectionSave& collection = *DataManager::Save->Collection; collection.TargetRewards) {
+        collection.TargetRewards.reset();  // the player has seen all of it
+        collection.Save();
+    }
     Callback<> hidden = queue.front().HideCallback;
     hidden();  // what it asks for waits behind the others
     queue.pop_front();

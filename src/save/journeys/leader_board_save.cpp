@@ -24,6 +24,7 @@ void LeaderBoardSave::Init() {
     if (!Users.empty()) return;
     Users.emplace_back();
     Join(Config().CountUses);
+    Save();
 }
 
 void LeaderBoardSave::Clear() {

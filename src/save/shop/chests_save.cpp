@@ -125,8 +125,10 @@ void ChestsSave::InitSeasonTime() {
     Season = 0;
 }
 void ChestsSave::FollowSeason() {
+    const DateTime before = LastSeasonTime;
     InitSeasonTime();
     if (LastSeasonTime <= DateTimeStatic::UtcNow()) NextSeasonTime();
+    if (LastSeasonTime != before) Save();
 }
 void ChestsSave::SetLastSeasonTime(int64_t seconds) {
     LastSeasonTime = In(static_cast<double>(seconds));
@@ -136,11 +138,10 @@ void ChestsSave::NextSeasonTime() {
     if (++Season >= static_cast<int>(Seasons().size())) Season = 0;
     PostEvent<EventID::NextSeasonTime>();
 }
-SeasonData ChestsSave::GetSeason() {
+SeasonData ChestsSave::GetSeason() const {
     std::vector<SeasonData> seasons = Seasons();
     if (seasons.empty()) return {};
-    Season = std::clamp(Season, 0, static_cast<int>(seasons.size()) - 1);
-    return seasons[static_cast<size_t>(Season)];
+    return seasons[std::min(static_cast<size_t>(Season), seasons.size() - 1)];
 }
 
 bool ChestsSave::OpenEquipmentGoldren() {

@@ -43,7 +43,7 @@ class ChestsSave : public BaseDataSave, public INextDay, public IClock {
     void SetLastSeasonTime(int64_t seconds);
     void NextSeasonTime();
     void FollowSeason();  // the next one as soon as the last is over, whoever notices first
-    SeasonData GetSeason();
+    SeasonData GetSeason() const;
 
     // --- What a chest holds for sure. Each counts a chest, and is true when it is the one.
     bool OpenEquipmentGoldren();
