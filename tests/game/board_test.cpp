@@ -32,7 +32,7 @@ class Board : public GameTest {
         std::ranges::sort(levels);
         return levels;
     }
-    static void Learn() {
+    static void LearnToMerge() {
         KnowAllLessons();
         Open();
         Driver::Pass(1);
@@ -109,7 +109,7 @@ TEST_F(Board, TeachesToMergeAndInventsADishThatRaisesAllProfits) {
 }
 
 TEST_F(Board, MergesUpToAnEssenceWhateverHappens) {
-    Learn();
+    LearnToMerge();
     Enter();
     Creative().Currency.Clear();
     Creative().Fix();
@@ -152,7 +152,7 @@ TEST_F(Board, MergesUpToAnEssenceWhateverHappens) {
 }
 
 TEST_F(Board, WaterComesBackWhileThePlayerIsAway) {
-    Learn();
+    LearnToMerge();
     struct Case {
         double Before, Minutes, After;
     };
@@ -195,7 +195,7 @@ TEST_F(Board, WaterComesBackWhileThePlayerIsAway) {
 }
 
 TEST_F(Board, PiecesCanBeCaughtOnTheirWay) {
-    Learn();
+    LearnToMerge();
     Enter();
     Driver::Tap("spawnSour");
     const Object& piece = Driver::Find("piece");
@@ -208,8 +208,7 @@ TEST_F(Board, PiecesCanBeCaughtOnTheirWay) {
 
 // The pot was shown, and the game killed before anybody touched it.
 TEST_F(Board, WhoFindsThePotByHimselfIsNotLockedInItsLesson) {
-    for (int lesson : {Lesson::MergeBoard, Lesson::MergeDishes})
-        Records().Tutorial.Complete.push_back(lesson);
+    for (int lesson : {Lesson::MergeBoard, Lesson::MergeDishes}) Learn(lesson);
     for (auto flavour : EnumValues<DishCreativeType>()) Creative().IncreaseCurrency(flavour, 1);
     Enter();
     ASSERT_EQ(Tutorials::S().Current(), Lesson::CreateDish);
@@ -229,7 +228,7 @@ TEST_F(Board, DamagedRecordsAreMended) {
     Records().Collection->Save();
     for (auto flavour : EnumValues<DishCreativeType>()) Creative().Currency[flavour] = std::nan("");
     Creative().Save();
-    Learn();
+    LearnToMerge();
     Loot::ShowNextDish();
     EXPECT_EQ(Records().Collection->GetReward(), -1);
     Enter();

@@ -139,6 +139,7 @@ TEST_F(Boosting, CoinsOnSaleAreWorthWhatTheRestaurantEarnsNow) {
 
 TEST_F(Boosting, WhoBoughtAdsAwayGetsOneHatHoweverFastTheTaps) {
     Records().General.Reward = false;
+    Records().General.Save();
     MainGameScene::S()->Show<UIOperation>();
     Driver::Pass(0.5);
     const Vec2 ads = CanvasPlace(Driver::Find("UIOperation/btnAds"));
@@ -151,8 +152,7 @@ TEST_F(Boosting, WhoBoughtAdsAwayGetsOneHatHoweverFastTheTaps) {
 }
 
 TEST_F(Boosting, TheShopBeginsWithAGift) {
-    std::erase(Records().Tutorial.Complete, Lesson::Shop);
-    Records().Tutorial.Save();
+    Forget(Lesson::Shop);
     Open();
     Driver::Pass(1);
     EXPECT_FALSE(Driver::Sees("btnShop"));

@@ -29,9 +29,7 @@ class ChestsInPlay : public GameTest {
     }
     // The player knows chests, the collection and the shop.
     static void StayAWhile() {
-        for (int lesson : {Lesson::Chest, Lesson::Collection, Lesson::Shop})
-            Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
+        for (int lesson : {Lesson::Chest, Lesson::Collection, Lesson::Shop}) Learn(lesson);
         Records().Map.Due.clear();
         Records().Map.FirtsMap = false;
         Records().Map.OldLevel = 2;
@@ -154,7 +152,7 @@ TEST_F(ChestsInPlay, WhatHasNoPurseFliesToItsButton) {
 
 TEST_F(ChestsInPlay, TellTheChancesOfAllThatMayCome) {
     for (bool staff : {false, true}) {
-        if (staff) Records().Tutorial.Complete.push_back(Lesson::Recruit);
+        if (staff) Learn(Lesson::Recruit);
         ShowInfoEntityReward(ChestData{ChestType::Golden, 1});
         Driver::Pass(0.3);
         std::string told = Driver::Read("infors");
@@ -271,6 +269,7 @@ TEST_F(ChestsInPlay, AnotherOneIsPaidOnceHoweverOftenItIsTapped) {
     Records().User.Keys[KeyType::Golden] = 1;
     Watch("golden");
     Records().User.AddCurrency(CurrencyType::Coin, 1, "Test", "");  // the restaurant earns on
+    Records().User.Save();
     EXPECT_EQ(Driver::Read("UIChest/buttonKey"), "Another one 1");
     Picture("another");
     Driver::Tap("btnCollect");

@@ -49,7 +49,7 @@ class Events : public EventTest {
     // What is shown for the first time is read.
     static void CloseAll() {
         for (int lesson : {Lesson::PointEvent, Lesson::PointEventSpecial, Lesson::Digging, Lesson::Finds})
-            if (!taught) Records().Tutorial.Complete.push_back(lesson);
+            if (!taught) Learn(lesson);
         Records().Tutorial.Save();
         EventTest::CloseAll();
     }
@@ -225,6 +225,7 @@ TEST_F(Events, AStepForMoneyIsGivenOnceAlsoWhenTheGameIsKilledMeanwhile) {
     // Handed over when the ladder stands anew, it is no step of that one.
     Records().Easter.Clear();
     Records().Easter.Fix();
+    Records().Easter.Save();
     PurchaseRewardFactory::CreateReward({.Product = steps[1].Product})->Collect();
     EXPECT_EQ(easter.Saved().Milestone, 0);
     steps[1].Product.clear();
@@ -556,7 +557,7 @@ TEST_F(Events, AYearOfTheCalendarHasAlwaysAnEventAndForgetsNothingEarned) {
             EXPECT_EQ(season.Saved().Collected(0), 0) << day;
             // The one before paid the three diamonds of its first step.
             if (last != 0) EXPECT_EQ(Diamonds(), diamonds + 3) << day;
-            Records().User.SetCurrency(CurrencyType::Point, season.Saved().Target(0) + 1);
+            Give(CurrencyType::Point, season.Saved().Target(0) + 1);
             last = ends;
         }
         for (EventType type : {now, remote.CurrentEventSpecial()}) seen.insert(type);

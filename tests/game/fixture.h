@@ -19,6 +19,7 @@
 #include "save/purse/user_save.h"
 #include "save/shop/shop_save.h"
 #include "save/tutorial_save.h"
+#include "stored.h"
 #include "zestoria.h"
 
 class GameTest : public testing::Test {
@@ -35,6 +36,7 @@ class GameTest : public testing::Test {
         Open();
     }
     void TearDown() override {
+        stored.Expect();
         Program::Stop();
         EXPECT_EQ(Log::Errors(), "");
     }
@@ -42,6 +44,7 @@ class GameTest : public testing::Test {
     // The game is killed and started again.
     static void Open(int hour = 9) { Open(DateTime::Utc(2026, 5, 4, hour)); }
     static void Open(DateTime moment) {
+        stored.Expect();
         Engine::Reset();
         Driver::SetClock(moment);
         Zestoria::Start();
@@ -49,6 +52,7 @@ class GameTest : public testing::Test {
         Records().Shop.ShowOffer = true;  // no offer covers what is tested
         Driver::Tap("btnTap2Play");
         Driver::Pass(0.5);
+        stored.Begin();
     }
     // The time between was real: the clock is believed at once.
     static void SkipTo(DateTime moment) {
@@ -59,12 +63,19 @@ class GameTest : public testing::Test {
     static void ForgetClock() {
         for (const char* fact : {"ClockSeen", "ClockDoubted"}) Store::Remove(fact);
     }
+    static void Learn(int lesson) {
+        Records().Tutorial.Complete.push_back(lesson);
+        Records().Tutorial.Save();
+    }
+    static void Forget(int lesson) {
+        std::erase(Records().Tutorial.Complete, lesson);
+        Records().Tutorial.Save();
+    }
     // Goes on as one who has learned the first steps.
     static void KnowFirstSteps() {
         for (int lesson : {Lesson::OpenStation, Lesson::RaiseStation, Lesson::BuyUpgrade, Lesson::RenovateA,
                            Lesson::Boost, Lesson::GiftBox, Lesson::Tasks, Lesson::RenovateB})
-            Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
+            Learn(lesson);
         Open();
     }
     static void KnowAllLessons() {
@@ -97,6 +108,7 @@ class GameTest : public testing::Test {
     static void Touch(const Object& object) { Touch(CanvasPlace(object)); }
 
     std::shared_ptr<FakeAds> ads;
+    static inline StoredProgress stored;
     // Would cover whatever an ad has paid for.
     static inline std::function<bool()> OfferRemoveAds;
 };

@@ -204,6 +204,7 @@ TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
     // Afterwards nothing counts any more, and what was not fetched comes by itself.
     SkipTo(DateTime::Utc(2026, 5, 31));
     Records().User.SubtractCurrency(CurrencyType::Diamond, 10, "", "");
+    Records().User.Save();
     EXPECT_EQ(saved.GemSpentAmount, spent);
     const double keys = Records().User.Keys[KeyType::Silver];
     Open(DateTime::Utc(2026, 6, 2));
@@ -270,6 +271,7 @@ TEST_F(Holidays, AThousandLapsOfTheThanksgivingWheelAgreeWithItsRule) {
         }
         ASSERT_EQ(won.size(), rows.size());
     }
+    saved.Save();
     const auto near = [&](int seen, double chance, const std::string& what) {
         EXPECT_NEAR(seen, laps * chance, 4 * std::sqrt(laps * chance * (1 - chance))) << what;
     };

@@ -122,7 +122,7 @@ TEST_F(Newcomer, LearnsFromAFullHouseHowToMakeRoom) {
     EXPECT_NE(Driver::Read("UICondition").find("Open Spaghetti"), std::string::npos);
     MainGameScene::S()->HideView();
     OpenFirstStation();
-    Records().Tutorial.Complete.push_back(Lesson::Tip);
+    Learn(Lesson::Tip);
     Driver::Pass(5);
     const int hints = Records().Human->CountHandMerge;
     for (int again = 0; again < 2; again++) {
@@ -147,7 +147,7 @@ TEST_F(Newcomer, LearnsFromAFullHouseHowToMakeRoom) {
 TEST_F(Newcomer, IsShownTwoThatCouldBeMergedAndTheyWaitForIt) {
     Enter(1);
     for (int lesson : {Lesson::FirstStaff, Lesson::Hire, Lesson::HiredBox, Lesson::Merge, Lesson::Tip})
-        Records().Tutorial.Complete.push_back(lesson);
+        Learn(lesson);
     Records().Human->SetSlot(HumanType::Staff, 6);
     for (const char* name : {"a", "b", "c", "d"}) Records().Human->GetHuman(HumanType::Staff, name);
     Records().Human->Save();
@@ -175,7 +175,7 @@ TEST_F(Newcomer, MayMissWhenMergingForTheFirstTime) {
     Enter(1);
     KnowFirstSteps();
     OpenFirstStation();
-    std::erase(Records().Tutorial.Complete, Lesson::Merge);
+    Forget(Lesson::Merge);
     HumanManager::S()->CheckTutorial7();
     ASSERT_TRUE(Driver::PassUntil([] { return Tutorials::S().Current() == Lesson::Merge; }, 20));
     Driver::Pass(5);

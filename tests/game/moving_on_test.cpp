@@ -117,6 +117,7 @@ TEST_F(MovingOn, WhoHasAllStationsIsLedToTheUpgradesThatAreLeft) {
     upgrades.Save();
     Open();
     Coins() = DataManager::Base->ZoneB.Level().Renovate;
+    Records().User.Save();
     Driver::Tap("btnMap");
     Driver::Pass(0.5);
     Driver::Tap("UIRenovate/NextLevel");
@@ -128,7 +129,7 @@ TEST_F(MovingOn, WhoHasAllStationsIsLedToTheUpgradesThatAreLeft) {
 // The other layout of the main screen: the way on comes when the player can take it, with its lesson.
 TEST_F(MovingOn, TheWayOnMayComeOnlyWhenItCanBeTaken) {
     const std::string usual = RemoteValues::Get("ab_ui_main_game");
-    std::erase(Records().Tutorial.Complete, Lesson::RenovateA);
+    Forget(Lesson::RenovateA);
     BuildAll();
     RemoteValues::Set("ab_ui_main_game", "a");
     Driver::Pass(1);
@@ -298,6 +299,7 @@ TEST_F(MovingOn, AfterTheLastRestaurantNothingIsPromised) {
     BuildAll();
     Coins() = 2 * DataManager::Base->ZoneB.Level().Renovate;
     Records().User.AddCurrency(CurrencyType::Coin, 1, "Test", "");
+    Records().User.Save();
     Driver::Pass(1);
     EXPECT_FALSE(Renovation::CheckRenovate());
     MainGameScene::S()->Show<UIRenovate>();
@@ -427,8 +429,7 @@ TEST_F(MovingOn, SomePlayersHurryInstead) {
 
 // A value from outside that nobody knows locks nobody in.
 TEST_F(MovingOn, AnOddVariantIsTheUsualOne) {
-    std::erase(Records().Tutorial.Complete, Lesson::RenovateB);
-    Records().Tutorial.Save();
+    Forget(Lesson::RenovateB);
     BuildAll();
     Records().Save();
     RemoteValues::Keep("ab_multiplier", "");
@@ -439,8 +440,7 @@ TEST_F(MovingOn, AnOddVariantIsTheUsualOne) {
 }
 
 TEST_F(MovingOn, TheLessonOnBoostsGivesOne) {
-    std::erase(Records().Tutorial.Complete, Lesson::Boost);
-    Records().Tutorial.Save();
+    Forget(Lesson::Boost);
     Open();
     EXPECT_FALSE(Driver::Sees("btnBoost"));
     Tutorials::S().Init(Lesson::Boost);

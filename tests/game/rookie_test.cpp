@@ -19,20 +19,14 @@ class Rookie : public GameTest {
     void SetUp() override {
         GameTest::SetUp();
         LiveIn(0, 1);
-        for (int lesson : {Lesson::Hire, Lesson::Tip, Lesson::Rexmond, Lesson::Hats})
-            Records().Tutorial.Complete.push_back(lesson);
+        for (int lesson : {Lesson::Hire, Lesson::Tip, Lesson::Rexmond, Lesson::Hats}) Learn(lesson);
         KnowFirstSteps();
         Driver::Pass(1);
     }
     static RookieSave& Saved() { return Records().Rookie; }
     static void Later(double days) {
-        const DateTime now = DateTimeStatic::UtcNow();
-        Engine::Reset();
-        Driver::SetClock(now.AddSeconds(days * 86400));
-        Zestoria::Start();
-        ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnTap2Play"); }, 10));
-        Driver::Tap("btnTap2Play");
-        Driver::Pass(1);
+        Open(DateTimeStatic::UtcNow().AddSeconds(days * 86400));
+        Driver::Pass(0.5);
         for (const Ref<UIView>& view : std::vector(MainGameScene::S()->Open())) view->Hide();
         Driver::Pass(0.5);
     }
@@ -90,6 +84,7 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     EXPECT_TRUE(
         Missions::Of(*DataManager::Base->RookieMission.Dictionary.Find(RookieMissionType::CompleteZone), 6)
             .Complete());
+    Saved().Save();
     Later(-5);  // a clock that was wrong
     Later(5);
     EXPECT_TRUE(Driver::Sees("btnRookie"));

@@ -75,8 +75,7 @@ TEST_F(SettingsScreen, SilenceLastsOverARestart) {
 TEST_F(SettingsScreen, TheGearCallsUntilItWasOpened) {
     const auto calls = [] { return Driver::Find("btnSetting").Get<UINoti>()->IsNoti; };
     Tap("btnSetting");
-    Records().Tutorial.Complete.push_back(Lesson::Settings);
-    Records().Tutorial.Save();
+    Learn(Lesson::Settings);
     Open();
     EXPECT_TRUE(calls());
     Tap("btnSetting");

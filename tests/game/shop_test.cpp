@@ -38,8 +38,7 @@ class Shop : public GameTest {
     void SetUp() override {
         GameTest::SetUp();
         store = FakeStore::Use();
-        for (int lesson : {Lesson::Shop, Lesson::Recruit, Lesson::UseRecruit})
-            Records().Tutorial.Complete.push_back(lesson);
+        for (int lesson : {Lesson::Shop, Lesson::Recruit, Lesson::UseRecruit}) Learn(lesson);
         KnowFirstSteps();
         Driver::Pass(2);
     }
@@ -55,6 +54,7 @@ class Shop : public GameTest {
         slot.CurrentEvent = static_cast<int>(event);
         slot.CurentEventBeginTime = DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow().AddDays(-days));
         slot.CurrentEventLastTime = slot.CurentEventBeginTime + 7 * 86400;
+        slot.Save();
     }
 
     // All that is sold at a laid table; bundles lie in the shops of their events.
@@ -98,8 +98,8 @@ const std::string Gems = "com.tavrin.zestoria.gem_0";
 }  // namespace
 
 TEST_F(Shop, ShowsWhatItSellsInEachLanguage) {
-    Records().Tutorial.Complete.push_back(Lesson::StarterPack);
-    Records().Tutorial.Complete.push_back(Lesson::Chest);
+    Learn(Lesson::StarterPack);
+    Learn(Lesson::Chest);
     Records().User.Currency[CurrencyType::Piggy] = 640;
     Records().User.Currency[CurrencyType::Piggy_Universe] = 500;
     Records().User.Currency[CurrencyType::Piggy_UniverseSpecial] = 1000;
@@ -150,7 +150,7 @@ TEST_F(Shop, ItsTabsFollowWhoScrollsByHand) {
 }
 
 TEST_F(Shop, KeepsUpWhileItIsOpen) {
-    Records().Tutorial.Complete.push_back(Lesson::Chest);
+    Learn(Lesson::Chest);
     for (auto& key : Records().User.Keys) key.Value = 0;
     MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
     EXPECT_TRUE(Driver::Sees("UIShop/chests/cell1/btnBuy"));
@@ -176,7 +176,7 @@ TEST_F(Shop, KeepsUpWhileItIsOpen) {
 }
 
 TEST_F(Shop, AWoodenChestIsFreeEveryThreeHours) {
-    for (int lesson : {Lesson::Chest, Lesson::Collection}) Records().Tutorial.Complete.push_back(lesson);
+    for (int lesson : {Lesson::Chest, Lesson::Collection}) Learn(lesson);
     auto open = [] {
         MainGameScene::S()->Show<UIShop>({ShopStatus::Chest});
         Driver::Pass(1);
@@ -184,7 +184,7 @@ TEST_F(Shop, AWoodenChestIsFreeEveryThreeHours) {
     Records().User.Keys[KeyType::Wooden] = 0;
     Records().Chest.Ads = 0;
     Records().Chest.SetLastOpenTime(-1);
-    std::erase(Records().Tutorial.Complete, Lesson::UseRecruit);  // without any special yet
+    Forget(Lesson::UseRecruit);  // without any special yet
     open();
     Driver::Tap("UIShop/chests/btnFree");
     Driver::Pass(0.5);
@@ -211,14 +211,15 @@ TEST_F(Shop, AWoodenChestIsFreeEveryThreeHours) {
     EXPECT_EQ(Driver::Read("UIShop/chests/btnFree"), "Free") << "no ad for what is free by now";
     Records().Chest.LastOpenTime = free;
     Records().Chest.Ads = 0;
+    Records().Chest.Save();
     open();
     EXPECT_FALSE(Driver::Sees("UIShop/chests/btnFree"));
     EXPECT_EQ(Driver::Read("UIShop/chests/txtTime").substr(0, 5), "02:59");
 }
 
 TEST_F(Shop, ItsButtonTellsOfChestsThatWait) {
-    for (int lesson : {Lesson::Chest, Lesson::Collection}) Records().Tutorial.Complete.push_back(lesson);
-    std::erase(Records().Tutorial.Complete, Lesson::Recruit);
+    for (int lesson : {Lesson::Chest, Lesson::Collection}) Learn(lesson);
+    Forget(Lesson::Recruit);
     const auto tells = [] { return Driver::Sees("btnShop/objNoti"); };
     const auto tellsOf = [&](KeyType key) {
         Records().User.IncreaseKey(key, 1);
@@ -227,6 +228,7 @@ TEST_F(Shop, ItsButtonTellsOfChestsThatWait) {
         return told;
     };
     for (auto& key : Records().User.Keys) key.Value = 0;
+    Records().User.Save();
     Records().Chest.SetLastOpenTime(60);
     EXPECT_TRUE(tellsOf(KeyType::Wooden));
     EXPECT_TRUE(tellsOf(KeyType::Golden));
@@ -250,12 +252,14 @@ TEST_F(Shop, BeginnersFindTheirOwnOfferFirst) {
         packages[own].LastTime = DateTimeStatic::UtcNow();
         EXPECT_EQ(first(), Daily);
     }
+    Records().Shop.Save();
     RemoteValues::Forget(RemoteConfigKey::ab_stater_pack);
 }
 
 TEST_F(Shop, OneOfferLeadsToAllOthers) {
-    Records().Tutorial.Complete.push_back(Lesson::StarterPack);
+    Learn(Lesson::StarterPack);
     Records().User.Currency[CurrencyType::Piggy] = 900;
+    Records().User.Save();
     Driver::Pass(2);
     Records().Shop.Packages[PackageType::StarterPack].ShowFirst = false;
     MainGameScene::S()->Show<UIPackageItem>({PackageOffer::OfStart(), true});
@@ -318,8 +322,7 @@ TEST_F(Shop, AnOfferComesByItselfOnceADay) {
     // The first one when their button comes.
     LiveIn(0, 2);
     for (int lesson = 1; lesson < 400; lesson++)
-        if (lesson != Lesson::StarterPack) Records().Tutorial.Complete.push_back(lesson);
-    Records().Tutorial.Save();
+        if (lesson != Lesson::StarterPack) Learn(lesson);
     Open();
     EXPECT_EQ(comes(), "");
     Tutorials::S().Mark(Lesson::StarterPack);
@@ -371,7 +374,7 @@ TEST_F(Shop, WhoBoughtAdsAwayGetsThreeGiftsADay) {
 }
 
 TEST_F(Shop, ATelevisionBringsDiamondsForAnAdOnce) {
-    Records().Map.Level = 4;
+    LiveIn(0, 4);
     Open();
     CloseAll();
     ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("tivi"); }, 200));
@@ -387,8 +390,8 @@ TEST_F(Shop, ATelevisionBringsDiamondsForAnAdOnce) {
 }
 
 TEST_F(Shop, EachOfferGivesWhatItPromisesUntilItIsSoldOut) {
-    Records().Tutorial.Complete.push_back(Lesson::StarterPack);
-    Records().Map.Level = 4;
+    Learn(Lesson::StarterPack);
+    LiveIn(0, 4);
     const Belongings his;
     Run(Records().EventLoop, EventType::ThanksGiving, 3);
     Run(Records().EventLoopSpecial, EventType::Lotto, 3);
@@ -448,7 +451,7 @@ TEST_F(Shop, WhatWasPaidIsGivenOnceHoweverTheGameEnds) {
 // A bank or the parents may take days. Meanwhile the same product is tapped for somebody else, and declined.
 TEST_F(Shop, ALatePaymentBringsWhatItWasFor) {
     const std::string all = "com.tavrin.zestoria.";
-    Records().Map.Zone = 2;
+    LiveIn(2, 0);
     Records().GrowthPack.Init();
     Records().User.Currency[CurrencyType::Piggy] = 640;
     const Belongings his;
@@ -589,6 +592,7 @@ TEST_F(Shop, AdsStayBoughtAwayWhenARecordIsLost) {
     EXPECT_EQ(bought, 1);
     Records().General.Reward = true;
     Records().Shop.Fix();
+    Records().Shop.Save();
     EXPECT_FALSE(Records().General.Reward);
 }
 
@@ -705,8 +709,8 @@ TEST_F(Shop, ADeclinedPaymentGivesNothing) {
 }
 
 TEST_F(Shop, AfterAnAdItTellsHowThereAreNoMoreOfThem) {
-    Records().Tutorial.Complete.push_back(Lesson::StarterPack);
-    Records().Map.Level = 4;
+    Learn(Lesson::StarterPack);
+    LiveIn(0, 4);
     Driver::Pass(2);
     AdsManager::S().OfferRemoveAds = OfferRemoveAds;
     auto watch = [] {
@@ -732,7 +736,7 @@ TEST_F(Shop, AfterAnAdItTellsHowThereAreNoMoreOfThem) {
 }
 
 TEST_F(Shop, TheGrowthPassPaysOnTheTracksThatWereBought) {
-    Records().Map.Level = 3;
+    LiveIn(0, 3);
     Records().GrowthPack.Init();
     MainGameScene::S()->Show<UIAreaPack>();
     Driver::Pass(0.5);

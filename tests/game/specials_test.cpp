@@ -52,6 +52,7 @@ class Specials : public FullHouse {
         slot.CurrentEvent = static_cast<int>(EventType::Easter);
         slot.CurentEventBeginTime = DateTimeExtensions::ToUnixTime(DateTimeStatic::UtcNow());
         slot.CurrentEventLastTime = slot.CurentEventBeginTime + 7 * 86400;
+        slot.Save();
     }
     // Taps here and there until no window is open any more, as one who wants to go on.
     static void Answer() {
@@ -254,6 +255,7 @@ TEST_F(Specials, RechargeOnceTheirLastPaymentIsTaken) {
 
 TEST_F(Specials, PerfectADishThatNobodyCarries) {
     Cards()[8].Star = 5;
+    Records().Special->Save();
     Worker& wizard = Employ(8);
     EXPECT_LT(wizard.Playable()->CooldownTime(), wizard.Entity->CooldownSkill);
     wizard.Playable()->value = 100;
@@ -275,6 +277,7 @@ TEST_F(Specials, KeepWhatTheirFifthStarHasBrought) {
             Cards()[id].MilestoneStar = (stars - 1) / 5;
             Cards()[id].Star = (stars - 1) % 5 + 1;
         }
+        Records().Special->Save();
         const auto chance = Registry::Stats[Stat::TipChance];
         Employ(Tarvo).PlaySkill();
         Driver::Pass(20, 0.05);
@@ -411,7 +414,7 @@ TEST_F(Specials, PlayNobodyElsesSkill) {
 
 // Two are ready when the player closes a window: the first one shows what that means.
 TEST_F(Specials, TeachTheirSkillOneAtATime) {
-    std::erase(Records().Tutorial.Complete, Lesson::Skill);
+    Forget(Lesson::Skill);
     Worker &one = Employ(12), &two = Employ(9);
     MainGameScene::S()->Show<UIIntroduceSpecial>({12});
     EXPECT_TRUE(
@@ -432,7 +435,7 @@ TEST_F(Specials, TeachTheirSkillOneAtATime) {
 
 // He was ready while a window was open, and was sent away before it closed.
 TEST_F(Specials, TeachNoSkillThatIsGone) {
-    std::erase(Records().Tutorial.Complete, Lesson::Skill);
+    Forget(Lesson::Skill);
     Worker& worker = Employ(12);
     MainGameScene::S()->Show<UIIntroduceSpecial>({12});
     EXPECT_TRUE(Driver::PassUntil([&] { return worker.Playable()->CanPlay(); }, 60));
@@ -446,6 +449,7 @@ TEST_F(Specials, TeachNoSkillThatIsGone) {
 TEST_F(Specials, SendNoDoubleOfThoseAtWorkToHelp) {
     const std::vector<int>& pool = DataManager::Live->GameConfig.RandomSpecialHelper;
     for (int slot = 0; slot < 3; slot++) Records().Special->AddRend(slot, pool[static_cast<size_t>(slot)]);
+    Records().Special->Save();
     for (int i = 0; i < 30; i++)
         for (const HelperData& helper : Helpers::Candidates())
             EXPECT_FALSE(Records().Special->Works(helper.Special)) << helper.Special;
@@ -458,7 +462,7 @@ TEST_F(Specials, SendNoDoubleOfThoseAtWorkToHelp) {
 
 // A helper's time ends although the restaurant stands still.
 TEST_F(Specials, LetTheRestaurantGoOnWhenTheyLeaveWhileTheyTeach) {
-    std::erase(Records().Tutorial.Complete, Lesson::Skill);
+    Forget(Lesson::Skill);
     Helpers::Invite(Helpers::Candidates().front(), {});
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UITutorial/hand"); }, 100));
     Registry::Workers.FindCanPlay()->ForceDestroy();
@@ -482,7 +486,7 @@ TEST_F(Specials, WearNoNumberAfterTheyCameToSomebodyChanged) {
 
 // The finger is on the star already when the lesson begins.
 TEST_F(Specials, MayBeTappedBeforeTheirLessonPointsAtThem) {
-    std::erase(Records().Tutorial.Complete, Lesson::Skill);
+    Forget(Lesson::Skill);
     Worker& worker = Employ(12);
     MainGameScene::S()->Show<UIIntroduceSpecial>({12});
     EXPECT_TRUE(Driver::PassUntil([&] { return worker.Playable()->CanPlay(); }, 60));
@@ -512,6 +516,7 @@ TEST_F(Specials, AreAsFastAsBeforeWhenTheyRiseWhileTheyRun) {
 // Within one frame, by somebody who has bought ads away.
 TEST_F(Specials, GiveMoreOnceHoweverFastTheyAreTapped) {
     Records().General.Reward = false;
+    Records().General.Save();
     auto tap = [](Vec2 at) {
         for (int taps = 0; taps < 3; taps++) Touch::Press(at), Touch::Release(at);
         Driver::Pass(0.02);
@@ -615,6 +620,7 @@ TEST_F(Specials, AreLookedForInChestsWhileNobodyIsLeftToChoose) {
     for (bool owned : {true, false}) {
         if (!owned)
             for (int id = 0; id < Count; id++) Cards()[id].Level = -1;
+        Records().Special->Save();
         MainGameScene::S()->Show<UICollectionSpecial>();
         Driver::Pass(0.5);
         Touch(CanvasPlace(Driver::Find("UICollectionSpecial/stage")));
@@ -657,7 +663,7 @@ TEST_F(Specials, GuestsOfHonourPayForAnAdAndComeAgain) {
 }
 
 TEST_F(Specials, TheFirstGuestOfHonourWaitsUntilThePlayerHasTime) {
-    std::erase(Records().Tutorial.Complete, Lesson::Rexmond);
+    Forget(Lesson::Rexmond);
     MainGameScene::S()->Show<UIIntroduceSpecial>({12});
     auto rexmond = [] { return VipManager::S()->Present(TypeVip::Rexmond); };
     EXPECT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 900));
@@ -771,6 +777,7 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     // A helper asks five times at most, and never somebody who has paid for no ads.
     for (bool paid : {false, true}) {
         Records().General.Reward = !paid;
+        Records().General.Save();
         Records().Helper.CountHelper = paid ? 0 : 5;
         Helpers::Invite(Helpers::Candidates().front(), {});
         EXPECT_TRUE(Driver::PassUntil([&] { return !helps() || invites(); }, 400, 0.05));
@@ -781,8 +788,7 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
 
 // The first balloon has gone by while a window was open.
 TEST_F(Specials, HelpersAreThereWhenTheirLessonComesLate) {
-    std::erase(Records().Tutorial.Complete, Lesson::UseHelper);
-    Records().Tutorial.Save();
+    Forget(Lesson::UseHelper);
     Open();
     MainGameScene::S()->Show<UIIntroduceSpecial>({12});
     auto balloon = [] { return MainGameScene::S()->Host().Child("balloon") != nullptr; };

@@ -36,9 +36,7 @@ class Traveller : public PlayerTest, public testing::WithParamInterface<Destinat
                                             R"(],"Specials":[)" + special + "]}");
         LiveIn(0, 3);
         for (int lesson = 1; lesson < 200; lesson++)
-            if (lesson < Lesson::OpenSlots || lesson > Lesson::LeafClover)
-                Records().Tutorial.Complete.push_back(lesson);
-        Records().Tutorial.Save();
+            if (lesson < Lesson::OpenSlots || lesson > Lesson::LeafClover) Learn(lesson);
         Records().User.SetCurrency(CurrencyType::Diamond, 2000);  // whatever is offered is taken
         Records().User.Save();
         Open();

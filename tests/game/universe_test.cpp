@@ -71,7 +71,7 @@ class Universes : public EventTest {
         ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Universe; }, 20));
         Driver::Pass(2);
         for (int lesson : {Lesson::OpenSlots, Lesson::UniverseTasks, Lesson::SlotMachine, Lesson::LeafClover})
-            Records().Tutorial.Complete.push_back(lesson);  // known from an earlier visit
+            Learn(lesson);  // known from an earlier visit
     }
     static void Visit(Universe world) {
         Come(world);
@@ -117,6 +117,7 @@ TEST_F(Universes, EveryWindow) {
     Picture("moon");
     for (const auto& [dish, station] : DataManager::Base->ZoneB.Level().Machine)
         Records().Machine->Get(dish).Open();
+    Records().Machine->Save();
     Records().User.AddCurrency(CurrencyType::Universe, 5e7, "", "");
     Records().User.AddCurrency(Slot().Ticket, 500, "", "");
     Slot().LeaderBoard.SetLeaderBoard(true);
@@ -164,6 +165,7 @@ TEST_F(Universes, AnalyticsHearWhenOneArrivesInTheMainOne) {
     auto kit = FakeAnalytics::Use();
     kit->Started.Give(true);
     Records().EventLoopSpecial.CurrentEvent = static_cast<int>(EventType::Farm);
+    Records().EventLoopSpecial.Save();
     using Lines = std::vector<std::string>;
     for (const auto& [mode, told] : {std::pair(GameMode::Universe, Lines{"map_universe name=Moon level=0"}),
                                      std::pair(GameMode::UniverseSpecial, Lines{})}) {
@@ -607,6 +609,7 @@ TEST_F(Universes, FreeTicketsTakeThePlaceOfThoseForAnAd) {
     shop.Ads = 1;
     shop.LastOpenResourceAdTime = DateTimeStatic::UtcNow();
     shop.LastOpenTime = DateTimeStatic::UtcNow().AddSeconds(5);
+    shop.Save();
     MainGameScene::S()->Show<UIShop>({ShopStatus::Resource});
     Driver::Pass(1);
     const auto* tickets = MainGameScene::S()->View<UIShop>()->Host().GetBelow<UIResourceItem>();
@@ -651,6 +654,7 @@ TEST_F(Universes, TheMachineBeginsWithOnePullAndSellsTickets) {
         EXPECT_EQ(Driver::Read("UISlotMachine/scene"), "0/15") << visit;
         EXPECT_EQ(Driver::Sees("UISlotMachine/btnInfo"), visit == 0);  // as long as there are gifts to come
         Slot().Frenzy.List.assign(Slot().Frenzy.List.size(), true);
+        Slot().Frenzy.Save();
     }
     std::string booked;
     Callback<const EarnResourceEvent&> earned(MainGameScene::S(), [&](const EarnResourceEvent& earned) {
@@ -670,6 +674,7 @@ TEST_F(Universes, TheMachineBeginsWithOnePullAndSellsTickets) {
         EXPECT_EQ(Records().User.Balance(ticket), diamonds > 0 ? 20 : 0);
         EXPECT_EQ(Driver::Sees("UISlotMachine/btnPull"), diamonds > 0);  // else some are offered
         if (diamonds > 0) Records().User.SetCurrency(ticket, 0);
+        Records().User.Save();
     }
     EXPECT_EQ(booked, "Universe/Reward");
 }
@@ -692,7 +697,7 @@ TEST_F(Universes, PlaceAndGiftsAreFollowedWhileThePlayerEarns) {
     Driver::Pass(0.3);
     EXPECT_EQ(gifts->Position(), 0);  // the list stays where it was pushed
 
-    Records().Tutorial.Complete.push_back(Lesson::UniverseOpen);
+    Learn(Lesson::UniverseOpen);
     Driver::Find("UIRewardsEvent/tabs").Get<Tabs>()->Select(1);
     CloseAll();
     Driver::Pass(1);
@@ -714,6 +719,7 @@ TEST_F(Universes, TheOthersEarnOnWhetherThePlayerLooksOrNot) {
         Slot().LeaderBoard.SetLeaderBoard(true);
         Driver::Pass(2);
         Records().User.AddCurrency(Slot().Coin, 10 * Registry::Machines.AllCurrency(), "", "");
+        Records().User.Save();
         Driver::Pass(1);
         Open(DateTimeStatic::UtcNow().AddSeconds(10 * 3600));
         returns ? Travel() : Slot().End();
@@ -783,11 +789,13 @@ TEST_F(Universes, AFinishedTaskIsTold) {
     ASSERT_FALSE(told());
     for (const auto& [dish, station] : DataManager::Base->ZoneB.Level().Machine)
         Records().Machine->Get(dish).Open();
+    Records().Machine->Save();
     EXPECT_TRUE(Driver::PassUntil(told, 1.5));
     Driver::Pass(4);
     EXPECT_FALSE(told());  // once
     Slot().Race.ResetRank();
     Slot().Race.InitOpenTime(1800);
+    Slot().Race.Save();
     Records().User.SetCurrency(Slot().Ticket, 0);
     const int task = *std::ranges::find_if(Slot().Tasks.top, &JourneyTasks::IsDone);
     EXPECT_TRUE(Driver::Find("btnTask").Get<UINoti>()->IsNoti);

@@ -38,6 +38,7 @@
 #include "save/tasks_save.h"
 #include "save/time_save.h"
 #include "save/upgrades_save.h"
+#include "stored.h"
 #include "tables/database_manager.h"
 
 using testing::AllOf;
@@ -61,6 +62,7 @@ class Progression : public testing::Test {
         Tutorials::Set(&lessons);
     }
     void TearDown() override {
+        stored.Expect();
         Tutorials::Set(nullptr);
         Vendors::Get().Ads = nullptr;
         EXPECT_EQ(Log::Errors(), "");
@@ -70,6 +72,7 @@ class Progression : public testing::Test {
     }
     void Open(int zone = 0, int level = 0) {
         DatasaveManager::Init();  // as after a kill
+        stored.Begin();
         Records().Map.Zone = zone;
         Records().Map.Level = level;
         Scenes::SetSource(&ZoneScene::Find);
@@ -90,8 +93,10 @@ class Progression : public testing::Test {
     static double Coins() { return Records().User.Currency[CurrencyType::Coin]; }
     static void GiveCoins(double amount) {
         Records().User.AddCurrency(CurrencyType::Coin, amount - Coins(), "Test", "");
+        Records().User.Save();
     }
     Lessons lessons;
+    StoredProgress stored;
 };
 }  // namespace
 
@@ -189,6 +194,7 @@ TEST_F(Progression, AnUpgradeIsBoughtOnceAndLeavesTheList) {
     EXPECT_EQ(Registry::Machines.AllCurrency(), price * 2);
     EXPECT_EQ(MainGameScene::S()->Show<UIUpgrades>()->listUpgrades->Count(), 14);
     Records().Upgrade->Buy(7);  // a task counts them in whatever order they come
+    Records().Upgrade->Save();
     EXPECT_EQ(TaskGuide::Measure(TaskData("Upgrades"), 9, 0).Done, 3);
 }
 
