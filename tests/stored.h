@@ -3,8 +3,8 @@
 // fixtures that play ask it after each test, so nobody has to look for a forgotten Save().
 #include <gtest/gtest.h>
 
-#include <algorithm>
 #include <map>
+#include <set>
 #include <string>
 
 #include "core/date_time.h"
@@ -44,25 +44,24 @@ class StoredProgress {
 
     // Stored with the record's next change, or made anew at each start.
     static bool ComesByItself(const std::string& record, const std::string& member) {
-        static const std::multimap<std::string, std::string> all{
-            {"General", "Countperiod"},  // seconds of play, for analytics as the next four
-            {"General", "appearVip"},
-            {"General", "popupVip"},
-            {"General", "rewardVip"},
-            {"General", "rewardVipUniverse"},
-            {"UserAnalytic", "OnlineTime"},
-            {"Map", "Guests"},
-            {"Map", "FirtsMap"},
-            {"Tutorial", "CurTut"},
-            {"Tutorial", "CurStep"},
-            {"Upgrade", "First"},
-            {"UpgradeUniverse", "First"},
-            {"UpgradeUniverseSpecial", "First"},
-            {"LeaderBoardNormal", "OldAllCurrency"},  // income of the last second
-            {"LeaderBoardSpecial", "OldAllCurrency"},
+        static const std::set<std::string> all{
+            "General.Countperiod",  // seconds of play, for analytics as the next four
+            "General.appearVip",
+            "General.popupVip",
+            "General.rewardVip",
+            "General.rewardVipUniverse",
+            "UserAnalytic.OnlineTime",
+            "Map.Guests",
+            "Map.FirtsMap",
+            "Tutorial.CurTut",
+            "Tutorial.CurStep",
+            "Upgrade.First",
+            "UpgradeUniverse.First",
+            "UpgradeUniverseSpecial.First",
+            "LeaderBoardNormal.OldAllCurrency",  // income of the last second
+            "LeaderBoardSpecial.OldAllCurrency",
         };
-        const auto [first, end] = all.equal_range(record);
-        return std::any_of(first, end, [&](const auto& known) { return known.second == member; });
+        return all.contains(record + "." + member);
     }
 
     static std::string TextOf(const std::string& record) {

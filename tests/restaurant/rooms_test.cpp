@@ -215,7 +215,9 @@ TEST_F(Rooms, HiringNeedsAFreePlace) {
     EXPECT_EQ(Registry::Staffs.Count(), 2);
     Driver::Tap("GiftBox");
     EXPECT_EQ(Registry::Staffs.Count(), 3);
-    EXPECT_EQ(Registry::Staffs.Get(2)->Save->Level, 3);
+    std::multiset<int> levels;
+    for (const Staff* one : Registry::Staffs.Values()) levels.insert(one->Save->Level);
+    EXPECT_EQ(levels, (std::multiset{0, 0, 3}));
     EXPECT_EQ(staff.CountHuman(HumanType::Staff), 3);
 }
 
