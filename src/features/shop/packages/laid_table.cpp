@@ -16,6 +16,9 @@
 
 namespace {
 constexpr float Wide = LaidTableSize.x, High = LaidTableSize.y;
+// The picture reaches a little below the frame, which is 8 wide: in windows of some sizes a line would be
+// left.
+constexpr float Rim = 5;
 
 void DrawDome(Painter& painter, Vec2 at) {
     Painter::Scope place(painter, at);
@@ -101,7 +104,7 @@ void DrawMirror(Pen& pen) {
 
 void DrawBehind(Painter& painter, const Sketch& look) {
     Pen pen(painter);
-    pen.Box(8, 8, Wide - 16, 600, {look.Paint(0), look.Paint(1)}, 48);
+    pen.Box(Rim, Rim, Wide - 2 * Rim, 600, {look.Paint(0), look.Paint(1)}, 56 - Rim);
     DrawRays(pen, {480, 330}, 800);
     pen.Glow(480, 320, 420, Theme::White, 0.5f);
     if (look.Kind == "Garland") DrawGarland(pen);
@@ -120,8 +123,8 @@ void DrawBehind(Painter& painter, const Sketch& look) {
 void DrawCloth(Pen& pen, const Sketch& look) {
     const Color cloth = look.Paint(2), light = Lighter(cloth, 0.25f);
     pen.Box(2, 440, 956, 160, {Lighter(cloth, 0.6f), light}, 64);
-    pen.Box(8, 548, Wide - 16, 120, cloth);
-    pen.Box(8, 548, Wide - 16, High - 556, cloth, 48);
+    pen.Box(Rim, 548, Wide - 2 * Rim, 120, cloth);
+    pen.Box(Rim, 548, Wide - 2 * Rim, High - 548 - Rim, cloth, 56 - Rim);
     if (look.Colors.size() > 3)
         for (int column = 0; column < 13; column++)
             for (int row = 0; row < 4; row++)
@@ -175,8 +178,9 @@ void DrawLaidTable(Painter& painter, const PackageOffer& offer, const ShowTime& 
     const Paint accent = look.Paint();
     Pen pen(painter);
     painter.Fill({Wide / 2, High / 2}, Theme::WindowShadow(Shape::Box({Wide, High}, 56, accent.Lip)));
-    painter.Cached("laid table " + offer.Name, 0, {8, 8, Wide - 16, High - 16}, [&] {
-        Painter::Window inside(painter, {8, 8, Wide - 16, High - 16});
+    constexpr Rect all{Rim, Rim, Wide - 2 * Rim, High - 2 * Rim};
+    painter.Cached("laid table " + offer.Name, 0, all, [&] {
+        Painter::Window inside(painter, all);
         DrawBehind(painter, look.Look);
         DrawCloth(pen, look.Look);
     });
