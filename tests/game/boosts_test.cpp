@@ -38,6 +38,8 @@ class Boosting : public GameTest {
 
 TEST_F(Boosting, HatsMakeEverybodyHurryAndEverySixthLastsTwiceAsLong) {
     const float walk = Registry::Stats[Stat::WorkerSpeed];
+    const auto cooking = [] { return Registry::Machines.Get(0)->Data.GetCookingTime(); };
+    const float cooks = cooking();
     for (int hat = 0; hat < 6; hat++) {
         SCOPED_TRACE(hat);
         Driver::Tap("btnHat");
@@ -51,8 +53,11 @@ TEST_F(Boosting, HatsMakeEverybodyHurryAndEverySixthLastsTwiceAsLong) {
         Driver::Pass(hat == 5 ? 590 : 290, 0.1);
         EXPECT_GT(Registry::Stats[Stat::WorkerSpeed], walk);
         EXPECT_EQ(PersonVisual::CrewHat, hat == 5 ? &DrawTopHat : &DrawCap);
-        Driver::Pass(20, 0.1);  // over, and rested
-        EXPECT_EQ(PersonVisual::CrewHat, nullptr);
+        EXPECT_LT(cooking(), cooks / 2);
+        EXPECT_TRUE(Driver::PassUntil([] { return !PersonVisual::CrewHat; }, 20, 0.1));
+        EXPECT_FALSE(Records().Operation.ReadyHat());  // it has to rest
+        Driver::Pass(8, 0.1);
+        EXPECT_FLOAT_EQ(cooking(), cooks);
         EXPECT_FLOAT_EQ(Registry::Stats[Stat::WorkerSpeed], walk);
     }
 }

@@ -126,13 +126,19 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     Driver::Pass(0.5);
     for (int taps = 0; taps < 2; taps++) Driver::Find("btnLevelUp").Get<Button>()->Tap();
     EXPECT_EQ(Records().Collection->Equipment[6].Level, 2);
+    Driver::Pass(1);
+    Driver::Find("btnLevelUp").Get<Button>()->Tap();
+    EXPECT_EQ(Diamonds(), 1000 - 1 - 2);  // each level costs more
     before = Registry::Stats[Stat::CookingTime];
     Open();
     EXPECT_EQ(Registry::Stats[Stat::CookingTime], before);
 
-    const float food = Registry::Stats[Stat::FoodProfit];
-    Records().Special->ReciveReward({5, 1, {}}, "", "");
-    EXPECT_GT(Registry::Stats[Stat::FoodProfit], food);
+    // Special staff raise all profits, and so do their stars.
+    for (double cards : {1, 1000}) {
+        const float food = Registry::Stats[Stat::FoodProfit];
+        Records().Special->ReciveReward({5, cards, {}}, "", "");
+        EXPECT_GT(Registry::Stats[Stat::FoodProfit], food);
+    }
 }
 
 // Each flies to where it is used.

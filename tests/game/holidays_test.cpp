@@ -20,6 +20,9 @@
 #include "features/guests/ui_rewards.h"
 #include "features/guests/vip_manager.h"
 #include "game/event_test.h"
+#include "restaurant/floor/collections.h"
+#include "restaurant/stations/tip.h"
+#include "restaurant/world.h"
 #include "save/events/lotto_save.h"
 #include "save/events/remote_config_save.h"
 #include "save/events/spend_gem_save.h"
@@ -143,6 +146,32 @@ TEST_F(Holidays, TheGuestsOfTwoEventsStandBesideOneAnother) {
     Driver::Pass(1);
     Picture("guests");
     EXPECT_GT(std::abs(*at(TypeVip::Jewelry) - *at(TypeVip::Santa)), 1);
+    // Each pays for the own event.
+    EXPECT_EQ(VipManager::S()->Present(TypeVip::Jewelry)->Currency.Type, CurrencyType::Point);
+    EXPECT_EQ(VipManager::S()->Present(TypeVip::Santa)->Currency.Type, CurrencyType::Point2);
+}
+
+TEST_F(Holidays, TipsAndStarsBringWhatBothEventsArePlayedFor) {
+    for (auto [event, brings] :
+         {std::pair{EventType::Lotto, CurrencyType::Ticket}, {EventType::Jerwelry, CurrencyType::Point}}) {
+        OpenDuring(event, EventType::Noel);
+        CloseAll();
+        OpenFirstStation();
+        Registry::Stats.AddStat({Stat::TipChance, 1});
+        for (CurrencyType type : {brings, CurrencyType::Point2})
+            EXPECT_TRUE(Driver::PassUntil(
+                [&] {
+                    for (PositionDinner* table : Registry::Dinners)
+                        if (auto* tip = table->Host().GetBelow<TipPrb>()) tip->Collect();
+                    return Records().User.Currency[type] > 0;
+                },
+                900, 0.1))
+                << EnumName(type);
+    }
+    for (CurrencyType type : {CurrencyType::Point, CurrencyType::Point2}) Give(type, 0);
+    FinishStations();
+    for (CurrencyType type : {CurrencyType::Point, CurrencyType::Point2})
+        EXPECT_GT(Records().User.Currency[type], 0) << EnumName(type);
 }
 
 TEST_F(Holidays, TheEndOfAnEventTakesNoPurseFromTheWindowOfAnother) {

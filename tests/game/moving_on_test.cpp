@@ -409,6 +409,7 @@ TEST_F(MovingOn, AnAdDoublesTheProfitForAWhile) {
         Driver::Tap("btnBoost");
         Driver::Pass(0.4);
     }
+    EXPECT_EQ(ads->Shown.size(), static_cast<size_t>(config.MaxBooster));  // none for nothing
     EXPECT_EQ(profit(), 2);
     double left = Records().Multiplier->TimeBoost().TotalSeconds();
     EXPECT_NEAR(left, length * config.MaxBooster, 10);

@@ -371,6 +371,7 @@ TEST_F(Shop, WhoBoughtAdsAwayGetsThreeGiftsADay) {
     Driver::Tap("UIShop/premium/Claim");
     Driver::Pass(0.5);
     EXPECT_TRUE(Driver::Sees("UIShop/premium/objComplete"));
+    EXPECT_FALSE(Driver::Sees("UIShop/premium/Claim"));  // the next one comes a little later
 }
 
 TEST_F(Shop, ATelevisionBringsDiamondsForAnAdOnce) {

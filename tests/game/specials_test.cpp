@@ -614,6 +614,9 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
     EXPECT_FALSE(Registry::Workers.GetEvolution(9));
     for (const Worker* worker : Registry::Workers.Values())
         if (!worker->Entity) EXPECT_EQ(worker->Data.BaseCookingSpeed, 1) << "no speed stays behind";
+    const HumanData& glacia = Registry::Workers.GetEvolution(20)->Data;
+    EXPECT_FLOAT_EQ(glacia.BaseCookingSpeed, 1.8f);
+    EXPECT_FLOAT_EQ(glacia.BaseMoveSpeed, 2 * 1.5f * DataManager::Base->ZoneB.Level().WorkerSpeed);
 }
 
 TEST_F(Specials, AreLookedForInChestsWhileNobodyIsLeftToChoose) {
@@ -699,9 +702,11 @@ TEST_F(Specials, WhatAGuestOfHonourOffersOutlastsTheVisit) {
     EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond],
               before + DataManager::Live->GameConfig.CurrencyMiner);
     EXPECT_FALSE(Driver::Sees("UIRewards/btnTake"));
-    // The next miner pays while he is there.
+    // The next miner pays while he is there, for each new station.
     evtOpenDish.Raise(Registry::Machines.Keys().front());
     EXPECT_TRUE(Driver::PassUntil([&] { return miner() != nullptr; }, 60, 0.05));
+    evtOpenDish.Raise(Registry::Machines.Keys().back());
+    EXPECT_EQ(miner()->Currency.Value, 2 * DataManager::Live->GameConfig.CurrencyMiner);
     miner()->Click();
     Driver::Pass(1);
     EXPECT_FALSE(Driver::Sees("gem"));
@@ -751,12 +756,14 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
         Picture("helpers");
         if (!invited) Driver::Tap("UIHelper/btnClose");
     }
+    const float profit = Registry::Stats[Stat::FoodProfit];
     Driver::Tap("UIHelper/items/cell0");
     Driver::Pass(1);
     Picture("helper");
     Driver::Tap(helper.Free > 0 ? "UIIntroduceSpecial/btnInvite" : "UIIntroduceSpecial/btnInviteAd");
     Driver::Pass(1);
     EXPECT_TRUE(helps());
+    EXPECT_GT(Registry::Stats[Stat::FoodProfit], profit);
     const DateTime until = helper.LastTimeExistSpecial;
     EXPECT_GT(until, DateTimeStatic::UtcNow());
     Driver::Pass(20);
@@ -774,6 +781,7 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     EXPECT_GT(helper.LastTimeExistSpecial, until);
     // This time nobody answers.
     EXPECT_TRUE(Driver::PassUntil([&] { return !helps(); }, 400, 0.05));
+    EXPECT_FLOAT_EQ(Registry::Stats[Stat::FoodProfit], profit);
     // A helper asks five times at most, and never somebody who has paid for no ads.
     for (bool paid : {false, true}) {
         Records().General.Reward = !paid;

@@ -339,6 +339,8 @@ TEST_F(Universes, CardsThatAreWonOrPaidForThereComeHome) {
         const HumanSave& card = *Records().special.Dictionary.Find(id);
         return card.Level + card.Count;
     };
+    FinishStations();
+    EXPECT_GT(christmas.Held(), 0);  // socks for their stars
     const int glacia = cards(20), star = cards(19);
     for (int step = 0; step < 6; step++) christmas.Saved().BuySuccess(step);
     christmas.Saved().Collect(christmas.Saved().Target(6));
@@ -562,6 +564,13 @@ TEST_F(Universes, BoardAndRace) {
     EXPECT_EQ(Slot().Rank().Rank, 0);
 
     RaceEventSave& race = Slot().Race;
+    const LevelUniverseEntity& level = Slot().Level();
+    for (auto [place, row] : {std::pair{0, 0}, {2, 2}, {3, 3}, {100, 3}, {101, 4}})
+        EXPECT_EQ(Journey::PrizeOf(level, place), &level.LeaderBoard[static_cast<size_t>(row)]) << place;
+    for (auto [place, row] : {std::pair{0, 0}, {2, 2}, {3, 3}, {5, 3}})
+        EXPECT_EQ(SpaceRace::PrizeOf(level, place), &level.LeaderBoardRaceEvent[static_cast<size_t>(row)])
+            << place;
+
     race.ResetRank();
     race.CalculatorYou(3);
     EXPECT_EQ(race.UserRaceEvents.front().Score, 0);
@@ -620,6 +629,14 @@ TEST_F(Universes, FreeTicketsTakeThePlaceOfThoseForAnAd) {
     EXPECT_TRUE(tickets->FreeButton->Host().ActiveSelf());
     CloseAll();
     EXPECT_TRUE(Driver::Sees("btnShop/objNoti"));
+    const double before = Records().User.Currency[Slot().Ticket];
+    MainGameScene::S()->Show<UIShop>({ShopStatus::Resource});
+    Driver::Pass(1);
+    tickets = MainGameScene::S()->View<UIShop>()->Host().GetBelow<UIResourceItem>();
+    for (int twice = 0; twice < 2; twice++) tickets->FreeButton->Tap();
+    EXPECT_EQ(Records().User.Currency[Slot().Ticket], before + DataManager::Base->Resource.List[0].Reward);
+    CloseAll();
+    EXPECT_FALSE(Driver::Sees("btnShop/objNoti"));
 }
 
 TEST_F(Universes, TheMachineTellsNothingBeforeItsReelsStop) {

@@ -210,6 +210,8 @@ TEST_F(Progression, TimeAwayIsPaidInWholeMinutesUpToALimit) {
         double paid = level.BaseOffline + Registry::Machines.AllCurrency() * level.IncreOffline * away.Paid;
         EXPECT_DOUBLE_EQ(UIOfflineReward::Earned().Coins, away.Paid > 0 ? paid : 0) << away.Away;
     }
+    Registry::Stats.AddStat({Stat::OfflineTime, 0.2f});
+    EXPECT_FLOAT_EQ(UIOfflineReward::Earned().Minutes, 360);
 }
 
 TEST_F(Progression, ALayoutFileMayGiveTheWayOnToAButtonOfItsOwn) {
@@ -249,6 +251,19 @@ TEST_F(Progression, LaterMapsSellTheNextUpgradeForDiamonds) {
     EXPECT_TRUE(list->itemGem->Host().ActiveSelf());
     EXPECT_EQ(Records().Upgrade->First, 2);
     EXPECT_EQ(Records().User.Currency[CurrencyType::Diamond], 50);
+    // The less the restaurant earns, the more diamonds it takes, up to a limit.
+    for (auto [dish, price] : {std::pair{5., "10"}, {0.01, ""}}) {
+        Registry::Stats.AddStat(
+            {Stat::FoodProfit, static_cast<float>(dish / Registry::Machines.AllCurrency())});
+        GiveCoins(0);
+        EXPECT_EQ(Driver::Sees("itemGem") ? Driver::Read("itemGem/btnBuy") : "", price);
+    }
+    Registry::Stats.AddStat({Stat::FoodProfit, 1000});
+    GiveCoins(0);
+    EXPECT_TRUE(Driver::Sees("itemGem"));
+    Records().Map.Level = 2;  // too early
+    GiveCoins(0);
+    EXPECT_FALSE(Driver::Sees("itemGem"));
 }
 
 TEST_F(Progression, TheNextStepIsMarkedWhenThePlayerCanTakeIt) {
@@ -323,8 +338,9 @@ TEST_F(Progression, HiresComeToTheButtonOneByOne) {
     Driver::Pass(30);
     EXPECT_THAT(Driver::Read("buy"), HasSubstr("5/5"));
     Records().Human->IncreaseSlot(HumanType::Staff, 1);
+    Registry::Stats.AddStat({Stat::RecruitTime, 2});
     Driver::Tap("btnBuy");
-    Driver::Pass(10);
+    Driver::Pass(1.2);
     EXPECT_THAT(Driver::Read("buy"), HasSubstr("5/5"));
 }
 
@@ -339,6 +355,12 @@ TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
     Unlock(1);
     Records().Machine->Get(0).LevelWithAd = 0;
     for (int level = 0; level < 6; level++) Registry::Machines.Get(0)->Upgrade(false);
+    GiveCoins(0);
+    EXPECT_FALSE(Driver::Sees("station2/icon")) << "a station for an ad must be cheap";
+    Records().Map.Level = 1;
+    GiveCoins(0);
+    EXPECT_FALSE(Driver::Sees("station0/icon")) << "the first two houses have no ads for levels";
+    Records().Map.Level = 2;
     GiveCoins(0);
     Driver::Tap("station0/icon");
     Driver::Tap("UIUpgrade/btnAd");

@@ -218,6 +218,8 @@ TEST_F(Rooms, HiringNeedsAFreePlace) {
     std::multiset<int> levels;
     for (const Staff* one : Registry::Staffs.Values()) levels.insert(one->Save->Level);
     EXPECT_EQ(levels, (std::multiset{0, 0, 3}));
+    Registry::Stats.AddStat({Stat::SpawnHighLevel, 1});
+    EXPECT_EQ(HumanManager::S()->HiringLevel(HumanType::Staff), 4);
     EXPECT_EQ(staff.CountHuman(HumanType::Staff), 3);
 }
 

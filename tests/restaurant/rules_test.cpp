@@ -21,8 +21,14 @@ struct Rules : testing::Test {
 // Only listens to what he gets.
 struct Diner : Customer {
     std::vector<int> Ordered;
+    size_t MostDishes = 0;
+    int MostPortions = 0;  // of one dish
     void OrderComplete(const std::vector<DishPtr>& dishes) override {
-        for (const DishPtr& dish : dishes) Ordered.push_back(dish->Id);
+        for (const DishPtr& dish : dishes) {
+            Ordered.push_back(dish->Id);
+            MostPortions = std::max(MostPortions, dish->Amount);
+        }
+        MostDishes = std::max(MostDishes, dishes.size());
     }
 };
 
@@ -50,6 +56,17 @@ TEST_F(Rules, DishesAreOrderedInTheTurnOfTheirCookingSpots) {
     PositionManager::S()->DecreaseOrder({0, 0.9999f});
     for (int i = 0; i < 3; i++) PositionManager::S()->CustomerOrder(diner);
     EXPECT_THAT(diner->Ordered, ElementsAre(0, 1, 1));
+}
+
+TEST_F(Rules, OrdersGrowWithTheStationsAndTheirCookingSpots) {
+    for (int spots : {1, 2}) {
+        Restaurant{.Tables = 0, .Stations = 3, .Spots = spots}.Open();
+        Engine::Step();
+        auto* diner = Add<Diner>("diner");
+        for (int i = 0; i < 60; i++) PositionManager::S()->CustomerOrder(diner);
+        EXPECT_EQ(diner->MostDishes, 2u);
+        EXPECT_EQ(diner->MostPortions, spots);
+    }
 }
 
 TEST_F(Rules, SecondSeatsOpenWhenEveryTableHasAFirst) {

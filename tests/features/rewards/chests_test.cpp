@@ -59,12 +59,14 @@ TEST_F(Chests, KeepTheirChances) {
         GameMode Mode;
         const char* What;
         double Least, Most;  // a chest
+        int Level = 0;       // of wooden ones
     };
     // Chances fall with every special staff card, so theirs are below those of the table.
-    for (auto [type, mode, what, least, most] : std::initializer_list<Case>{
+    for (auto [type, mode, what, least, most, level] : std::initializer_list<Case>{
              {Wooden, GameMode::Normal, "Equipment Common", 4.65, 4.85},
              {Wooden, GameMode::Normal, "Equipment Magic", 0.15, 0.35},
              {Wooden, GameMode::Normal, "Special", 0, 0},
+             {Wooden, GameMode::Normal, "Equipment Rare", 0.4, 0.5, 9},
              {Silver, GameMode::Normal, "Special", 0.7, 0.9},
              {Golden, GameMode::Normal, "Special", 1.4, 1.7},
              {Golden, GameMode::Normal, "Equipment Epic", 0.5, 0.9},
@@ -73,6 +75,7 @@ TEST_F(Chests, KeepTheirChances) {
          }) {
         Records().Mode = mode;
         Records().UpdateGameMode();
+        Records().Chest.Level = level;
         double sum = 0;
         constexpr int times = 400;
         for (int i = 0; i < times; i++) {
@@ -164,4 +167,7 @@ TEST_F(Chests, PayForWhatCanRiseNoFurtherOnce) {
     before = diamonds;
     EXPECT_EQ(Granting::Give({LootData("Special;5;1")}, "", "")[0].Diamonds, common->DiamondSpecial);
     EXPECT_EQ(diamonds, before + common->DiamondSpecial);
+    before = diamonds;
+    Granting::Give({DishCrData{0, 3}}, "", "");  // the first is new
+    EXPECT_EQ(diamonds, before + 2 * DataManager::Base->Dish.Dictionary.Find(0)->Diamond);
 }
