@@ -95,6 +95,10 @@ TEST_F(Boosting, TokensComeBeforeDiamondsAndBoostsGoOnWhileTheGameIsClosed) {
     Driver::Tap("operationItems/cell1/btnBuy");
     Driver::Pass(0.6);
     EXPECT_FLOAT_EQ(Profit(), 10 * before);
+    const double coins = Coins();
+    Driver::Tap("operationItems/cell2/btnBuy");  // what hours bring
+    EXPECT_EQ(Has(CurrencyType::Diamond), 0);
+    EXPECT_GT(Coins(), coins + 20 * Registry::Machines.AllCurrency());
     Picture("boosts");
     Driver::Tap("UIOperation/btnClose");
     Driver::Pass(1);

@@ -380,6 +380,13 @@ TEST_F(Universes, AWheelThatTurnsHoldsUpNoJourney) {
     ASSERT_TRUE(MainGameManager::S()->LoadUniverse(true));
     EXPECT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::UniverseSpecial; }, 20));
     Driver::Pass(2);
+    // Its shop has tickets for this journey, not for one in the other slot.
+    CloseAll();
+    MainGameScene::S()->Show<UIShop>({ShopStatus::Resource});
+    Driver::Pass(1);
+    MainGameScene::S()->View<UIShop>()->Host().GetBelow<UIResourceItem>()->FreeButton->Tap();
+    EXPECT_EQ(Records().User.Currency[CurrencyType::TicketMachine_UniverseSpecial],
+              DataManager::Base->Resource.List[0].Reward);
 }
 
 TEST_F(Universes, WhatAnEventOfHomeStillPaidIsShownAtHome) {

@@ -85,6 +85,7 @@ TEST_F(Chests, KeepTheirChances) {
             EXPECT_LE(counts["Equipment Rare"], 3);
             sum += counts[what];
         }
+        if (mode == GameMode::Universe) EXPECT_EQ(PriceOfAnother(type)->Value, 80);
         EXPECT_GE(sum / times, least) << EnumName(type) << " " << what;
         EXPECT_LE(sum / times, most) << EnumName(type) << " " << what;
     }
