@@ -51,6 +51,11 @@ TEST_F(Newcomer, LearnsTheFirstStepsFromTheHandAlone) {
     EXPECT_TRUE(Records().Machine->Get(0).IsOpen && Records().Upgrade->Bought[0]);
     EXPECT_EQ(Records().Machine->Get(0).Level, 1);
     EXPECT_FALSE(Locked());
+    // What needs a higher station comes with it.
+    evtUpgradeMachine.Raise(Registry::Machines.Get(0)->Data);
+    Follow([] { return false; }, 30);
+    for (int later : {Lesson::RenovateB, Lesson::Boost})
+        EXPECT_FALSE(Tutorials::S().IsComplete(later)) << later;
 }
 
 TEST_F(Newcomer, SeesTheFirstGuestPayBeforeTheNextLesson) {

@@ -126,6 +126,19 @@ constexpr Pays PaysOf(int special) {
             return Pays::Nothing;
     }
 }
+// Whether a skill makes all staff, all stations or one of them better for as long as it plays.
+constexpr bool ChangesTheFloor(int special) {
+    return special == 5 || special == 9 || special == 13 || special == 16 || special == 17;
+}
+std::map<std::string, double> StatsAndStations(std::map<std::string, double> floor) {
+    std::erase_if(floor, [](auto& entry) { return !entry.first.starts_with("stat"); });
+    return floor;
+}
+bool SomebodyCarriesSilver() {
+    return std::ranges::any_of(Registry::Workers.Values(), [](const Worker* worker) {
+        return worker->Dish.Data() && worker->Dish.Data()->IsSilver;
+    });
+}
 }  // namespace
 
 TEST_F(Specials, PayOnceAndGiveBackAllThatTheirSkillsBorrow) {
@@ -155,6 +168,10 @@ TEST_F(Specials, PayOnceAndGiveBackAllThatTheirSkillsBorrow) {
             }
             Picture("skill" + std::to_string(id) + "_1");
             if (!early) {
+                if (ChangesTheFloor(id) && skill.Playing)
+                    EXPECT_NE(StatsAndStations(Floor()), StatsAndStations(employed));
+                if (id == SpecialStaff::Sterling)
+                    EXPECT_TRUE(Driver::PassUntil(&SomebodyCarriesSilver, 10, 0.05));
                 EXPECT_TRUE(Driver::PassUntil(
                     [&] {
                         if (!MainGameScene::S()->Open().empty()) Answer();
@@ -314,6 +331,19 @@ TEST_F(Specials, LetThePlayerDrawACard) {
         EXPECT_TRUE(closed);
     }
     RemoteValues::Set("event_tier3", usual);
+}
+
+TEST_F(Specials, PayForEachPairOfCards) {
+    Payments paid;
+    MainGameScene::S()->Show<UIMiniGame>({10, 60, 1, {1, 1}, {}});
+    Driver::Pass(1);
+    for (const char* card : {"cell0", "cell1"}) Driver::Tap("UIMiniGame/items/" + std::string(card));
+    Driver::Pass(2);
+    const GameConfig& config = DataManager::Live->GameConfig;
+    const double pair = Registry::Machines.AllCurrencyUpgrade() * static_cast<double>(config.RatioCoinWonder);
+    Driver::Tap("UIMiniGameReward/btnClaim");
+    Driver::Pass(0.5);
+    EXPECT_DOUBLE_EQ(paid.Sum["SkillSpecial Coin"], config.BaseCoinWonder + pair);
 }
 
 // The ad is slow to come, and the player has taken the card meanwhile.
@@ -594,6 +624,8 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
         Driver::Tap("UIIntroduceSpecial/btnUse");
         Driver::Pass(0.5);
     };
+    Cards()[9].Star = 3;
+    Records().Special->Save();
     scene->Show<UICollectionSpecial>();
     Driver::Pass(0.5);
     for (int id : {9, 4, 12, 20}) work(id);
@@ -605,6 +637,10 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
     Driver::Pass(2);
     for (int id : {9, 4, 12}) EXPECT_TRUE(Registry::Workers.GetEvolution(id)) << id;
     EXPECT_FALSE(Registry::Workers.GetEvolution(20));
+    const Worker& tarvo = *Registry::Workers.GetEvolution(9);  // each star helps
+    EXPECT_FLOAT_EQ(tarvo.WorkerData.RatioMoveSpeed, 1.05f);
+    EXPECT_FLOAT_EQ(tarvo.WorkerData.RatioCookingSpeed, 1.05f);
+    EXPECT_FLOAT_EQ(tarvo.Playable()->ratioValue, 1.1f);
     // The fourth takes the place of the first.
     scene = MainGameScene::S();
     scene->Show<UICollectionSpecial>();

@@ -20,6 +20,7 @@
 #include "features/events/season.h"
 #include "features/shop/sections.h"
 #include "features/shop/ui_shop.h"
+#include "features/universe/frenzy.h"
 #include "features/universe/journey.h"
 #include "features/universe/slot_machine.h"
 #include "features/universe/ui_event_universe.h"
@@ -503,6 +504,9 @@ TEST_F(Universes, TheSlotMachinePaysWhatItsTableSays) {
         for (const LootData& reward : SlotMachine::TallyScore(symbols)) paid += reward.Text() + " ";
         EXPECT_EQ(paid, pays);
     }
+    OpenFirstStation();
+    EXPECT_DOUBLE_EQ(SlotMachine::TallyScore({0, 0, 1})[0].GetValue(),
+                     200 + 10 * Registry::Machines.AllCurrency());
     double tickets = 0, found = 0;
     constexpr int pulls = 10000;
     for (int i = 0; i < pulls; i++)
@@ -517,6 +521,10 @@ TEST_F(Universes, TheSlotMachinePaysWhatItsTableSays) {
     Records().User.SetCurrency(Slot().Ticket, 12);
     EXPECT_FALSE(SlotMachine::Pull(3));
     EXPECT_TRUE(SlotMachine::Pull(1));
+    Records().User.SetCurrency(Slot().Ticket, 100);
+    Random::Use([] { return 0; });
+    const double once = SlotMachine::Pull(1)->Won.front().Reward.GetValue();
+    EXPECT_EQ(SlotMachine::Pull(3)->Won.front().Reward.GetValue(), 3 * once);
 }
 
 TEST_F(Universes, HomeAndBackAgainAHundredTimes) {
@@ -708,8 +716,12 @@ TEST_F(Universes, PlaceAndGiftsAreFollowedWhileThePlayerEarns) {
     OpenFirstStation();
     Driver::Pass(2);
     EXPECT_EQ(Driver::Read("btnRank"), "–");
-    Slot().LeaderBoard.Init();
-    Slot().LeaderBoard.SetLeaderBoard(true);
+    Machines& station = *Registry::Machines.Values().front();
+    for (int level = 1; level <= 5; level++) {
+        EXPECT_FALSE(Slot().LeaderBoard.OpenLeaderBoard) << level;
+        station.Upgrade(false);
+        evtUpgradeMachine.Raise(station.Data);
+    }
     Driver::Pass(2);
     EXPECT_NE(Driver::Read("btnRank"), "–");
     EXPECT_TRUE(Driver::Find("btnRank").Get<UINoti>()->IsNoti);
@@ -804,6 +816,11 @@ TEST_F(Universes, CloversBringEachGiftOnceInTurn) {
         EXPECT_EQ(clovers(), 1);
         EXPECT_EQ(Slot().Frenzy.Next(), 1);
     }
+    // The last gift is coins, the more the restaurant earns.
+    OpenFirstStation();
+    const auto last = Slot().Level().FrenzyMilestone.size() - 1;
+    EXPECT_GT(Frenzy::RewardsOf(static_cast<int>(last)).front().GetValue(),
+              500 + 10 * Registry::Machines.AllCurrency());
 }
 
 TEST_F(Universes, AFinishedTaskIsTold) {

@@ -313,6 +313,7 @@ TEST_F(Progression, ATaskPaysWhatItShowedThenTheNextOneComes) {
     EXPECT_THAT(Driver::Read("UIUpgrade"), HasSubstr("Pizza"));
     Records().TasksMain.Complete();
     Open();
+    EXPECT_THAT(Driver::Read("taskMain"), HasSubstr("0 / 30"));  // guests count from here on
     Driver::Tap("taskMain");  // nothing to lead to: the card hops, and nothing covers it
     EXPECT_FALSE(Driver::Sees("toast"));
 }
