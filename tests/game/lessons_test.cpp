@@ -53,6 +53,7 @@ TEST_F(Newcomer, LearnsTheFirstStepsFromTheHandAlone) {
     EXPECT_FALSE(Locked());
     // What needs a higher station comes with it.
     evtUpgradeMachine.Raise(Registry::Machines.Get(0)->Data);
+    MainGameScene::S()->HideView();
     Follow([] { return false; }, 30);
     for (int later : {Lesson::RenovateB, Lesson::Boost})
         EXPECT_FALSE(Tutorials::S().IsComplete(later)) << later;
