@@ -18,6 +18,7 @@
 #include "save/purse/boost_save.h"
 #include "save/purse/user_save.h"
 #include "save/remote_values.h"
+#include "save/tasks_save.h"
 #include "save/time_save.h"
 #include "save/tutorial_save.h"
 #include "save/upgrades_save.h"
@@ -261,10 +262,12 @@ TEST_F(MovingOn, ATapShortensTheFlight) {
 }
 
 TEST_F(MovingOn, GuestsAreCountedForEachHouse) {
+    Records().TasksMain.Milestone = 2;  // to serve thirty
     BuildAll();
     Driver::Pass(60, 0.05);
     const int guests = Records().Map.Guests;
     EXPECT_GT(guests, 0);
+    EXPECT_GE(Records().TasksMain.Progress, std::min(guests, 30));
     Engine::SetPaused(true);
     Open();
     EXPECT_GE(Records().Map.Guests, guests);

@@ -383,6 +383,8 @@ TEST_F(Specials, HideDiamondsInEggs) {
         EXPECT_EQ(CanvasPlace(last).y, place);  // the button that comes in moves none
         Touch({540, 1900});                     // a slip beside the window
         EXPECT_TRUE(MainGameScene::S()->IsShow<UIMiniGameEasterEgg>());
+        Driver::Tap("UIMiniGameEasterEgg/grid/cell10");
+        EXPECT_EQ(Driver::Read("toasts"), "You're out of hammers");
         MainGameScene::S()->Hide<UIMiniGameEasterEgg>();
     }
     EXPECT_GT(diamonds(), before);
@@ -651,7 +653,7 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
     for (const Worker* worker : Registry::Workers.Values())
         if (!worker->Entity) EXPECT_EQ(worker->Data.BaseCookingSpeed, 1) << "no speed stays behind";
     const HumanData& glacia = Registry::Workers.GetEvolution(20)->Data;
-    EXPECT_FLOAT_EQ(glacia.BaseCookingSpeed, 1.8f);
+    EXPECT_FLOAT_EQ(glacia.CookingSpeed->Value, 1.8f);
     EXPECT_FLOAT_EQ(glacia.BaseMoveSpeed, 2 * 1.5f * DataManager::Base->ZoneB.Level().WorkerSpeed);
 }
 
@@ -796,8 +798,10 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     Driver::Tap("UIHelper/items/cell0");
     Driver::Pass(1);
     Picture("helper");
-    Driver::Tap(helper.Free > 0 ? "UIIntroduceSpecial/btnInvite" : "UIIntroduceSpecial/btnInviteAd");
+    const int free = helper.Free;
+    Driver::Tap("UIIntroduceSpecial/btnInvite");
     Driver::Pass(1);
+    EXPECT_EQ(helper.Free, free - 1);
     EXPECT_TRUE(helps());
     EXPECT_GT(Registry::Stats[Stat::FoodProfit], profit);
     const DateTime until = helper.LastTimeExistSpecial;

@@ -38,6 +38,7 @@
 #include "restaurant/stations/machines.h"
 #include "restaurant/watch.h"
 #include "restaurant/world.h"
+#include "save/deeds.h"
 #include "save/events/remote_config_save.h"
 #include "save/journeys/leader_board_save.h"
 #include "save/journeys/milestone_universe_save.h"
@@ -847,4 +848,10 @@ TEST_F(Universes, AFinishedTaskIsTold) {
     EXPECT_EQ(Records().User.Balance(Slot().Ticket),
               std::ceil(1.2 * static_cast<double>(Slot().Level().TasksUniverse.Find(task)->Reward)));
     EXPECT_EQ(Slot().Tasks.top.size(), 3u);
+    // To serve guests, and to play for tickets.
+    Slot().Tasks.top = {4, 11};
+    Records().Happened(Deed::Serve);
+    Records().User.SubtractCurrency(Slot().Ticket, 5, "", "");
+    EXPECT_EQ(Slot().Tasks.TopMilestone[4], 1);
+    EXPECT_EQ(Slot().Tasks.TopMilestone[11], 5);
 }

@@ -284,6 +284,7 @@ TEST_F(Progression, TheNextStepIsMarkedWhenThePlayerCanTakeIt) {
     EXPECT_FLOAT_EQ(coffee.CookingTime, 0.75f * coffee.Entity->Time);
     EXPECT_EQ(coffee.Profit, 4);  // its own upgrade, and the one for all
     EXPECT_EQ(Records().Human->Level[HumanType::Staff], 1);
+    EXPECT_EQ(Registry::Staffs.Get(0)->Save->Level, 1);  // who works here learns it, too
     GiveCoins(level.Renovate);
     EXPECT_FALSE(upgrade->IsNoti || renovate->IsNoti) << "the stations can still rise";
     FinishStations();

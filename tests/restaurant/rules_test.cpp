@@ -165,6 +165,8 @@ TEST_F(Rules, LevelsMakeFasterUpToACapThatBoostsPass) {
     float map = waiter.Data.MoveSpeed / 1.5f;
     waiter.SetLevel(2);
     EXPECT_FLOAT_EQ(waiter.Data.MoveSpeed, 1.5f * map + 0.4f);
+    Registry::Stats.AddStat({Stat::WorkerSpeed, 0.1f});  // shoes
+    EXPECT_FLOAT_EQ(waiter.Data.MoveSpeed, 1.1f * (1.5f * map + 0.4f));
     waiter.SetLevel(20);
     const float most = DataManager::Live->GameConfig.MaxMoveSpeed;
     EXPECT_FLOAT_EQ(waiter.Data.MoveSpeed, most);
@@ -173,6 +175,22 @@ TEST_F(Rules, LevelsMakeFasterUpToACapThatBoostsPass) {
     Registry::Stats.AddStat({Stat::SpeedUp, 0});  // could never be taken back
     Registry::Stats.RemoveStat({Stat::SpeedUp, 2});
     EXPECT_FLOAT_EQ(waiter.Data.MoveSpeed, most);
+}
+
+TEST_F(Rules, GuestsAndStationsHurryWithTheStaff) {
+    Restaurant{.Chefs = 1}.Open();
+    Registry::Stats.AddStat({Stat::CustomerSpeed, 0.2f});
+    ASSERT_TRUE(Driver::PassUntil([] { return Registry::Customers.Count() > 0; }));
+    EXPECT_FLOAT_EQ(dynamic_cast<const Customer&>(*Registry::Customers.GetIndex(0)).Data.MoveSpeed,
+                    1.2f * 1.5f);
+
+    PositionCook& cook = *Registry::Cooks[0];
+    Chef& chef = *Registry::Chefs.Get(0);
+    Registry::Stats.AddStat({Stat::SpeedUp, 2});
+    int cooked = 0;
+    cook.Cooking(std::make_shared<SpeedData>(true, 1.f), chef, {&chef, [&] { cooked++; }});
+    Driver::Pass(static_cast<double>(0.6f * cook.Station()->Data.GetCookingTime()));
+    EXPECT_EQ(cooked, 1);
 }
 
 TEST_F(Rules, ADraggedWorkerIsDroppedOnWhoeverIsThere) {
