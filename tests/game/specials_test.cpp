@@ -626,7 +626,7 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
         Driver::Tap("UIIntroduceSpecial/btnUse");
         Driver::Pass(0.5);
     };
-    Cards()[9].Star = 3;
+    Cards()[9].Star = Cards()[20].Star = 3;
     Records().Special->Save();
     scene->Show<UICollectionSpecial>();
     Driver::Pass(0.5);
@@ -652,8 +652,9 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
     EXPECT_FALSE(Registry::Workers.GetEvolution(9));
     for (const Worker* worker : Registry::Workers.Values())
         if (!worker->Entity) EXPECT_EQ(worker->Data.BaseCookingSpeed, 1) << "no speed stays behind";
+    EXPECT_FLOAT_EQ(Registry::Workers.GetEvolution(20)->Playable()->ExitTime(), 66);
     const HumanData& glacia = Registry::Workers.GetEvolution(20)->Data;
-    EXPECT_FLOAT_EQ(glacia.CookingSpeed->Value, 1.8f);
+    EXPECT_FLOAT_EQ(glacia.CookingSpeed->Value, 1.8f * 1.05f);
     EXPECT_FLOAT_EQ(glacia.BaseMoveSpeed, 2 * 1.5f * DataManager::Base->ZoneB.Level().WorkerSpeed);
 }
 
