@@ -146,7 +146,7 @@ TEST_F(Holidays, TheGuestsOfTwoEventsStandBesideOneAnother) {
     Driver::Pass(1);
     Picture("guests");
     EXPECT_GT(std::abs(*at(TypeVip::Jewelry) - *at(TypeVip::Santa)), 1);
-    // Each pays for the own event.
+    // Each guest brings the points of one event.
     EXPECT_EQ(VipManager::S()->Present(TypeVip::Jewelry)->Currency.Type, CurrencyType::Point);
     EXPECT_EQ(VipManager::S()->Present(TypeVip::Santa)->Currency.Type, CurrencyType::Point2);
 }
