@@ -18,6 +18,7 @@
 #include "restaurant/stations/machines.h"
 #include "restaurant/world.h"
 #include "save/datasave_manager.h"
+#include "save/purse/currency_utils.h"
 #include "save/purse/user_save.h"
 #include "save/staff/humans_save.h"
 #include "tables/database_manager.h"
@@ -80,6 +81,16 @@ TEST_F(Rooms, TipsPileUpUntilTheyAreTapped) {
     tips.AddTipEvent(5, CurrencyType::Ticket);
     tips.AddTipEvent(3, CurrencyType::Point);
     EXPECT_EQ(Purse(CurrencyType::Ticket), 5);
+    // Coins lie below the points until those are taken.
+    const std::string points = Utils::GetCurrency(CurrencyType::Point);
+    tips.AddGold(10);
+    EXPECT_FALSE(Driver::Sees("Coin"));
+    Driver::Tap(points);
+    tips.AddTipEvent(4, CurrencyType::Point);
+    Driver::Tap(points);
+    EXPECT_EQ(Purse(CurrencyType::Point), 3 + 4);
+    Driver::Tap("Coin");
+    EXPECT_EQ(Purse(CurrencyType::Coin), coins + 1500 + 10);
 }
 
 TEST_F(Rooms, APortionJumpsToItsGuestAndIsPaidWithAllItsMerits) {
@@ -114,6 +125,7 @@ TEST_F(Rooms, TwoAlikeAreMergedAsFarAsStationsAreOpen) {
     EXPECT_EQ(missing, 3);  // Spaghetti
     EXPECT_EQ(Registry::Staffs.Count(), 2);
     EXPECT_EQ(first.Host().Position(), (Vec2{-2, 0.6f}));
+    EXPECT_TRUE(first.Ai.IsEnable()) << "goes on working";
 
     Registry::Machines.Get(1)->Unlock(false);  // a later one is not enough
     EXPECT_FALSE(HumanManager::S()->CheckMaxLevel(0));
@@ -121,6 +133,10 @@ TEST_F(Rooms, TwoAlikeAreMergedAsFarAsStationsAreOpen) {
     EXPECT_TRUE(HumanManager::S()->CheckMaxLevel(1));
     EXPECT_FALSE(HumanManager::S()->CheckMaxLevel(2));
 
+    second.SetLevel(1);
+    Drop(first, {2, 0.6f});
+    EXPECT_EQ(Registry::Staffs.Count(), 2) << "they are not alike";
+    second.SetLevel(0);
     Ref<Staff> merged = &first;
     Drop(first, {2, 0.6f});
     EXPECT_FALSE(merged);
@@ -132,6 +148,16 @@ TEST_F(Rooms, TwoAlikeAreMergedAsFarAsStationsAreOpen) {
     Worker* next = HumanManager::S()->SpawnWorker(HumanType::Staff);
     Engine::Step();
     EXPECT_EQ(next->Host().Order, Layer::Standing);
+
+    Enter({0, 5});
+    FinishStations();
+    Worker &chef = *Registry::Chefs.Get(0), &waiter = *Registry::Waiters.Get(0);
+    for (Worker* worker : {&chef, &waiter}) worker->Interrupt(), worker->Move.WakeUp();
+    chef.TelePort({-2, 0.6f});
+    waiter.TelePort({2, 0.6f});
+    const int staff = Registry::Workers.Count();
+    Drop(chef, {2, 0.6f});
+    EXPECT_EQ(Registry::Workers.Count(), staff);
 }
 
 TEST_F(Rooms, StaffCanBeSentAwayForCoinsButNotTheLastOne) {
@@ -221,6 +247,30 @@ TEST_F(Rooms, HiringNeedsAFreePlace) {
     Registry::Stats.AddStat({Stat::SpawnHighLevel, 1});
     EXPECT_EQ(HumanManager::S()->HiringLevel(HumanType::Staff), 4);
     EXPECT_EQ(staff.CountHuman(HumanType::Staff), 3);
+
+    Enter({0, 5});  // only who has a free place comes
+    constexpr int places = 6;
+    staff.IncreaseSlot(HumanType::Chef, places);
+    for (int i = 0; i < places; i++) HumanManager::S()->BuyHuman();
+    EXPECT_EQ(staff.GiftBox[HumanType::Chef], places);
+}
+
+TEST_F(Rooms, EverybodyFeelsWhatThePlayerOwns) {
+    Enter({0, 1});
+    const MachineData& station = Registry::Machines.Get(3)->Data;
+    const Worker& worker = *Registry::Staffs.Get(0);
+    const std::pair<Stat, std::function<float()>> felt[]{
+        {Stat::WorkerSpeed, [&] { return worker.Data.MoveSpeed; }},
+        {Stat::CustomerSpeed, [] { return HumanManager::S()->SpawnCustomer()->Data.MoveSpeed; }},
+        {Stat::CookingTime, [&] { return 1 / station.GetCookingTime(); }},
+        {Stat::MachineSpeed, [&] { return 1 / station.GetCookingTime(); }},
+        {Stat::SpawnHighLevel,
+         [] { return static_cast<float>(HumanManager::S()->HiringLevel(HumanType::Staff)); }}};
+    for (const auto& [stat, measure] : felt) {
+        const float before = measure();
+        Registry::Stats.AddStat({stat, 1});
+        EXPECT_GT(measure(), before) << EnumName(stat);
+    }
 }
 
 TEST_F(Rooms, ATapReachesTheStationThatSomebodyHides) {
