@@ -278,13 +278,16 @@ TEST_F(Progression, TheNextStepIsMarkedWhenThePlayerCanTakeIt) {
     EXPECT_FALSE(upgrade->IsNoti);
     GiveCoins(level.Upgrade[0].Price);
     EXPECT_TRUE(upgrade->IsNoti);
+    EXPECT_TRUE(Driver::Sees("station0/icon"));
+    GiveCoins(0);
+    EXPECT_FALSE(upgrade->IsNoti || Driver::Sees("station0/icon"));
 
     BuyAllUpgrades();
     const MachineData& coffee = Registry::Machines.Get(4)->Data;
     EXPECT_FLOAT_EQ(coffee.CookingTime, 0.75f * coffee.Entity->Time);
     EXPECT_EQ(coffee.Profit, 4);  // its own upgrade, and the one for all
     EXPECT_EQ(Records().Human->Level[HumanType::Staff], 1);
-    EXPECT_EQ(Registry::Staffs.Get(0)->Save->Level, 1);  // who works here learns it, too
+    for (const Worker* worker : Registry::Workers.Values()) EXPECT_EQ(worker->Save->Level, 1);
     GiveCoins(level.Renovate);
     EXPECT_FALSE(upgrade->IsNoti || renovate->IsNoti) << "the stations can still rise";
     FinishStations();
@@ -319,6 +322,53 @@ TEST_F(Progression, ATaskPaysWhatItShowedThenTheNextOneComes) {
     EXPECT_FALSE(Driver::Sees("toast"));
 }
 
+TEST_F(Progression, TasksLeadThroughTheWholeRestaurant) {
+    Open(0, 1);
+    Unlock(3);
+    auto claimable = [] { return Driver::Read("taskMain").find("Claim") != std::string::npos; };
+    auto raise = [](Machines& station, int level) {
+        while (station.Save()->Level + 1 < level) station.Upgrade(false);
+        evtUpgradeMachine.Raise(station.Data);
+    };
+    for (const auto& [number, task] : DataManager::Base->ZoneB.Level().TasksMain) {
+        SCOPED_TRACE(number);
+        const TaskType type = task.Complete.Type;
+        if (type == TaskType::Customer) EXPECT_THAT(Driver::Read("taskMain"), HasSubstr("\n0 / "));
+        if (!claimable()) {
+            Driver::Tap("taskMain");
+            Driver::Pass(1);
+            EXPECT_EQ(Driver::Sees("UIUnlock/btnUnlock"), type == TaskType::Unlock);
+            EXPECT_EQ(Driver::Sees("UIUpgrade/btnUpgrade"),
+                      type == TaskType::Upgrade || type == TaskType::AllProfit);
+            EXPECT_EQ(Driver::Sees("listUpgrades"), type == TaskType::Upgrades);
+            MainGameScene::S()->HideView();
+            PostEvent<EventID::HideLeanUI>();
+        }
+        Machines* station = Registry::Machines.Get(static_cast<int>(task.Complete.Dish));
+        switch (type) {
+            case TaskType::Unlock:
+                station->Unlock(false);
+                break;
+            case TaskType::Upgrade:
+                raise(*station, task.Milestone);
+                break;
+            case TaskType::Customer:
+                Records().Happened(Deed::Serve, task.Milestone);
+                break;
+            case TaskType::Upgrades:
+                for (int i = 0; i < task.Milestone; i++)
+                    MainGameScene::S()->View<UIUpgrades>()->BuySuccess(i);
+                break;
+            default:
+                for (Machines* each : Registry::Machines.Values()) raise(*each, task.Milestone);
+        }
+        ASSERT_TRUE(claimable()) << Driver::Read("taskMain");
+        Driver::Tap("taskMain");
+        Driver::Pass(0.5);
+    }
+    EXPECT_FALSE(Driver::Sees("taskMain"));
+}
+
 TEST_F(Progression, HiresComeToTheButtonOneByOne) {
     Open(0, 1);
     EXPECT_EQ(Driver::Read("buy").find("Full!"), std::string::npos);  // nothing would make room yet
@@ -339,11 +389,27 @@ TEST_F(Progression, HiresComeToTheButtonOneByOne) {
     EXPECT_EQ(Driver::Read("toasts"), "Please wait a little longer");
     Driver::Pass(30);
     EXPECT_THAT(Driver::Read("buy"), HasSubstr("5/5"));
+    EXPECT_FALSE(Driver::Sees("config"));
     Records().Human->IncreaseSlot(HumanType::Staff, 1);
-    Registry::Stats.AddStat({Stat::RecruitTime, 2});
+    ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("buy/hand"); }, 15));
     Driver::Tap("btnBuy");
-    Driver::Pass(1.2);
+    EXPECT_FALSE(Driver::Sees("buy/hand"));
+    Registry::Stats.AddStat({Stat::RecruitTime, 1});
+    Driver::Pass(1.6);
     EXPECT_THAT(Driver::Read("buy"), HasSubstr("5/5"));
+    // Two of a full house become one: there is room at once.
+    Driver::Tap("btnBuy");
+    EXPECT_THAT(Driver::Read("buy"), HasSubstr("Full!"));
+    EXPECT_FALSE(Driver::PassUntil([] { return Driver::Sees("buy/hand"); }, 12));
+    Worker* merged = Registry::Workers.Get(0);
+    Registry::Workers.Get(1)->ForceDestroy();
+    evtMergeHumanSuccess.Raise(merged);
+    Driver::Pass(3);
+    EXPECT_THAT(Driver::Read("buy"), HasSubstr("5/5"));
+    evtDragHuman.Raise(merged);
+    EXPECT_TRUE(Driver::Sees("config"));
+    evtDeselectHuman.Raise(merged);
+    EXPECT_FALSE(Driver::Sees("config"));
 }
 
 TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
@@ -379,6 +445,25 @@ TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
     kit->Tell(AdNews::Rewarded);
     Open(0, 2);
     EXPECT_EQ(Records().Machine->Get(0).Level, 11);
+    // An ad also buys an upgrade, and a station.
+    kit->Tell(AdNews::Closed);
+    Open(0, 3);
+    Unlock(4);
+    GiveCoins(0);
+    MainGameScene::S()->Show<UIUpgrades>();
+    Driver::Pass(0.3);
+    Driver::Tap("itemGem/btnAd");
+    kit->Tell(AdNews::Rewarded);
+    Driver::Pass(0.1);
+    EXPECT_EQ(Records().Upgrade->First, 1);
+    kit->Tell(AdNews::Closed);
+    MainGameScene::S()->HideView();
+    Driver::Tap("station49/btnUnlock");
+    Driver::Tap("UIUnlock/btnAd");
+    kit->Tell(AdNews::Rewarded);
+    Driver::Pass(0.1);
+    EXPECT_TRUE(Records().Machine->Get(49).IsOpen);
+    EXPECT_EQ(Coins(), 0);
 }
 
 TEST_F(Progression, ANewLevelOfStaffIsCelebratedOnce) {
