@@ -2,11 +2,14 @@
 #include "app/screens/requests/boosts.h"
 #include "app/blocks/price_button.h"
 #include "app/boot/game_manager.h"
+#include "app/hud/ui_main_game.h"
+#include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "core/date_time.h"
+#include "core/math_extension.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "restaurant/floor/registries.h"
@@ -37,11 +40,14 @@ class Boosting : public GameTest {
 }  // namespace
 
 TEST_F(Boosting, HatsMakeEverybodyHurryAndEverySixthLastsTwiceAsLong) {
-    const float walk = Registry::Stats[Stat::WorkerSpeed];
-    const auto cooking = [] { return Registry::Machines.Get(0)->Data.GetCookingTime(); };
-    const float cooks = cooking();
+    auto hurries = [](bool all) {
+        for (Stat stat : {Stat::WorkerSpeed, Stat::CustomerSpeed, Stat::CookingTime})
+            EXPECT_EQ(Registry::Stats[stat] > 1, all) << EnumName(stat);
+    };
+    auto marked = [] { return UIMainGame::S()->Find("btnHat")->Host().Get<UINoti>()->IsNoti; };
     for (int hat = 0; hat < 6; hat++) {
         SCOPED_TRACE(hat);
+        EXPECT_TRUE(marked());
         Driver::Tap("btnHat");
         Driver::Pass(0.5);
         if (hat % 5 == 0) Picture("hat" + std::to_string(hat));
@@ -49,16 +55,14 @@ TEST_F(Boosting, HatsMakeEverybodyHurryAndEverySixthLastsTwiceAsLong) {
         Driver::Pass(1);
         if (hat % 5 == 0) Picture("on" + std::to_string(hat));
         if (hat == 5) Open(DateTimeStatic::UtcNow());
-        EXPECT_GT(Registry::Stats[Stat::WorkerSpeed], walk);
+        hurries(true);
         Driver::Pass(hat == 5 ? 590 : 290, 0.1);
-        EXPECT_GT(Registry::Stats[Stat::WorkerSpeed], walk);
+        hurries(true);
         EXPECT_EQ(PersonVisual::CrewHat, hat == 5 ? &DrawTopHat : &DrawCap);
-        EXPECT_LT(cooking(), cooks / 2);
-        EXPECT_TRUE(Driver::PassUntil([] { return !PersonVisual::CrewHat; }, 20, 0.1));
-        EXPECT_FALSE(Records().Operation.ReadyHat());  // it has to rest
+        ASSERT_TRUE(Driver::PassUntil([] { return !PersonVisual::CrewHat; }, 12, 0.1));
+        hurries(false);
+        EXPECT_FALSE(marked()) << "it has to rest";
         Driver::Pass(8, 0.1);
-        EXPECT_FLOAT_EQ(cooking(), cooks);
-        EXPECT_FLOAT_EQ(Registry::Stats[Stat::WorkerSpeed], walk);
     }
 }
 
@@ -103,12 +107,15 @@ TEST_F(Boosting, TokensComeBeforeDiamondsAndBoostsGoOnWhileTheGameIsClosed) {
     Driver::Tap("UIOperation/btnClose");
     Driver::Pass(1);
     Picture("notice");
+    EXPECT_TRUE(Driver::Sees("UINotificationBoost/txtDesc"));
     Driver::Pass(8);
     Picture("running");
     MainGameScene::S()->Show<UITotalBoostProfit>();
     Driver::Pass(1);
     Picture("breakdown");
     const std::string total = Driver::Read("UITotalBoostProfit/txtTotal");
+    for (const char* factor : {"x2", "x5"})
+        EXPECT_NE(Driver::Read("UITotalBoostProfit/items").find(factor), std::string::npos) << factor;
     PostEvent<EventID::AddStat>(StatData{Stat::FoodProfit, 3});
     EXPECT_NE(Driver::Read("UITotalBoostProfit/txtTotal"), total);
     const DateTime now = DateTimeStatic::UtcNow();
@@ -144,6 +151,25 @@ TEST_F(Boosting, CoinsOnSaleAreWorthWhatTheRestaurantEarnsNow) {
     Driver::Tap("boosts/items/cell2/btnBuy");
     Driver::Pass(2);
     EXPECT_NE(Driver::Read("boosts/items/cell0/txtDesc"), before);
+
+    // The player gets as many as are shown.
+    Has(CurrencyType::Diamond) = 1e3;
+    Has(CurrencyType::JackPot) = 1;
+    auto buy = [](const std::string& cell) {
+        const std::string shown = Driver::Read(cell + "/txtDesc");
+        const double coins = Coins(), diamonds = Diamonds();
+        Driver::Tap(cell + "/btnBuy");
+        EXPECT_EQ("+" + MathExtension::Show(Coins() - coins), shown);
+        Driver::Pass(1);
+        return diamonds - Diamonds();
+    };
+    EXPECT_GT(buy("boosts/items/cell0"), 0);
+    MainGameScene::S()->HideView();
+    MainGameScene::S()->Show<UIOperation>();
+    Driver::Pass(0.5);
+    EXPECT_EQ(buy("operationItems/cell2"), 0);
+    EXPECT_EQ(Has(CurrencyType::JackPot), 0);
+    EXPECT_GT(buy("operationItems/cell2"), 0);
 }
 
 TEST_F(Boosting, WhoBoughtAdsAwayGetsOneHatHoweverFastTheTaps) {

@@ -25,10 +25,16 @@
 #include "features/events/ui_event_shop.h"
 #include "game/event_test.h"
 #include "platform/random.h"
+#include "restaurant/floor/registries.h"
+#include "restaurant/stations/machines.h"
+#include "restaurant/stations/tip.h"
 #include "save/events/remote_config_save.h"
+#include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/purse/currency_utils.h"
 #include "save/remote_values.h"
 #include "tables/database_manager.h"
+#include "tables/datalive_manager.h"
 
 namespace {
 class Events : public EventTest {
@@ -268,6 +274,38 @@ TEST_F(Events, BundlesBringPointsOfTheSlotInWhichTheEventRuns) {
             EXPECT_EQ(Records().User.Currency[points], 300 * (i + 1));
         }
         EXPECT_FALSE(Records().Shop.CanBuy(Season::Of(event).Shop().Bundles[0]));  // three are all there are
+    }
+}
+
+TEST_F(Events, StationsAndGuestsBringPoints) {
+    auto& config = const_cast<GameConfig&>(DataManager::Live->GameConfig);
+    config.RateUpgradePoint = config.RateTipPoint = 1;  // no luck is needed
+    for (size_t i = 0; i < std::size(Runs); i++) {
+        const auto& [event, when, points, icon, shop] = Runs[i];
+        SCOPED_TRACE(EnumName(event));
+        Open(when);
+        Machines& station = *Registry::Machines.Values()[i];
+        station.Unlock(false);
+        while (station.Save()->Level < 18) station.Upgrade(false);
+        Coins() = 1e12;
+        CloseAll();
+        station.OnClick();
+        Driver::Pass(0.3);
+        Driver::Tap("btnTip");
+        const std::string promised = Driver::Read("txtTip");
+        const double before = Season::Of(event).Held(), diamonds = Diamonds();
+        Driver::Tap("btnUpgrade");
+        const double more = Season::Of(event).Held() - before;
+        EXPECT_GT(more, 0);
+        EXPECT_THAT(promised, testing::HasSubstr(Format(" {0}", {more})));
+        EXPECT_THAT(promised, testing::HasSubstr(Format(" {0}", {Diamonds() - diamonds})));
+        Driver::Tap("UIUpgrade/btnClose");
+
+        Registry::Stats.AddStat({Stat::TipChance, 1});
+        const std::string tip = Utils::GetCurrency(points);
+        ASSERT_TRUE(Driver::PassUntil([&] { return Driver::Sees(tip); }, 60));
+        Driver::Find(tip).Get<TipPrb>()->Click();
+        EXPECT_GT(Season::Of(event).Held(), before + more);
     }
 }
 

@@ -18,6 +18,7 @@
 #include "save/purse/boost_save.h"
 #include "save/purse/user_save.h"
 #include "save/remote_values.h"
+#include "save/staff/collection_save.h"
 #include "save/tasks_save.h"
 #include "save/time_save.h"
 #include "save/tutorial_save.h"
@@ -68,6 +69,8 @@ TEST_F(MovingOn, AFinishedRestaurantLeadsToTheNextAndPaysOnce) {
     Picture("renovate");
     Driver::Tap("NextLevel");
     EXPECT_TRUE(Driver::Sees("toast"));
+    constexpr int pennyJar = 10;
+    Records().Collection->Equipment.Find(pennyJar)->Level = 0;
     BuildAll();
     Coins() = DataManager::Base->ZoneB.Level().Renovate - 1;
     Driver::Tap("btnMap");
@@ -91,6 +94,7 @@ TEST_F(MovingOn, AFinishedRestaurantLeadsToTheNextAndPaysOnce) {
     Touch(Touch::Where());  // twice
     ASSERT_TRUE(DoorsCanOpen());
     EXPECT_EQ(Records().Map.Level, 1);
+    EXPECT_EQ(Coins(), 1.5 * DataManager::Base->ZoneB.Level().Base) << "with what was in the jar";
 }
 
 TEST_F(MovingOn, WhoHasAllUpgradesIsLedToTheStationsThatAreLeft) {
@@ -416,6 +420,10 @@ TEST_F(MovingOn, AnAdDoublesTheProfitForAWhile) {
     EXPECT_EQ(profit(), 2);
     double left = Records().Multiplier->TimeBoost().TotalSeconds();
     EXPECT_NEAR(left, length * config.MaxBooster, 10);
+    const size_t watched = ads->Shown.size();
+    Driver::Pass(1);
+    Driver::Tap("btnBoost");
+    EXPECT_EQ(ads->Shown.size(), watched) << "there is no room for more";
     Records().Multiplier->LastTimeBoost = DateTimeStatic::UtcNow().AddSeconds(2);
     Driver::Pass(4);
     EXPECT_EQ(profit(), 1);

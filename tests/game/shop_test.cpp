@@ -680,6 +680,8 @@ TEST_F(Shop, ClosesWhenAdsAreBoughtAwayOrProfitsDoubled) {
     }
     EXPECT_EQ(Driver::Read("toasts"), "Bought");  // there is nothing to collect
     EXPECT_FLOAT_EQ(Registry::Stats[Stat::FoodProfit], 2);
+    Open();
+    EXPECT_FLOAT_EQ(Registry::Stats[Stat::FoodProfit], 2);
 }
 
 TEST_F(Shop, AStoreThatStaysSilentKeepsNobodyFromPlaying) {

@@ -643,6 +643,7 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
     EXPECT_FLOAT_EQ(tarvo.WorkerData.RatioMoveSpeed, 1.05f);
     EXPECT_FLOAT_EQ(tarvo.WorkerData.RatioCookingSpeed, 1.05f);
     EXPECT_FLOAT_EQ(tarvo.Playable()->ratioValue, 1.1f);
+    EXPECT_GT(Registry::Stats[Stat::FoodProfit], 1) << "all who are owned raise it";
     // The fourth takes the place of the first.
     scene = MainGameScene::S();
     scene->Show<UICollectionSpecial>();
@@ -656,6 +657,16 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
     const HumanData& glacia = Registry::Workers.GetEvolution(20)->Data;
     EXPECT_FLOAT_EQ(glacia.CookingSpeed->Value, 1.8f * 1.05f);
     EXPECT_FLOAT_EQ(glacia.BaseMoveSpeed, 2 * 1.5f * DataManager::Base->ZoneB.Level().WorkerSpeed);
+    // Whoever is merged away leaves the special to somebody else.
+    Registry::Workers.GetEvolution(12)->ForceDestroy();
+    evtMergeHumanSuccess.Raise(Registry::Workers.Get(0));
+    EXPECT_TRUE(Registry::Workers.GetEvolution(12));
+    // They come along into the next restaurant.
+    Records().Map.NextLevel();
+    Records().NextMap();
+    Open();
+    OpenDoors();
+    for (int id : {4, 12, 20}) EXPECT_TRUE(Registry::Workers.GetEvolution(id)) << id;
 }
 
 TEST_F(Specials, AreLookedForInChestsWhileNobodyIsLeftToChoose) {
@@ -807,6 +818,7 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     EXPECT_GT(Registry::Stats[Stat::FoodProfit], profit);
     const DateTime until = helper.LastTimeExistSpecial;
     EXPECT_GT(until, DateTimeStatic::UtcNow());
+    EXPECT_GT(Registry::Stats[Stat::FoodProfit], profit);
     Driver::Pass(20);
     Picture("helps");
     // The time is over, and the helper would like to stay.

@@ -18,6 +18,7 @@
 #include "fake_analytics.h"
 #include "features/events/lotto/ui_event_lotto.h"
 #include "features/events/season.h"
+#include "features/shop/boosts/ui_rewards_booster.h"
 #include "features/shop/sections.h"
 #include "features/shop/ui_shop.h"
 #include "features/universe/frenzy.h"
@@ -216,6 +217,9 @@ TEST_F(Universes, EveryHouseIsOpen) {
         Picture(name.c_str());
         EXPECT_GT(Records().User.Balance(Slot().Coin), before);
         EXPECT_EQ(Driver::Sees("btnRace"), world != Universe::Moon);  // there a lesson brings it
+        for (const auto& station : Registry::Machines)
+            while (!station.Value->IsMaxLevel()) station.Value->Upgrade(false);
+        EXPECT_EQ(Records().User.Currency[CurrencyType::Sock] > 0, world == Universe::Noel_New);
     });
 }
 
@@ -790,6 +794,12 @@ TEST_F(Universes, ProfitIsOfferedOnceADay) {
     Picture("booster_rises");
     EXPECT_EQ(Records().User.Balance(CurrencyType::Diamond), 10);
     EXPECT_FLOAT_EQ(Registry::Stats[Stat::FoodProfit], 2 * profit);
+    const BoostSave& boost = Records().Shop.Boosts[1];
+    const DateTime until = boost.LastTime;
+    MainGameScene::S()->Show<UIRewardsBooster>();  // an ad brings it, too
+    Driver::Pass(0.5);
+    Driver::Tap("UIRewardsBooster/btnAds");
+    EXPECT_GT(boost.LastTime, until);
     Driver::Pass(4);
     Show<UIUpgrades>("upgrades_away");
     EXPECT_FALSE(Driver::Sees("UIUpgrades/OpenMap"));  // it shows the way at home
