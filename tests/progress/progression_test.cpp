@@ -127,6 +127,7 @@ TEST_F(Progression, HoldingTheButtonBuysLevelsUntilTheMoneyIsGone) {
     const MachineData& pizza = Registry::Machines.Get(0)->Data;
     GiveCoins(20 + 25 + 30 + 7);
     Driver::Tap("station0/btnUpgrade");
+    EXPECT_THAT(Driver::Read("UIUpgrade/txtPrice"), HasSubstr("+0.6"));  // of 10
     Driver::Press("btnUpgrade");
     Driver::Pass(0.3);
     EXPECT_EQ(pizza.Level, 1);  // a slow finger's tap
@@ -271,6 +272,7 @@ TEST_F(Progression, TheNextStepIsMarkedWhenThePlayerCanTakeIt) {
     Open();
     Unlock(0);  // with it the buttons come
     Driver::Pass(1);
+    EXPECT_TRUE(Driver::Sees("station1/icon"));
     auto* upgrade = UIMainGame::S()->Find("btnUpgrades")->Host().Get<UINoti>();
     auto* renovate = UIMainGame::S()->Find("btnMap")->Host().Get<UINoti>();
     const LevelEntity& level = DataManager::Base->ZoneB.Level();
@@ -431,6 +433,7 @@ TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
     Records().Map.Level = 2;
     GiveCoins(0);
     Driver::Tap("station0/icon");
+    EXPECT_THAT(Driver::Read("UIUpgrade/btnAd"), HasSubstr("+5"));
     Driver::Tap("UIUpgrade/btnAd");
     Driver::Tap("UIUpgrade/btnClose");
     Driver::Tap("station1/btnUpgrade");

@@ -21,6 +21,7 @@
 #include "save/purse/currency_utils.h"
 #include "save/purse/user_save.h"
 #include "save/staff/humans_save.h"
+#include "save/staff/special_save.h"
 #include "tables/database_manager.h"
 
 namespace {
@@ -236,6 +237,12 @@ TEST_F(Rooms, HiringNeedsAFreePlace) {
     staff.SetLevel(HumanType::Staff, 3);
     HumanManager::S()->BuyHuman();
     HumanManager::S()->BuyHuman();
+    SpecialSave& specials = *DataManager::Save->Special;
+    for (int slot : {0, 1, 2}) {
+        specials.Dictionary[slot].SetLevel(0);
+        specials.AddRend(slot, slot);
+    }
+    specials.Save();
     EnterRestaurant();  // killed: the box is still there
     EXPECT_EQ(staff.CountHuman(HumanType::Staff), 3);
     EXPECT_EQ(Registry::Staffs.Count(), 2);
@@ -246,6 +253,7 @@ TEST_F(Rooms, HiringNeedsAFreePlace) {
     EXPECT_EQ(levels, (std::multiset{0, 0, 3}));
     Registry::Stats.AddStat({Stat::SpawnHighLevel, 1});
     EXPECT_EQ(HumanManager::S()->HiringLevel(HumanType::Staff), 4);
+    for (int special : {0, 1, 2}) EXPECT_TRUE(Registry::Workers.GetEvolution(special)) << special;
     EXPECT_EQ(staff.CountHuman(HumanType::Staff), 3);
 
     Enter({0, 5});  // only who has a free place comes

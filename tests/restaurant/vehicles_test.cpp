@@ -11,6 +11,8 @@
 #include "restaurant/people/vehicle.h"
 #include "restaurant/watch.h"
 #include "restaurant/world.h"
+#include "save/datasave_manager.h"
+#include "save/upgrades_save.h"
 #include "tables/database_manager.h"
 
 namespace {
@@ -56,6 +58,17 @@ TEST_F(Vehicles, LookAnotherWayAfterABend) {
     ASSERT_TRUE(Driver::PassUntil([&] { return car->Anim.Name == "Vehicle/CarVer"; }, 5));
     Driver::Pass(1);
     EXPECT_EQ(car->Data.Status, HumanStatus::Move);
+    // It leaves a tip and makes room for the next one; and there are cars on later days, too.
+    Registry::Stats.AddStat({Stat::TipChance, 1});
+    const PositionTip& tip = *car->Dinner()->PosTip;
+    EXPECT_TRUE(Driver::PassUntil([&] { return tip.CanReceive(); }, 60));
+    const Ref<Vehicle> first = car;
+    EXPECT_TRUE(Driver::PassUntil([&] { return !first && !Cars().empty(); }, 60));
+    DataManager::Save->Upgrade->Buy(0);
+    DataManager::Save->Upgrade->Save();
+    EnterRestaurant();
+    Driver::Pass(0.1);
+    EXPECT_EQ(Cars().size(), 1u);
     EXPECT_EQ(Log::Errors(), "");
 }
 
