@@ -175,6 +175,7 @@ TEST_F(Newcomer, IsShownTwoThatCouldBeMergedAndTheyWaitForIt) {
     EXPECT_TRUE(Driver::PassUntil([&] { return waiting() == 2; }, 60));
     EXPECT_TRUE(Driver::Sees("UITutorial/suggest"));
     EXPECT_TRUE(Driver::PassUntil([&] { return waiting() == 0; }, 6));
+    EXPECT_EQ(Records().Human->CountHandMerge, 1);
 }
 
 TEST_F(Newcomer, MayMissWhenMergingForTheFirstTime) {
@@ -200,6 +201,9 @@ TEST_F(Newcomer, MayMissWhenMergingForTheFirstTime) {
     EXPECT_TRUE(Locked());
     drag(CanvasPlace(Registry::Staffs.Get(1)->Host()) - CanvasPlace(Registry::Staffs.Get(0)->Host()));
     EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Merge));
+    EXPECT_FALSE(Locked());
+    Driver::Pass(2);
+    drag({0, -500});
     EXPECT_FALSE(Locked());
 }
 

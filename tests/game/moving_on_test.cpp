@@ -2,6 +2,7 @@
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
 #include "core/date_time.h"
+#include "core/observer.h"
 #include "core/tutorials.h"
 #include "game/fixture.h"
 #include "platform/world/engine.h"
@@ -80,6 +81,7 @@ TEST_F(MovingOn, AFinishedRestaurantLeadsToTheNextAndPaysOnce) {
     Records().User.AddCurrency(CurrencyType::Coin, 1, "Test", "");
     Driver::Pass(0.5);
     Picture("renovate_ready");
+    EXPECT_EQ(Driver::Read("UIRenovate/progress"), "100 %");
     Driver::Tap("btnClose");
     Driver::Pass(0.5);
     Picture("lesson");
@@ -90,6 +92,7 @@ TEST_F(MovingOn, AFinishedRestaurantLeadsToTheNextAndPaysOnce) {
     Driver::Pass(0.5);
     Picture("finish");
     EXPECT_EQ(Driver::Read("UIFinishLevel/txtLevel"), "The Little Oven ➡️ Spaghetti Corner");
+    EXPECT_EQ(Driver::Read("UIFinishLevel/item"), "ChestKey/Wooden\nx1");
     Driver::Tap("UIFinishLevel/NextLevel");
     Touch(Touch::Where());  // twice
     ASSERT_TRUE(DoorsCanOpen());
@@ -322,7 +325,7 @@ TEST_F(MovingOn, AfterTheLastRestaurantNothingIsPromised) {
 TEST_F(MovingOn, WhatThisVersionDoesNotKnowStaysDue) {
     Records().Map.Level = 1;
     ASSERT_TRUE(Records().Map.NextLevel());
-    Records().Map.Due = {EquipmentData{999, 1, {}}, KeyData{KeyType::Golden, 1}};
+    Records().Map.Due = {EquipmentData{999, 1, {}}, KeyData{KeyType::Golden, 1}, KeyData{KeyType::Silver, 2}};
     Records().NextMap();
     Open();
     ASSERT_TRUE(DoorsCanOpen());
@@ -332,6 +335,7 @@ TEST_F(MovingOn, WhatThisVersionDoesNotKnowStaysDue) {
     EXPECT_FALSE(Driver::Sees("UIWelcomeLevel/Open"));
     EXPECT_EQ(Records().Map.Due.size(), 1u);
     EXPECT_EQ(Records().User.Keys[KeyType::Golden], 1);
+    EXPECT_EQ(Records().User.Keys[KeyType::Silver], 2);
 }
 
 TEST_F(MovingOn, ABreakIsPaidAndDoubledByAnAd) {
@@ -376,6 +380,10 @@ TEST_F(MovingOn, NoOfferCoversWhatABreakHasPaid) {
     Engine::SetPaused(true);
     Open(11);
     Records().Shop.ShowOffer = false;
+    EXPECT_TRUE(Driver::Sees("UIOfflineReward/NoAds"));
+    Records().Shop.Packages[PackageType::RemoveAllAds].Count = 1;
+    PostEvent<EventID::PurchaseRewardSuccess>("");
+    EXPECT_FALSE(Driver::Sees("UIOfflineReward/NoAds"));
     Driver::Tap("UIOfflineReward/btnClaim");
     Driver::Pass(0.8);
     EXPECT_FALSE(Driver::Sees("UIStarterPack/btnBuy"));

@@ -528,6 +528,7 @@ TEST_F(Specials, MayBeTappedBeforeTheirLessonPointsAtThem) {
     EXPECT_TRUE(Driver::PassUntil([] { return Tutorials::S().Current() == Lesson::Skill; }, 10));
     Touch::Release(star);
     EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Skill));
+    EXPECT_FALSE(worker.Playable()->CanPlay()) << "it recharges first";
     Driver::Pass(3);
     const double now = Time::Now();
     Driver::Pass(1);
@@ -615,6 +616,9 @@ TEST_F(Specials, AreShownOneAfterTheOtherWhenTheirCardsCome) {
     Driver::Tap("UIOpenSpecialOld/btnAll");  // nobody else; the list of all of them came first
     Driver::Pass(1);
     EXPECT_TRUE(scene->Open().empty());
+    const float profit = Registry::Stats[Stat::FoodProfit];
+    Records().Special->ReciveReward({0, 999, {}}, "Test", "");
+    EXPECT_GT(Registry::Stats[Stat::FoodProfit], profit) << "some stars raise it";
 }
 
 TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
@@ -652,7 +656,8 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
     EXPECT_TRUE(Registry::Workers.GetEvolution(20));
     EXPECT_FALSE(Registry::Workers.GetEvolution(9));
     for (const Worker* worker : Registry::Workers.Values())
-        if (!worker->Entity) EXPECT_EQ(worker->Data.BaseCookingSpeed, 1) << "no speed stays behind";
+        if (worker->Save->Special == -1)
+            EXPECT_EQ(worker->Data.BaseCookingSpeed, 1) << "no speed stays behind";
     EXPECT_FLOAT_EQ(Registry::Workers.GetEvolution(20)->Playable()->ExitTime(), 66);
     const HumanData& glacia = Registry::Workers.GetEvolution(20)->Data;
     EXPECT_FLOAT_EQ(glacia.CookingSpeed->Value, 1.8f * 1.05f);
@@ -794,8 +799,8 @@ TEST_F(Specials, EveryThirdRexmondMayBringAnAdWhenTurnedDown) {
 TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     const HelperSave& helper = Records().Helper;
     auto helps = [] {
-        return std::ranges::any_of(Registry::Workers.Values(),
-                                   [](Worker* worker) { return worker->Save->Helper; });
+        return std::ranges::count_if(Registry::Workers.Values(),
+                                     [](Worker* worker) { return worker->Save->Helper; });
     };
     for (bool invited : {false, true}) {
         EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnHelper"); }, 900, 0.05));
@@ -821,6 +826,8 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     EXPECT_GT(Registry::Stats[Stat::FoodProfit], profit);
     Driver::Pass(20);
     Picture("helps");
+    Open(DateTimeStatic::UtcNow());
+    EXPECT_EQ(helps(), 1);
     // The time is over, and the helper would like to stay.
     auto invites = [] { return Driver::Read("helper").find("stay?") != std::string::npos; };
     EXPECT_TRUE(Driver::PassUntil(invites, 400, 0.05));

@@ -32,6 +32,7 @@
 #include "game/event_test.h"
 #include "platform/world/time.h"
 #include "restaurant/crew/human_manager.h"
+#include "restaurant/floor/collections.h"
 #include "restaurant/floor/places.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/people/worker.h"
@@ -154,7 +155,11 @@ TEST_F(Universes, EveryWindow) {
     Show<UITasksUniverse>("tasks_race");
     Show<UIEndSpaceShip>("race_end");
     Show<UISantaFactory>("factory");
-    // Special staff reckon in the money of this world.
+    // A break is paid in the money of this world.
+    const double coins = Records().User.Balance(Slot().Coin);
+    Show<UIOfflineReward>("offline_away", {.Coins = 1e9, .Minutes = 10, .Cap = 60});
+    EXPECT_GE(Records().User.Balance(Slot().Coin), coins + 1e9);
+    // Special staff reckon in it, too.
     CloseAll();
     HumanManager::S()->UseSpecial(16);
     Registry::Workers.GetEvolution(16)->PlaySkill();
@@ -212,7 +217,13 @@ TEST_F(Universes, EveryHouseIsOpen) {
     ForEachHouse([](Universe world, const std::string& name) {
         for (const auto& station : Registry::Machines) station.Value->Unlock(false);
         const double before = Records().User.Balance(Slot().Coin);
+        Registry::Stats.AddStat({Stat::TipChance, 1});
         Driver::Pass(60);
+        EXPECT_TRUE(Registry::Dinners.FindTipCanReceive());
+        if (world == Universe::Moon) {  // the shuttles come again
+            Driver::Pass(120, 0.05);
+            EXPECT_TRUE(Driver::PassUntil([] { return Registry::Customers.Count() > 0; }, 30));
+        }
         CloseAll();
         Picture(name.c_str());
         EXPECT_GT(Records().User.Balance(Slot().Coin), before);
