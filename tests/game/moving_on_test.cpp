@@ -1,4 +1,5 @@
 // From one restaurant to the next, and back after a break, as the player does it.
+#include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
 #include "core/date_time.h"
@@ -250,9 +251,13 @@ TEST_F(MovingOn, AbroadOneFliesFromFlagToFlag) {
     Picture("journey_welcome");
     Driver::Tap("UIWelcomeMap/btnClose");
     Driver::Pass(0.5);
+    Object& shop = UIMainGame::S()->Find("btnShop")->Host();
+    const Object* place = shop.Parent();
     MainGameScene::S()->Show<UIMap>();
     Driver::Pass(0.5);
     Picture("map");
+    MainGameScene::S()->Hide<UIMap>();
+    EXPECT_EQ(shop.Parent(), place) << "the map has only borrowed it";
 }
 
 TEST_F(MovingOn, ATapShortensTheFlight) {
@@ -435,6 +440,7 @@ TEST_F(MovingOn, AnAdDoublesTheProfitForAWhile) {
     Records().Multiplier->LastTimeBoost = DateTimeStatic::UtcNow().AddSeconds(2);
     Driver::Pass(4);
     EXPECT_EQ(profit(), 1);
+    EXPECT_NE(Driver::Read("btnBoost").find("x2"), std::string::npos) << Driver::Read("btnBoost");
 }
 
 TEST_F(MovingOn, SomePlayersHurryInstead) {

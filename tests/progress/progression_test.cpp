@@ -270,6 +270,7 @@ TEST_F(Progression, LaterMapsSellTheNextUpgradeForDiamonds) {
 TEST_F(Progression, TheNextStepIsMarkedWhenThePlayerCanTakeIt) {
     EXPECT_FALSE(Registry::Machines.CheckAllLevelMax()) << "without a restaurant, none is finished";
     Open();
+    EXPECT_FALSE(Driver::Sees("btnUpgrades") || Driver::Sees("btnMap"));
     Unlock(0);  // with it the buttons come
     Driver::Pass(1);
     EXPECT_TRUE(Driver::Sees("station1/icon"));

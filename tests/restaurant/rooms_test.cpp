@@ -102,6 +102,7 @@ TEST_F(Rooms, APortionJumpsToItsGuestAndIsPaidWithAllItsMerits) {
     });
     ICustomer* guest = Registry::Customers.GetIndex(0);
     guest->OrderComplete({std::make_shared<DishData>()});
+    EXPECT_EQ(Driver::Read("order"), "Pizza 1");
     auto portion = std::make_shared<DishData>();
     portion->Price = 8;
     Dish* dish = Dish::Spawn(nullptr, portion);
@@ -109,6 +110,7 @@ TEST_F(Rooms, APortionJumpsToItsGuestAndIsPaidWithAllItsMerits) {
     dish->JumpToBring(guest);
     Driver::Pass(1.1);
     EXPECT_EQ(Purse(CurrencyType::Coin), 8 * 2.5 * 2.5);
+    EXPECT_EQ(Driver::Read("order"), "");
 }
 
 TEST_F(Rooms, TwoAlikeAreMergedAsFarAsStationsAreOpen) {
@@ -118,6 +120,9 @@ TEST_F(Rooms, TwoAlikeAreMergedAsFarAsStationsAreOpen) {
     for (Staff* staff : {&first, &second}) staff->Move.Cancel(), staff->Move.WakeUp();
     first.TelePort({-2, 0.6f});
     second.TelePort({2, 0.6f});
+    // While the first guest of honour is there, nobody can be picked up.
+    evtAppearVip.Raise(TypeVip::Miner);
+    evtHideVip.Raise(TypeVip::Miner);
     int missing = -1;
     evtMergeHumanSuccessMax.AddListener(
         Callback<const ConditionMergeHumanData&>(&first, [&](auto& why) { missing = why.IdMachine; }));
@@ -127,6 +132,7 @@ TEST_F(Rooms, TwoAlikeAreMergedAsFarAsStationsAreOpen) {
     EXPECT_EQ(Registry::Staffs.Count(), 2);
     EXPECT_EQ(first.Host().Position(), (Vec2{-2, 0.6f}));
     EXPECT_TRUE(first.Ai.IsEnable()) << "goes on working";
+    EXPECT_EQ(first.Host().Order, Layer::Standing);
 
     Registry::Machines.Get(1)->Unlock(false);  // a later one is not enough
     EXPECT_FALSE(HumanManager::S()->CheckMaxLevel(0));
