@@ -244,6 +244,7 @@ TEST_F(ChestsInPlay, AFreeOneComesByTimeKeyOrAd) {
     EXPECT_FALSE(Driver::Sees("btnFreeChest"));
     Driver::Pass(DataManager::Live->GameConfig.SecondsAdsOpenCountDown, 1);
     EXPECT_TRUE(Driver::Sees("btnFreeChest"));
+    EXPECT_EQ(Records().Chest.Ads, DataManager::Live->GameConfig.TimeAdsOpen - 1);
 }
 
 TEST_F(ChestsInPlay, AnotherOneIsPaidOnceHoweverOftenItIsTapped) {

@@ -274,6 +274,7 @@ TEST_F(Events, BundlesBringPointsOfTheSlotInWhichTheEventRuns) {
             EXPECT_EQ(Records().User.Currency[points], 300 * (i + 1));
         }
         EXPECT_FALSE(Records().Shop.CanBuy(Season::Of(event).Shop().Bundles[0]));  // three are all there are
+        EXPECT_FALSE(Driver::Sees(std::string(shop) + "/bundles/few/btnBuy"));
     }
 }
 

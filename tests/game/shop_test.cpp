@@ -3,6 +3,7 @@
 #include "app/boot/game.h"
 #include "app/boot/game_manager.h"
 #include "app/boot/main_game_manager.h"
+#include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/rewards.h"
@@ -11,6 +12,7 @@
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "fake_store.h"
+#include "features/rewards/ui_chest.h"
 #include "features/shop/money.h"
 #include "features/shop/packages/buttons.h"
 #include "features/shop/packages/packages.h"
@@ -175,6 +177,96 @@ TEST_F(Shop, KeepsUpWhileItIsOpen) {
     }
 }
 
+TEST_F(Shop, DiamondsAndOffersAreSoldFromTheirShelves) {
+    Records().Tutorial.Complete.push_back(Lesson::StarterPack);
+    const auto& gems = DataManager::Base->Gem.List;
+    double owned = Diamonds();
+    const auto buy = [](const char* button) {
+        Driver::Pass(1);
+        Driver::Tap(button);
+        Driver::Pass(0.5);
+    };
+    MainGameScene::S()->Show<UIShop>({ShopStatus::Gem});
+    buy("UIShop/gems/cell2/btnBuy");
+    EXPECT_EQ(Diamonds(), owned += gems[2].Quantity);
+    CloseAll();
+
+    const OnOffer card = PackageOffer::InShop().front();
+    const std::string sold = PackageOffer::Of(card).Product;
+    MainGameScene::S()->Show<UIShop>({ShopStatus::Package});
+    Driver::Pass(1);
+    Touch(CanvasPlace(Driver::Find("UIShop/packages/sc")));
+    ASSERT_TRUE(MainGameScene::S()->IsShow<UIPackageItem>());
+    EXPECT_EQ(MainGameScene::S()->View<UIPackageItem>()->Asked.Type, card);
+    MainGameScene::S()->Hide<UIPackageItem>();
+    store->Next = FakeStore::Does::StaysSilent;
+    buy("UIShop/packages/btnBuy");
+    EXPECT_EQ(Records().Shop.Orders.back().Product, sold);
+    store->Next = FakeStore::Does::Sells;
+    CloseAll();
+
+    Records().User.Currency[CurrencyType::Piggy] = 100;
+    MainGameScene::S()->Show<UIShop>({ShopStatus::PiggyBank});
+    Driver::Pass(1);
+    Touch(Driver::Find("UIShop/piggy/btnBuy"));
+    EXPECT_EQ(Diamonds(), owned) << "it is not half full yet";
+    CloseAll();
+
+    MainGameScene::S()->Show<UIPopupGem1>();
+    buy("UIPopupGem1/btnBuy");
+    EXPECT_EQ(Diamonds(), owned + gems[0].Quantity);
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UIPopupGem1>());
+    CloseAll();
+    MainGameScene::S()->Show<UIPopupGem1>();
+    buy("UIPopupGem1/GotoShop");
+    EXPECT_EQ(Driver::Read("UIShop/tabs"), "Diamonds");
+}
+
+TEST_F(Shop, EachChestIsPaidWithItsPriceOrItsKey) {
+    for (int lesson : {Lesson::Chest, Lesson::Collection}) Records().Tutorial.Complete.push_back(lesson);
+    for (auto& key : Records().User.Keys) key.Value = 0;
+    for (const auto& [chest, key, section, shelf] :
+         {std::tuple{ChestType::Silver, KeyType::Silver, ShopStatus::Chest, "UIShop/chests/cell1"},
+          {ChestType::Golden, KeyType::Golden, ShopStatus::Chest, "UIShop/chests/cell2"},
+          {ChestType::Season, KeyType::Season, ShopStatus::RecruitmentSeason, "UIShop/season"}})
+        for (bool hasKey : {false, true}) {
+            SCOPED_TRACE(shelf);
+            Diamonds() = 1000;
+            if (hasKey) Records().User.IncreaseKey(key, 1);
+            MainGameScene::S()->Show<UIShop>({section});
+            Driver::Pass(1);
+            Driver::Tap(std::string(shelf) + (hasKey ? "/buttonKey" : "/btnBuy"));
+            const double price = DataManager::Base->Chest.Dictionary.Find(chest)->Own.Price->Value;
+            EXPECT_EQ(Diamonds(), hasKey ? 1000 : 1000 - price);
+            EXPECT_EQ(Records().User.Keys[key], 0);
+            EXPECT_EQ(MainGameScene::S()->View<UIChest>()->Asked.Type, chest);
+            CloseAll();
+        }
+}
+
+TEST_F(Shop, TheFirstStarIsFreeOnce) {
+    LiveIn(0, 3);
+    KnowAllLessons();
+    std::erase(Records().Tutorial.Complete, Lesson::Recruit);
+    Records().Tutorial.Save();
+    Open();
+    OpenFirstStation();
+    Driver::Pass(2);
+    CloseAll();
+    const double before = Diamonds();
+    ASSERT_TRUE(Tutorials::S().Init(Lesson::Recruit, true));
+    Driver::Pass(1);
+    Driver::Tap("btnShop");
+    Driver::Pass(1);
+    Driver::Tap("UIShop/season/btnFree");
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIChest>());
+    EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Recruit));
+    EXPECT_EQ(Diamonds(), before);
+    CloseAll();
+    MainGameScene::S()->Show<UIShop>({ShopStatus::RecruitmentSeason});
+    EXPECT_FALSE(Driver::Sees("UIShop/season/btnFree"));
+}
+
 TEST_F(Shop, AWoodenChestIsFreeEveryThreeHours) {
     for (int lesson : {Lesson::Chest, Lesson::Collection}) Learn(lesson);
     auto open = [] {
@@ -235,6 +327,12 @@ TEST_F(Shop, ItsButtonTellsOfChestsThatWait) {
     EXPECT_FALSE(tellsOf(KeyType::Season)) << "nobody can be recruited yet";
     EXPECT_FALSE(tells());
     EXPECT_TRUE(Driver::PassUntil(tells, 70)) << "it has become free meanwhile";
+    Records().Chest.SetLastOpenTime(60);
+    Records().Tutorial.Complete.push_back(Lesson::Recruit);
+    EXPECT_TRUE(tellsOf(KeyType::Season));
+    Records().User.IncreaseKey(KeyType::Season, 1);
+    Driver::Tap("btnShop");
+    EXPECT_EQ(Driver::Read("UIShop/tabs"), "Star");
 }
 
 // One pack or two, as long as they are on sale; for all others there is one a day.
@@ -304,6 +402,16 @@ TEST_F(Shop, BlackFridayIsSoldOnceInTheLastDaysOfThanksgiving) {
     EXPECT_EQ(offered(2.1), std::pair(false, false));
 }
 
+TEST_F(Shop, TheFaceOfHalloweenIsOfferedAsLongAsItLasts) {
+    Records().Tutorial.Complete.push_back(Lesson::Events);
+    for (double days : {1, 8}) {
+        Run(Records().EventLoop, EventType::Halloween, days);
+        EXPECT_EQ(std::ranges::any_of(UIButtonPackage::Now(),
+                                      [](auto& offer) { return std::holds_alternative<StaffOffer>(offer); }),
+                  days < 7);
+    }
+}
+
 TEST_F(Shop, AnOfferComesByItselfOnceADay) {
     const auto comes = [] {
         const bool shown = Driver::PassUntil([] { return MainGameScene::S()->IsShow<UIPackageItem>(); }, 2);
@@ -371,7 +479,14 @@ TEST_F(Shop, WhoBoughtAdsAwayGetsThreeGiftsADay) {
     Driver::Tap("UIShop/premium/Claim");
     Driver::Pass(0.5);
     EXPECT_TRUE(Driver::Sees("UIShop/premium/objComplete"));
-    EXPECT_FALSE(Driver::Sees("UIShop/premium/Claim"));  // the next one comes a little later
+    EXPECT_FALSE(Driver::Sees("UIShop/premium/Claim")) << "the next one comes later";
+    EXPECT_FALSE(Driver::Sees("UIShop/premium/Get"));
+    CloseAll();
+    Records().General.Reward = true;
+    MainGameScene::S()->Show<UIShop>({ShopStatus::PremiumExclusive});
+    Driver::Pass(1);
+    Driver::Tap("UIShop/premium/Get");
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIRemoveAllAdsPackage>());
 }
 
 TEST_F(Shop, ATelevisionBringsDiamondsForAnAdOnce) {
@@ -741,10 +856,16 @@ TEST_F(Shop, AfterAnAdItTellsHowThereAreNoMoreOfThem) {
 TEST_F(Shop, TheGrowthPassPaysOnTheTracksThatWereBought) {
     LiveIn(0, 3);
     Records().GrowthPack.Init();
-    MainGameScene::S()->Show<UIAreaPack>();
+    Records().Tutorial.Complete.push_back(Lesson::GrowthPack);
+    Records().Tutorial.Save();
+    Open();
+    OpenFirstStation();
+    Driver::Pass(2);
+    const auto* badge = Driver::Find("btnGrowthPack").Get<UINoti>();
+    Driver::Tap("btnGrowthPack");
     Driver::Pass(0.5);
     Picture("growth_countries");
-    MainGameScene::S()->Show<UIGrowthPack>({0});
+    Driver::Tap("UIAreaPack/cell0");
     Driver::Pass(0.5);
     Picture("growth");
     const double before = Diamonds();
@@ -767,6 +888,20 @@ TEST_F(Shop, TheGrowthPassPaysOnTheTracksThatWereBought) {
     tap(656, 4);  // not reached
     EXPECT_EQ(Diamonds(), before + 5 + 60 + 90);
     Picture("growth_bought");
+    // The mark goes with the last gift that is open.
+    for (int level : {1, 2, 3}) tap(404, level);
+    for (int level : {1, 2}) {
+        EXPECT_TRUE(badge->IsNoti);
+        tap(656, level);
+    }
+    EXPECT_FALSE(badge->IsNoti);
+    const double free = Diamonds();
+    Driver::Tap("UIGrowthPack/btnVip");
+    Driver::Pass(1);
+    EXPECT_TRUE(badge->IsNoti);
+    MainGameScene::S()->Hide<UILoot>();
+    tap(908, 0);
+    EXPECT_EQ(Diamonds(), free + 150);
 }
 
 TEST_F(Shop, ATrackPaidTwiceCountsInTwoCountriesAndIsThenPaidBack) {
