@@ -10,17 +10,21 @@
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "app/screens/requests/universes.h"
+#include "app/screens/ui_confirm.h"
 #include "app/services/feature_controller.h"
 #include "app/services/purchases/purchase_reward.h"
 #include "core/channels.h"
 #include "core/date_time.h"
 #include "core/tutorials.h"
 #include "fake_analytics.h"
+#include "fake_store.h"
 #include "features/events/lotto/ui_event_lotto.h"
 #include "features/events/season.h"
+#include "features/rewards/ui_chest.h"
 #include "features/shop/boosts/ui_rewards_booster.h"
 #include "features/shop/sections.h"
 #include "features/shop/ui_shop.h"
+#include "features/universe/badges.h"
 #include "features/universe/frenzy.h"
 #include "features/universe/journey.h"
 #include "features/universe/slot_machine.h"
@@ -40,7 +44,6 @@
 #include "restaurant/stations/machines.h"
 #include "restaurant/watch.h"
 #include "restaurant/world.h"
-#include "save/deeds.h"
 #include "save/events/remote_config_save.h"
 #include "save/journeys/leader_board_save.h"
 #include "save/journeys/milestone_universe_save.h"
@@ -114,6 +117,13 @@ class Universes : public EventTest {
 
 TEST_F(Universes, EveryWindow) {
     Come(Universe::Moon);
+    Driver::Pass(2);
+    std::erase(Records().Tutorial.Complete, Lesson::UniverseIcon);
+    auto* badge = Driver::Find("btnEvent").GetBelow<UINotiWellComeUniverse>();
+    badge->UpdateNoti();
+    EXPECT_TRUE(badge->IsNoti);
+    Driver::Tap("btnEvent");
+    EXPECT_FALSE(badge->IsNoti);
     Show<UIEventUniverse>("hub_home");
     Travel();
     Picture("welcome");
@@ -126,6 +136,13 @@ TEST_F(Universes, EveryWindow) {
     Records().User.AddCurrency(Slot().Ticket, 500, "", "");
     Slot().LeaderBoard.SetLeaderBoard(true);
     Show<UIEventUniverse>("hub_away");
+    EXPECT_FALSE(Driver::Sees("UIEventUniverseNormal/btnEnter"));
+    for (const char* home : {"UIEventUniverseNormal/btnHome", "btnExit"}) {
+        Driver::Tap(home);
+        EXPECT_TRUE(MainGameScene::S()->IsShow<UIConfirm>());
+        CloseAll();
+        Driver::Pass(0.5);
+    }
     Show<UIRewardsEvent>("milestones");
     Driver::Find("UIRewardsEvent/tabs").Get<Tabs>()->Select(1);
     Driver::Pass(0.5);
@@ -252,6 +269,9 @@ TEST_F(Universes, ARefusedMergeNeverLeadsToTheRestaurantAtHome) {
     Picture("condition_away");
     Driver::Tap("UICondition/UpgradeBtn");
     EXPECT_TRUE(MainGameScene::S()->IsShow<UIRenovateUniverse>());
+    Driver::Pass(0.5);
+    Driver::Tap("UIRenovateUniverse/btnClaim");
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UIEventUniverse>()) << "its stations come first";
     ASSERT_TRUE(MainGameManager::S()->NextLevelUniverse());
     ASSERT_TRUE(Driver::PassUntil([] { return Slot().Progress.Level == 1; }, 20));
     Driver::Pass(2);
@@ -268,6 +288,8 @@ TEST_F(Universes, AJourneyThatEndsIsPaidOnceAtHome) {
         Visit(Universe::Moon);
         Slot().LeaderBoard.Init();
         Slot().LeaderBoard.SetLeaderBoard(true);
+        for (UserFarmSave& user : Slot().LeaderBoard.Users) user.Coin = 1e12;  // all others are ahead
+        Slot().LeaderBoard.Users.front().Coin = 0;
         Records().User.AddCurrency(Slot().Coin, 5e6, "", "");
         Records().User.Save();
         const double diamonds = Records().User.Balance(CurrencyType::Diamond);
@@ -284,7 +306,7 @@ TEST_F(Universes, AJourneyThatEndsIsPaidOnceAtHome) {
         EXPECT_EQ(Records().Mode, GameMode::Normal);
         // Two milestones bring 2 and 3 diamonds, a silver key between them; the last place of the board 5.
         const double won = Records().User.Balance(CurrencyType::Diamond) - diamonds;
-        EXPECT_GE(won, 10);
+        EXPECT_EQ(won, 10);
         EXPECT_FALSE(Journey::IsDue(Slot()));
         Open(end.AddSeconds(7200));
         EXPECT_EQ(Records().User.Balance(CurrencyType::Diamond), diamonds + won);
@@ -397,13 +419,6 @@ TEST_F(Universes, AWheelThatTurnsHoldsUpNoJourney) {
     ASSERT_TRUE(MainGameManager::S()->LoadUniverse(true));
     EXPECT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::UniverseSpecial; }, 20));
     Driver::Pass(2);
-    // Its shop has tickets for this journey, not for one in the other slot.
-    CloseAll();
-    MainGameScene::S()->Show<UIShop>({ShopStatus::Resource});
-    Driver::Pass(1);
-    MainGameScene::S()->View<UIShop>()->Host().GetBelow<UIResourceItem>()->FreeButton->Tap();
-    EXPECT_EQ(Records().User.Currency[CurrencyType::TicketMachine_UniverseSpecial],
-              DataManager::Base->Resource.List[0].Reward);
 }
 
 TEST_F(Universes, WhatAnEventOfHomeStillPaidIsShownAtHome) {
@@ -537,10 +552,18 @@ TEST_F(Universes, TheSlotMachinePaysWhatItsTableSays) {
     Records().User.SetCurrency(Slot().Ticket, 12);
     EXPECT_FALSE(SlotMachine::Pull(3));
     EXPECT_TRUE(SlotMachine::Pull(1));
-    Records().User.SetCurrency(Slot().Ticket, 100);
-    Random::Use([] { return 0; });
-    const double once = SlotMachine::Pull(1)->Won.front().Reward.GetValue();
-    EXPECT_EQ(SlotMachine::Pull(3)->Won.front().Reward.GetValue(), 3 * once);
+    for (int times : {1, 3}) {
+        double left = 1000;
+        Records().User.SetCurrency(Slot().Ticket, left);
+        for (int i = 0; i < 50; i++) {
+            left -= 5 * times;
+            for (const LootData& reward : SlotMachine::TallyScore(SlotMachine::Pull(times)->Symbols))
+                if (const auto* currency = reward.As<CurrencyData>();
+                    currency && currency->Type == Slot().Ticket)
+                    left += times * currency->Value;
+        }
+        EXPECT_EQ(Records().User.Balance(Slot().Ticket), left);
+    }
 }
 
 TEST_F(Universes, HomeAndBackAgainAHundredTimes) {
@@ -629,7 +652,43 @@ TEST_F(Universes, BoardAndRace) {
     EXPECT_FALSE(Driver::Sees("UISpaceShipRace/txtTime"));
 }
 
+TEST_F(Universes, ARaceIsWelcomedOnceFlownAndPaidOnce) {
+    Visit(Universe::Moon);
+    OpenFirstStation();
+    RaceEventSave& race = Slot().Race;
+    const auto tickets = [] { return Records().User.Balance(Slot().Ticket); };
+    Tutorials::S().Mark(Lesson::SpaceRace);
+    for (int day : {0, 1}) {
+        Driver::Pass(4);
+        Driver::Tap("UITaskSpaceShipRace/btnStart");
+        Driver::Pass(0.5);
+        EXPECT_EQ(Driver::Sees("UIWelcomeRaceEvent/btnRace"), day == 0);
+        Driver::Tap(day == 0 ? "UIWelcomeRaceEvent/btnRace" : "btnRaceRank");
+        const double rival = race.UserRaceEvents[1].Score;
+        Driver::Pass(12);
+        EXPECT_GT(race.UserRaceEvents[1].Score, rival);
+        EXPECT_TRUE(Driver::Sees("UISpaceShipRace/txtTime"));
+        CloseAll();
+        Records().User.SetCurrency(Slot().Ticket, 100);
+        SlotMachine::Pull(1);
+        for (size_t ship = 1; ship < 6; ship++) race.UserRaceEvents[ship].Score = day == 0 ? 1e6 : 0;
+        race.LastTime = DateTimeStatic::UtcNow();
+        const double before = tickets();
+        EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIEndSpaceShip/btnClaim"); }, 5));
+        Driver::Pass(0.5);
+        Driver::Tap("UIEndSpaceShip/btnClaim");
+        CloseAll();
+        Driver::Pass(3);
+        EXPECT_EQ(tickets(), before + (day == 0 ? 10 : 30));  // for the last place, then for the first
+        EXPECT_FALSE(Driver::Sees("UIEndSpaceShip/btnClaim"));
+        EXPECT_FALSE(Driver::Sees("btnRace")) << "there is one a day";
+        Records().NextDay();
+        if (day == 0) SpaceRace::CheckTaskAmplifier();
+    }
+}
+
 TEST_F(Universes, ABoxIsSoldThereUntilItIsSwitchedOff) {
+    const auto store = FakeStore::Use();
     Visit(Universe::Moon);
     OpenFirstStation();
     Driver::Pass(2);
@@ -638,6 +697,13 @@ TEST_F(Universes, ABoxIsSoldThereUntilItIsSwitchedOff) {
     Tutorials::S().Mark(Lesson::UniverseOffer);
     Driver::Pass(2);
     EXPECT_TRUE(Driver::Sees("btnOffer"));
+    const double before = Diamonds();
+    Driver::Tap("btnOffer");
+    Driver::Pass(0.5);
+    Driver::Tap("UIOfferUniverse/btnBuy");
+    Driver::Pass(0.5);
+    EXPECT_EQ(Diamonds(), before + 80);
+    CloseAll();
     FeatureController::S()->SetFeature(R"({"Packages":[{"Name":"SmallBoxBoost","IsOn":false}]})");
     Driver::Pass(2);
     EXPECT_FALSE(Driver::Sees("btnOffer"));
@@ -660,14 +726,45 @@ TEST_F(Universes, FreeTicketsTakeThePlaceOfThoseForAnAd) {
     EXPECT_TRUE(tickets->FreeButton->Host().ActiveSelf());
     CloseAll();
     EXPECT_TRUE(Driver::Sees("btnShop/objNoti"));
-    const double before = Records().User.Currency[Slot().Ticket];
+
+    double owned = Records().User.Balance(Slot().Ticket);
+    const auto take = [&](const char* button, int tickets) {
+        Driver::Tap("btnShop");
+        EXPECT_EQ(Driver::Read("UIShop/tabs"), "Tickets");
+        Driver::Pass(1);
+        Driver::Tap(std::string("UIShop/resources/") + button);
+        Driver::Pass(0.5);
+        EXPECT_EQ(Records().User.Balance(Slot().Ticket), owned += tickets);
+        EXPECT_FALSE(Driver::Sees("UIShop/resources/Free"));
+        CloseAll();
+    };
+    take("Free", 10);
+    EXPECT_FALSE(Driver::Sees("btnShop/objNoti"));
+    const int ads = shop.Ads;
+    take("btnAds", 10);
+    EXPECT_EQ(shop.Ads, ads - 1);
+    EXPECT_GT(shop.LastOpenResourceAdTime, DateTimeStatic::UtcNow());
+    Diamonds() = 110;
+    take("cell1/btnBuy", 20);
+    Driver::Tap("btnShop");
+    Driver::Pass(1);
+    Driver::Tap("UIShop/resources/cell4/btnBuy");
+    EXPECT_EQ(Diamonds(), 5);
+    ASSERT_TRUE(MainGameScene::S()->IsShow<UIChest>());
+    EXPECT_EQ(MainGameScene::S()->View<UIChest>()->Asked.Type, ChestType::Golden);
+    CloseAll();
+
+    static_cast<EventLoopSave&>(Records().EventLoopSpecial) = Records().EventLoop;
+    Records().Mode = GameMode::UniverseSpecial;
+    Records().UpdateGameMode();
+    Diamonds() = 25;
     MainGameScene::S()->Show<UIShop>({ShopStatus::Resource});
     Driver::Pass(1);
-    tickets = MainGameScene::S()->View<UIShop>()->Host().GetBelow<UIResourceItem>();
-    for (int twice = 0; twice < 2; twice++) tickets->FreeButton->Tap();
-    EXPECT_EQ(Records().User.Currency[Slot().Ticket], before + DataManager::Base->Resource.List[0].Reward);
+    Driver::Tap("UIShop/resources/cell1/btnBuy");
+    EXPECT_EQ(Records().User.Balance(CurrencyType::TicketMachine_UniverseSpecial), 20);
     CloseAll();
-    EXPECT_FALSE(Driver::Sees("btnShop/objNoti"));
+    Records().Mode = GameMode::Universe;
+    Records().UpdateGameMode();
 }
 
 TEST_F(Universes, TheMachineTellsNothingBeforeItsReelsStop) {
@@ -732,11 +829,11 @@ TEST_F(Universes, PlaceAndGiftsAreFollowedWhileThePlayerEarns) {
     OpenFirstStation();
     Driver::Pass(2);
     EXPECT_EQ(Driver::Read("btnRank"), "–");
-    Machines& station = *Registry::Machines.Values().front();
-    for (int level = 1; level <= 5; level++) {
-        EXPECT_FALSE(Slot().LeaderBoard.OpenLeaderBoard) << level;
-        station.Upgrade(false);
-        evtUpgradeMachine.Raise(station.Data);
+    MachineData& station = Registry::Machines.Values().front()->Data;
+    for (int level : {4, 5}) {
+        station.Level = level;
+        evtUpgradeMachine.Raise(station);
+        EXPECT_EQ(Slot().LeaderBoard.OpenLeaderBoard, level == 5);
     }
     Driver::Pass(2);
     EXPECT_NE(Driver::Read("btnRank"), "–");
@@ -822,6 +919,7 @@ TEST_F(Universes, ProfitIsOfferedOnceADay) {
         ASSERT_TRUE(Driver::PassUntil([&] { return Records().Mode == mode; }, 20));
         Driver::Pass(3);
         EXPECT_FALSE(offered());
+        EXPECT_FALSE(MainGameScene::S()->IsShow<UIWelcomeUniverse>());
     }
 }
 
@@ -829,6 +927,7 @@ TEST_F(Universes, CloversBringEachGiftOnceInTurn) {
     Visit(Universe::Moon);
     const auto clovers = [] { return Records().User.Balance(Slot().Clover); };
     const int first = Slot().Level().FrenzyMilestone[0].Point;
+    const double tickets = Records().User.Balance(Slot().Ticket);
     Records().User.IncreaseCurrency(Slot().Clover, first + 1);
     for (int tap : {1, 2}) {
         Show<UIFrenzyMilestone>("clovers");
@@ -837,6 +936,17 @@ TEST_F(Universes, CloversBringEachGiftOnceInTurn) {
         Driver::Pass(0.5);
         EXPECT_EQ(clovers(), 1);
         EXPECT_EQ(Slot().Frenzy.Next(), 1);
+        EXPECT_EQ(Records().User.Balance(Slot().Ticket), tickets + 15);
+    }
+    // The others on the machine itself, up to the grand prize.
+    const auto steps = static_cast<int>(Slot().Level().FrenzyMilestone.size());
+    for (int step = 1; step < steps; step++) {
+        Records().User.IncreaseCurrency(Slot().Clover,
+                                        Slot().Level().FrenzyMilestone[static_cast<size_t>(step)].Point);
+        Show<UISlotMachine>("clovers_machine");
+        Driver::Pass(2);
+        Driver::Tap("btnGift");
+        EXPECT_EQ(Slot().Frenzy.Next().value_or(steps), step + 1);
     }
     // The last gift is coins, the more the restaurant earns.
     OpenFirstStation();
@@ -850,6 +960,11 @@ TEST_F(Universes, AFinishedTaskIsTold) {
     Driver::Pass(3);
     auto told = [] { return Driver::Sees("toast"); };
     ASSERT_FALSE(told());
+    Show<UITasksUniverse>("tasks_first");
+    Driver::Tap("tasks/btnGo");
+    Driver::Pass(1);
+    EXPECT_TRUE(Driver::Sees("UIUnlock/btnUnlock"));
+    CloseAll();
     for (const auto& [dish, station] : DataManager::Base->ZoneB.Level().Machine)
         Records().Machine->Get(dish).Open();
     Records().Machine->Save();
@@ -869,10 +984,51 @@ TEST_F(Universes, AFinishedTaskIsTold) {
     EXPECT_EQ(Records().User.Balance(Slot().Ticket),
               std::ceil(1.2 * static_cast<double>(Slot().Level().TasksUniverse.Find(task)->Reward)));
     EXPECT_EQ(Slot().Tasks.top.size(), 3u);
-    // To serve guests, and to play for tickets.
-    Slot().Tasks.top = {4, 11};
-    Records().Happened(Deed::Serve);
-    Records().User.SubtractCurrency(Slot().Ticket, 5, "", "");
-    EXPECT_EQ(Slot().Tasks.TopMilestone[4], 1);
-    EXPECT_EQ(Slot().Tasks.TopMilestone[11], 5);
+    EXPECT_EQ(std::ranges::count(Slot().Tasks.top, task), 0);
+    for (int left = 30; left > 0 && Driver::Sees("tasks/btnClaim"); left--) {
+        Driver::Pass(1);
+        Driver::Tap("tasks/btnClaim");
+    }
+    CloseAll();
+    Driver::Pass(1);
+    EXPECT_FALSE(Driver::Find("btnTask").Get<UINoti>()->IsNoti);
+}
+
+TEST_F(Universes, TasksCountWhatIsServedBoughtAndPlayed) {
+    Visit(Universe::Moon);
+    OpenFirstStation();
+    TasksUniverseSave& tasks = Slot().Tasks;
+    const auto begin = [&](TaskType type) {
+        int task = -1;
+        for (const auto& [id, row] : Slot().Level().TasksUniverse)
+            if (task < 0 && row.Complete.Type == type) task = id;
+        tasks.top = {task};
+        tasks.TopMilestone[task] = 0;
+        return task;
+    };
+    const int serve = begin(TaskType::Customer);
+    EXPECT_TRUE(Driver::PassUntil([&] { return tasks.TopMilestone[serve] > 0; }, 60));
+    const int upgrade = begin(TaskType::Upgrades);
+    Records().User.AddCurrency(Slot().Coin, 1e9, "", "");
+    Show<UIUpgrades>("upgrades_task");
+    Driver::Tap("listUpgrades/cell0/btnBuy");
+    EXPECT_EQ(tasks.TopMilestone[upgrade], 1);
+
+    // Three pulls at once finish the last one.
+    const int play = begin(TaskType::TicketMachine);
+    tasks.TopMilestone[play] = 5;
+    Slot().Race.ResetRank();
+    Slot().Race.InitOpenTime(1800);
+    Records().User.SetCurrency(Slot().Ticket, 100);
+    Show<UISlotMachine>("machine_task");
+    Driver::Pass(2);
+    Driver::Tap("btnTimes");
+    Driver::Tap("btnPull");
+    EXPECT_EQ(Slot().Race.UserRaceEvents.front().Score, 3);
+    ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("UITaskComplete/btnClaim"); }, 10));
+    const double tickets = Records().User.Balance(Slot().Ticket);
+    Driver::Pass(0.5);
+    Driver::Tap("UITaskComplete/btnClaim");
+    EXPECT_EQ(Records().User.Balance(Slot().Ticket), tickets + 10);
+    EXPECT_EQ(std::ranges::count(tasks.top, play), 0);
 }
