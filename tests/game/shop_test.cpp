@@ -165,6 +165,13 @@ TEST_F(Shop, KeepsUpWhileItIsOpen) {
     EXPECT_TRUE(Driver::Sees("UIShop/premium/objComplete"));
     Records().NextDay();
     EXPECT_FALSE(Driver::Sees("UIShop/premium/objComplete"));
+    CloseAll();
+    Records().Shop.Packages[PackageType::StarterPack].LastTime = DateTimeStatic::UtcNow().AddSeconds(2);
+    MainGameScene::S()->Show<UIPackageItem>({PackageType::StarterPack});
+    Driver::Pass(1);
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIPackageItem>());
+    Driver::Pass(2);
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UIPackageItem>()) << "its time is over";
     // One star follows the other, whether the shop notices first or the main screen.
     for (int moment = 0; moment < 8; moment++) {
         CloseAll();
@@ -263,7 +270,9 @@ TEST_F(Shop, TheFirstStarIsFreeOnce) {
     EXPECT_TRUE(Tutorials::S().IsComplete(Lesson::Recruit));
     EXPECT_EQ(Diamonds(), before);
     CloseAll();
-    MainGameScene::S()->Show<UIShop>({ShopStatus::RecruitmentSeason});
+    Driver::Pass(1);
+    Driver::Tap("btnSeason");
+    EXPECT_EQ(Driver::Read("UIShop/tabs"), "Star");
     EXPECT_FALSE(Driver::Sees("UIShop/season/btnFree"));
 }
 

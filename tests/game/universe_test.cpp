@@ -185,6 +185,34 @@ TEST_F(Universes, EveryWindow) {
     EXPECT_EQ(Driver::Read("UIChoose/items/cell0/currency/imgBg"), "Currency/Moon");
 }
 
+TEST_F(Universes, ItsButtonsLeadFromWindowToWindow) {
+    Visit(Universe::Moon);
+    OpenFirstStation();
+    Driver::Pass(2);
+    CloseAll();
+    using Way =
+        std::vector<std::pair<const char*, const char*>>;  // each button, and the window that it opens
+    for (const Way& way :
+         {Way{{"btnRank", "UIRewardsEvent"}},
+          {{"btnTask", "UITasksUniverse"},
+           {"UITasksUniverse/btnMachine", "UISlotMachine"},
+           {"UISlotMachine/btnTasks", "UITasksUniverse"}},
+          {{"btnSlotMachine", "UISlotMachine"}, {"UISlotMachine/btnTip", "UIRewardsTip"}},
+          {{"btnSlotMachine", "UISlotMachine"}, {"UISlotMachine/btnLadder", "UIFrenzyMilestone"}}}) {
+        for (const auto& [button, window] : way) {
+            Driver::Tap(button);
+            Driver::Pass(2);
+            ASSERT_FALSE(MainGameScene::S()->Open().empty()) << button;
+            EXPECT_EQ(MainGameScene::S()->Open().back()->Name(), window) << button;
+        }
+        CloseAll();
+        Driver::Pass(1);
+    }
+    Show<UIEventUniverse>("hub_board");
+    Driver::Tap("UIEventUniverseNormal/btnLeaderBoard");
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIRewardsEvent>());
+}
+
 TEST_F(Universes, AnalyticsHearWhenOneArrivesInTheMainOne) {
     Come(Universe::Moon);
     auto kit = FakeAnalytics::Use();
@@ -534,6 +562,12 @@ TEST_F(Universes, TheSlotMachinePaysWhatItsTableSays) {
         std::string paid;
         for (const LootData& reward : SlotMachine::TallyScore(symbols)) paid += reward.Text() + " ";
         EXPECT_EQ(paid, pays);
+    }
+    for (const auto& [id, tip] : DataManager::Base->RewardsTip.Dictionary) {
+        const auto* sum = tip.Reward.As<CurrencyData>();
+        if (sum && sum->Type == CurrencyType::Universe) continue;  // counts by what the restaurant earns
+        EXPECT_EQ(SlotMachine::TallyScore({tip.Tip[0], tip.Tip[1], tip.Tip[2]}).back().Text(),
+                  tip.Reward.Text());
     }
     OpenFirstStation();
     EXPECT_DOUBLE_EQ(SlotMachine::TallyScore({0, 0, 1})[0].GetValue(),
@@ -1013,6 +1047,7 @@ TEST_F(Universes, TasksCountWhatIsServedBoughtAndPlayed) {
     Show<UIUpgrades>("upgrades_task");
     Driver::Tap("listUpgrades/cell0/btnBuy");
     EXPECT_EQ(tasks.TopMilestone[upgrade], 1);
+    EXPECT_GT(Records().User.Balance(CurrencyType::Piggy_Universe), 0);
 
     // Three pulls at once finish the last one.
     const int play = begin(TaskType::TicketMachine);
