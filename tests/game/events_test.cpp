@@ -130,6 +130,9 @@ TEST_F(Events, EveryLadderIsClimbedToItsEndAndPaysOnceWhateverHappens) {
             const bool last = row == season.PageSize() - 1;
             Driver::Tap(last ? "lastMilestone/btnClaim"
                              : "milestones/cell" + std::to_string(row) + "/btnClaim");
+            Driver::Pass(0.1);
+            if (last && step + 1 < season.Saved().Steps())  // the next page opens by itself
+                EXPECT_EQ(Driver::Read("milestones/cell0"), std::to_string(step + 2));
             if (Random::Uniform() < 0.2) Open(DateTimeStatic::UtcNow());
             Driver::Pass(0.5);
             OpenEvent(icon);
@@ -255,6 +258,28 @@ TEST_F(Events, TheSummerAsksBeforeAFullStepIsBought) {
     step.Product.clear();
 }
 
+TEST_F(Events, TheSummerCanAlsoTakeAdsForItsSteps) {
+    const std::string usual = RemoteValues::Get("summer_event_tier3");
+    RemoteValues::Keep("summer_event_tier3", "b");
+    auto& steps = const_cast<DatabaseManager*>(DataManager::Base)->HelloSummer.Packs;
+    for (int step : {0, 1}) steps[static_cast<size_t>(step)].CountAds = 2;
+    Open(DateTime::Utc(2027, 1, 10));
+    const Season& summer = Season::Of(EventType::HelloSummer);
+    for (int step : {0, 1}) {
+        summer.Saved().Collect(summer.Saved().Target(step));
+        OpenEvent("btnEvent");
+        for (int ad = 0; ad < 2; ad++) {
+            EXPECT_FALSE(summer.Saved().IsReceived(step));
+            Driver::Tap("milestones/cell" + std::to_string(step) + "/btnClaim");
+            Driver::Pass(0.5);
+        }
+        EXPECT_TRUE(summer.Saved().IsReceived(step));
+    }
+    EXPECT_EQ(Diamonds(), 3);
+    for (int step : {0, 1}) steps[static_cast<size_t>(step)].CountAds = 0;
+    RemoteValues::Set("summer_event_tier3", usual);
+}
+
 TEST_F(Events, BundlesBringPointsOfTheSlotInWhichTheEventRuns) {
     const auto store = FakeStore::Use();
     for (const auto& [event, when, points, icon, shop] : Runs) {
@@ -332,8 +357,11 @@ TEST_F(Events, BalloonsOfTheSummerBringMelons) {
         EXPECT_FALSE(Driver::Sees("UIPopupBallonSummer/btnWatch"));
     }
     EXPECT_EQ(Diamonds(), 0);
-    // After the summer nobody pays for melons.
+    // Those that nobody taps fly away.
     CloseAll();
+    Driver::Pass(300, 0.5);
+    EXPECT_TRUE(Driver::PassUntil([] { return !Driver::Sees("balloon/balloon"); }, 60));
+    // After the summer nobody pays for melons.
     MainGameScene::S()->Show<UIPopupBallonSummer>();
     Driver::SetClock(summer.Ends().AddSeconds(1));
     Driver::Pass(0.2);
@@ -382,12 +410,14 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     Open(DateTime::Utc(2026, 12, 23, 9));
     OpenEvent("btnEvent");
     const Season& easter = Season::Of(EventType::Easter);
+    const auto calls = [] { return Driver::Find("btnShop/noti").Get<UINoti>()->IsNoti; };
+    EXPECT_TRUE(calls());
     const Object& last = Driver::Find("lastMilestone");
     Touch(CanvasPlace(last) + Vec2{last.Size.x / 2 - 140, 0});  // its price
     const float title = MainGameScene::S()->View<UIEasterPack>()->Area().y;
     EXPECT_GT(CanvasPlace(Driver::Find("toast")).y, title + 100);  // below it
     EXPECT_FALSE(Driver::Sees("UIIntroduceSpecial"));
-    Driver::Tap("btnShop");
+    Driver::Tap("btnCollect");  // who has no points is led to the shop
     Driver::Pass(0.5);
     for (int ad = 1; ad <= 3; ad++) {
         Driver::Tap("cell0/btnWatch");
@@ -400,6 +430,11 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     Driver::Tap("cell0/btnWatch");
     Driver::Pass(1);
     EXPECT_EQ(easter.Held(), 45);
+    MainGameScene::S()->Hide<UIEventShop>();
+    Driver::Pass(1);
+    EXPECT_FALSE(calls());
+    Driver::Tap("btnShop");
+    Driver::Pass(0.5);
     Give(CurrencyType::Diamond, 40);
     Driver::Tap("cell1/btnBuy");
     Driver::Pass(1);
@@ -419,8 +454,13 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
         MainGameScene::S()->Show<UIEasterDaily>();
         Driver::Pass(0.5);
     }
+    CloseAll();
+    Give(CurrencyType::Point, 0);
+    Driver::Pass(1);
+    EXPECT_FALSE(Driver::Sees("btnEvent/objNoti"));
     Open(DateTime::Utc(2026, 12, 30));  // missed days are not lost
     CloseAll();
+    EXPECT_TRUE(Driver::Sees("btnEvent/objNoti"));
     MainGameScene::S()->Show<UIEasterDaily>();
     Driver::Pass(0.5);
     Touch(Driver::Find("grid/cell1"));
@@ -430,11 +470,14 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     easter.Saved().DayCurrent = 14;
     Records().NextDay();
     EXPECT_FALSE(easter.Saved().IsReceivableDaily);
-    MainGameScene::S()->Show<UIEasterDaily>();
-    Driver::Pass(0.5);
     const double keys = Records().User.Keys[KeyType::Silver];
-    Touch(Driver::Find("grid/cell7"));
-    EXPECT_EQ(Records().User.Keys[KeyType::Silver], keys + 1);
+    for (int i = 0; i < 2; i++) {
+        MainGameScene::S()->Show<UIEasterDaily>();
+        Driver::Pass(0.5);
+        Touch(Driver::Find("grid/cell7"));
+        CloseAll();
+        EXPECT_EQ(Records().User.Keys[KeyType::Silver], keys + 1);
+    }
 }
 
 TEST_F(Events, NobodyPaysForPointsOfAnEventThatIsOver) {
@@ -481,6 +524,8 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
         CloseAll();
         const Digging& game = Digging::Of(event);
         Give(game.Shovel, 400);
+        constexpr int basket = 2;  // for which there is a key
+        game.Saved().Milestone = basket;
         auto* bed = MainGameScene::S()->Show<UIDigging>({event});
         Driver::Pass(0.5);
         EXPECT_FALSE(Driver::Sees("currencies"));
@@ -489,19 +534,20 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
         EXPECT_TRUE(Driver::Sees("currencies"));  // what is paid with can be seen
         MainGameScene::S()->Hide<UIEventShop>();
         EXPECT_FALSE(Driver::Sees("currencies"));
-        const LootData gift = game.Gift(0);
-        const double before = Records().User.Currency[gift.As<CurrencyData>()->Type];
+        const double keys = Records().User.Keys[KeyType::Silver];
         int finds = 0;
-        while (game.Saved().Milestone == 0) {
+        while (game.Saved().Milestone == basket) {
             const int found = game.Found();
-            for (int plot = 0; plot < Digging::Plots && game.Found() == found && game.Saved().Milestone == 0;
-                 plot++) {
+            const double melons = Season::Of(event).Held();
+            for (int plot = 0;
+                 plot < Digging::Plots && game.Found() == found && game.Saved().Milestone == basket; plot++) {
                 const double shovels = game.Held();
                 DigAt(plot);
                 EXPECT_GE(game.Held(), shovels - 1);
                 if (finds == 2 && plot == 8) Picture(std::string(EnumName(event)) + "_dig");
             }
             finds++;
+            EXPECT_EQ(Season::Of(event).Held(), melons + 14);  // also from plots that were still closed
             if (finds == 1) {
                 for (int plot = 0; plot < Digging::Plots; plot++) EXPECT_TRUE(bed->scene->IsOpen(plot));
                 bed->Back();
@@ -526,7 +572,7 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
         }
         EXPECT_EQ(finds, game.Size);
         EXPECT_EQ(game.Found(), 0);
-        EXPECT_EQ(Records().User.Currency[gift.As<CurrencyData>()->Type], before + gift.GetValue());
+        EXPECT_EQ(Records().User.Keys[KeyType::Silver], keys + 1);
         // Shovels come back while the player is away, up to a few.
         Give(game.Shovel, 0);
         game.Refill();
@@ -536,12 +582,25 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
         Open(DateTimeStatic::UtcNow().AddSeconds(86400));
         game.Refill();
         EXPECT_EQ(game.Held(), 5);
+        // While the player digs they come one after the other.
+        CloseAll();
+        SkipTo(DateTimeStatic::UtcNow().AddSeconds(3600));
+        MainGameScene::S()->Show<UIDigging>({event});
+        Driver::Pass(0.5);
+        for (int plot = 0; game.Held() == 5; plot++) game.Open(plot);
+        game.Refill();
+        EXPECT_EQ(game.Held(), 4);
+        Driver::SetClock(game.Saved().TimeAddShovel);
+        Driver::Pass(1);
+        EXPECT_EQ(game.Held(), 5);
     }
 }
 
 TEST_F(Events, ABoardThatCantBeDugUpIsLaidAnew) {
     const Digging& game = Digging::Of(EventType::Easter);
     auto& board = game.Saved().Dictionary;
+    game.Saved().ListEggs = {0, 1, 2, 3};
+    for (int i = 0; i < 20; i++) EXPECT_GT(game.NextThing(), 3);  // no egg comes twice
     for (const std::function<void()>& damage :
          {std::function([&] { board[-5].Reward = 1; }), std::function([&] { board[Digging::Plots]; }),
           std::function([&] {
@@ -551,6 +610,10 @@ TEST_F(Events, ABoardThatCantBeDugUpIsLaidAnew) {
         game.Lay();
         game.Saved().Fix();
         EXPECT_FALSE(board.Empty());
+        for (const auto& [id, plot] : board)
+            for (int beside : {id - Digging::Side, id + Digging::Side})
+                if (const LandPlotSave* land = board.Find(beside); land && plot.Egg >= 0)
+                    EXPECT_TRUE(land->MarkEgg);
         damage();
         game.Saved().Fix();
         EXPECT_TRUE(board.Empty());
@@ -608,12 +671,15 @@ TEST_F(Events, AYearOfTheCalendarHasAlwaysAnEventAndForgetsNothingEarned) {
 TEST_F(Events, WhoComesBackAfterTheEndSeesWhatThePointsWereWorth) {
     Open(DateTime::Utc(2026, 12, 23));
     Give(CurrencyType::Point, 70 + 90 + 50);
+    Records().Easter.DayCurrent = 7;  // the second gift of the last day was not taken
+    Records().Easter.Save();
     Open(DateTime::Utc(2027, 1, 4, 12));
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UILoot"); }, 10));
     Driver::Pass(0.5);
     Picture("late");
     EXPECT_EQ(Diamonds(), 3);
     EXPECT_EQ(Records().User.Currency[CurrencyType::BoosterX2], 1);
+    EXPECT_EQ(Records().User.Keys[KeyType::Silver], 1);
     EXPECT_EQ(Records().User.Currency[CurrencyType::Point], 0);
     CloseAll();
     Driver::Tap("btnEvent");  // the next one is announced

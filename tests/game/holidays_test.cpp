@@ -9,6 +9,7 @@
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "app/screens/requests/specials.h"
+#include "app/services/feature_controller.h"
 #include "app/services/purchases/purchase_reward.h"
 #include "core/date_time.h"
 #include "features/events/event_loop.h"
@@ -23,12 +24,16 @@
 #include "restaurant/floor/collections.h"
 #include "restaurant/stations/tip.h"
 #include "restaurant/world.h"
+#include "save/events/event_dig_save.h"
+#include "save/events/event_save.h"
 #include "save/events/lotto_save.h"
 #include "save/events/remote_config_save.h"
 #include "save/events/spend_gem_save.h"
 #include "save/events/thanksgiving_save.h"
 #include "save/map_save.h"
+#include "save/purse/user_save.h"
 #include "save/remote_values.h"
+#include "save/shop/shop_save.h"
 #include "save/staff/collection_save.h"
 #include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
@@ -88,9 +93,15 @@ TEST_F(Holidays, PointsBuyEachPresentOnceAndSomeForEver) {
         Driver::Tap("items/cell0/btnBuy");
         Driver::Pass(0.5);
         EXPECT_EQ(Diamonds(), 0);
+        CloseAll();
+        const std::string badge = std::string(icon) + "/objNoti";
+        EXPECT_FALSE(Driver::Sees(badge));
         double needed = 0;
         for (const PointShopEntity& row : rows) needed += row.Price;
         Give(shop.Points, needed);
+        Driver::Pass(1);
+        EXPECT_TRUE(Driver::Sees(badge));
+        OpenEvent(icon);
         for (size_t i = 0; i < rows.size(); i++) {
             const double before = Records().User.Currency[shop.Points];
             TapTwice("items/cell0/btnBuy");
@@ -121,6 +132,12 @@ TEST_F(Holidays, AnEventIsAnnouncedAndMarkedWhenItOpens) {
     EXPECT_TRUE(Driver::Sees("UIEventJerwelry"));
     CloseAll();
     EXPECT_FALSE(Driver::Sees("btnEvent/objNoti"));
+    Records().EventLoop.CurrentEventVersionRequire = "99.0";
+    OpenEvent();
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UIEventJerwelry>());  // this game is too old
+    FeatureController::S()->SetFeature(R"({"Events":[{"Name":"IconEvent","IsOn":false}]})");
+    Driver::Pass(2);
+    EXPECT_FALSE(Driver::Sees("btnEvent"));
 }
 
 TEST_F(Holidays, TheGuestOfAnEventLeavesWithIt) {
@@ -223,6 +240,13 @@ TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
     EXPECT_EQ(Diamonds(), diamonds + gifts[0].Reward.GetValue());
     EXPECT_EQ(saved.MerchantGiftsReceived, std::vector{0});
     EXPECT_TRUE(Driver::Read("gifts/cell0/progress").ends_with(std::to_string(gifts[1].SpendAmount)));
+    for (size_t gift = 1; SpendGems::GiftWaits(); gift++) {
+        MainGameScene::S()->Hide<UILoot>();
+        const LootData& reward = gifts[gift].Reward;
+        const double held = Held(reward);
+        Driver::Tap("gifts/cell0/btnClaim");
+        EXPECT_EQ(Held(reward), held + reward.GetValue());
+    }
     // The day ends while the window is open.
     OpenEvent();
     Driver::SetClock(saved.Renewal().AddSeconds(-2));
@@ -230,15 +254,17 @@ TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
     Driver::Pass(4);
     EXPECT_FALSE(saved.MysticShopItems[0].IsSoldOut);
     EXPECT_TRUE(Driver::Sees("items/cell0/btnBuy"));
+    Records().User.SubtractCurrency(CurrencyType::Diamond, 500, "", "");
+    spent += 500;
     // Afterwards nothing counts any more, and what was not fetched comes by itself.
     SkipTo(DateTime::Utc(2026, 5, 31));
     Records().User.SubtractCurrency(CurrencyType::Diamond, 10, "", "");
     Records().User.Save();
     EXPECT_EQ(saved.GemSpentAmount, spent);
-    const double keys = Records().User.Keys[KeyType::Silver];
+    const double keys = Records().User.Keys[KeyType::Golden];
     Open(DateTime::Utc(2026, 6, 2));
     EXPECT_EQ(saved.GemSpentAmount, 0);
-    EXPECT_GT(Records().User.Keys[KeyType::Silver], keys);
+    EXPECT_GT(Records().User.Keys[KeyType::Golden], keys);
 }
 
 TEST_F(Holidays, EveryPrizeOfTheThanksgivingWheelIsWonOnceAndPaidOnce) {
@@ -348,7 +374,9 @@ TEST_F(Holidays, TenThousandTurnsOfTheLottoWheelAgreeWithItsTable) {
 TEST_F(Holidays, ATurnOfTheLottoWheelIsPaidAndWonWhateverInterruptsIt) {
     Begin(EventType::Lotto);
     const auto& cabins = DataManager::Base->SpinLotto.List;
-    const LootData& gift = DataManager::Base->SpinLotto.ListGacha[0].Reward;
+    constexpr int level = 2;  // the next one brings diamonds, too
+    Records().SpinLotto.Level = level;
+    const LootData& gift = DataManager::Base->SpinLotto.ListGacha[level].Reward;
     const double price = DataManager::Live->GameConfig.TicketSpinLotto;
     const int turnsOfLevel = DataManager::Live->GameConfig.MilestoneRewardLotto;
     double all = 0, before = 0;
@@ -360,6 +388,7 @@ TEST_F(Holidays, ATurnOfTheLottoWheelIsPaidAndWonWhateverInterruptsIt) {
         const LootData& prize = cabins[cabin].Reward;
         Give(CurrencyType::Ticket, price);
         OpenEvent();
+        EXPECT_EQ(Driver::Read("progress"), std::to_string(turn - 1) + "/" + std::to_string(turnsOfLevel));
         const double held = Held(prize), diamonds = Diamonds();
         Random::Use([u = 1 - (before + cabins[cabin].Rate / 2) / all] { return u; });
         Driver::Tap("btnSpin");
@@ -368,7 +397,7 @@ TEST_F(Holidays, ATurnOfTheLottoWheelIsPaidAndWonWhateverInterruptsIt) {
         before += cabins[cabin].Rate;
         Driver::Pass(Random::Uniform() * 3);
         if (turn == 2) Picture("lotto_runs");
-        const int end = turn % 3;
+        const int end = turn == turnsOfLevel ? 2 : turn % 3;
         if (end == 0) Open();
         if (end == 1) MainGameScene::S()->Hide<UIEventLotto>();
         // Even then the prize is shown.
@@ -377,12 +406,14 @@ TEST_F(Holidays, ATurnOfTheLottoWheelIsPaidAndWonWhateverInterruptsIt) {
         const bool tickets =
             prize.As<CurrencyData>() && prize.As<CurrencyData>()->Type == CurrencyType::Ticket;
         EXPECT_EQ(Tickets(), tickets ? prize.GetValue() : 0);
-        const double level = turn == turnsOfLevel ? gift.GetValue() : 0;
+        const double more = turn == turnsOfLevel ? gift.GetValue() : 0;
         if (!tickets) EXPECT_EQ(Held(prize), held + prize.GetValue());
-        if (level > 0) EXPECT_EQ(Diamonds(), diamonds + level);
+        if (more > 0) EXPECT_EQ(Diamonds(), diamonds + more);
         EXPECT_EQ(Records().SpinLotto.Count, turn % turnsOfLevel);
     }
-    EXPECT_EQ(Records().SpinLotto.Level, 1);
+    EXPECT_EQ(Records().SpinLotto.Level, level + 1);
+    MainGameScene::S()->Hide<UILoot>();  // then the gift of the level is shown
+    EXPECT_TRUE(Driver::PassUntil([] { return MainGameScene::S()->IsShow<UILoot>(); }, 10));
 }
 
 TEST_F(Holidays, WhoTapsInTheLastMomentKeepsSeeingTheCoins) {
@@ -392,6 +423,56 @@ TEST_F(Holidays, WhoTapsInTheLastMomentKeepsSeeingTheCoins) {
     Driver::Tap("btnEvent");
     EXPECT_FALSE(MainGameScene::S()->IsShow<UIEventLotto>());
     EXPECT_TRUE(MainGameScene::S()->Fix->Slot(CurrencyType::Coin));
+}
+
+TEST_F(Holidays, AnEventThatComesAgainBeginsAnew) {
+    DatasaveManager& records = Records();
+    const struct {
+        EventType Event;
+        std::function<void()> Play;
+        std::function<int()> Played;
+    } cases[]{
+        {EventType::Easter,
+         [&] {
+             records.Easter.BuySuccess(0);
+             records.MiniGameEaster.NextMilestone(7);
+             records.Shop.Packages[PackageType::Carrot_Bundle_1].Count = 3;
+         },
+         [&] {
+             return records.Easter.Milestone + records.MiniGameEaster.Milestone +
+                    !records.Shop.CanBuy(PackageType::Carrot_Bundle_1);
+         }},
+        {EventType::Jerwelry, [&] { records.User.RewardPoint(0, Point::Jerwelry); },
+         [&] { return static_cast<int>(records.User.PointRewards(Point::Jerwelry).size()); }},
+        {EventType::ThanksGiving, [&] { records.ThanksGiving.Set(0); },
+         [&] { return static_cast<int>(records.ThanksGiving.List[0]); }},
+        {EventType::Lotto, [&] { records.SpinLotto.Level = 1; }, [&] { return records.SpinLotto.Level; }},
+        {EventType::Valentine, [&] { Give(CurrencyType::Point2, records.Valentine.Target(0)); },
+         [&] { return records.Valentine.Milestone; }},
+        {EventType::Noel_New, [&] { records.HollyJolly.BuySuccess(0); },
+         [&] { return records.HollyJolly.Milestone; }},
+    };
+    RemoteValues::Keep("EventLoop", R"({"StartDate":"05-05-2026 00:00:00","Events":[
+        {"Name":"Easter","Duration":1,"Priority":1},{"Name":"Jerwelry","Duration":1,"Priority":2},
+        {"Name":"ThanksGiving","Duration":1,"Priority":3},{"Name":"Lotto","Duration":1,"Priority":4}],"Specials":[
+        {"Name":"Valentine","BeginDate":"05-05-2026 00:00:00","Duration":1},
+        {"Name":"Noel_New","BeginDate":"07-05-2026 00:00:00","Duration":1},
+        {"Name":"Valentine","BeginDate":"09-05-2026 00:00:00","Duration":1},
+        {"Name":"Noel_New","BeginDate":"11-05-2026 00:00:00","Duration":1}]})");
+    EndEvents();
+    std::multiset<EventType> seen;
+    for (int day = 0; day < 8; day++) {
+        SkipTo(DateTime::Utc(2026, 5, 5 + day, 12));
+        EventLoop::Init();
+        for (const auto& [event, play, played] : cases) {
+            if (!records.RemoteConfig.CheckEnableEvent(event)) continue;
+            seen.insert(event);
+            EXPECT_EQ(played(), 0) << EnumName(event);
+            play();
+        }
+        if (day == 1) EXPECT_EQ(Diamonds(), 3);  // for what was left of the first Valentine's day
+    }
+    for (const auto& row : cases) EXPECT_EQ(seen.count(row.Event), 2) << EnumName(row.Event);
 }
 
 TEST_F(Holidays, TicketsPaidForAtTheEndOfTheFairAreForTheNextOne) {
@@ -428,8 +509,13 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     Driver::Pass(0.5);
     Picture("lotto_levels");
 
+    for (Deed deed : {Deed::Serve, Deed::BuyUpgrade, Deed::WatchAd, Deed::OpenChest, Deed::FindEquipment})
+        Records().Happened(deed);
+    for (CurrencyType type : {CurrencyType::Diamond, CurrencyType::Ticket}) Records().Spent(type, 1);
+    for (const auto& [type, progress] : goals.Mission) EXPECT_EQ(progress, 1) << EnumName(type);
+
     // What is too much for one step counts for the next.
-    goals.Tracking(LottoMissionType::OpenChest, chests.Target(0) + 2);
+    goals.Tracking(LottoMissionType::OpenChest, chests.Target(0) + 1);
     OpenEvent();
     Driver::Tap("tabAchievement");
     Driver::Pass(0.5);
@@ -442,6 +528,9 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     TapTwice("achievement/cell" + std::to_string(row) + "/btnClaim");
     EXPECT_EQ(Tickets(), chests.Ticket[0]);
     EXPECT_EQ(goals.Mission[LottoMissionType::OpenChest], 2);
+    goals.Tracking(LottoMissionType::OpenChest, chests.Target(1));
+    Driver::Tap("achievement/cell" + std::to_string(row) + "/btnClaim");
+    EXPECT_EQ(Tickets(), chests.Ticket[0] + chests.Ticket[1]);
 
     Driver::Tap("tabMerchant");
     Driver::Pass(0.5);
@@ -477,6 +566,23 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
         if (day < static_cast<int>(days.Count())) TapTwice("UIDaily/btnClaim");
     }
     EXPECT_EQ(Tickets(), before + given);
+    // Only what can be done calls the player.
+    Give(CurrencyType::Ticket, 0);
+    CloseAll();
+    EXPECT_TRUE(Driver::Sees("btnEvent/objNoti"));  // today's free tickets
+    OpenEvent();
+    Driver::Tap("tabMerchant");
+    Driver::Pass(0.5);
+    Driver::Tap("merchant/cell0/btnBuy");
+    Driver::Tap("tabAchievement");
+    Driver::Pass(0.5);
+    Driver::Tap("achievement/cell0/btnClaim");  // for an ad
+    Give(CurrencyType::Ticket, 0);
+    CloseAll();
+    EXPECT_FALSE(Driver::Sees("btnEvent/objNoti"));
+    goals.Tracking(LottoMissionType::OpenChest, chests.Target(2));
+    Driver::Pass(1);
+    EXPECT_TRUE(Driver::Sees("btnEvent/objNoti"));
     // The next fair begins anew.
     Open(DateTime::Utc(2026, 6, 2));
     EXPECT_EQ(Tickets(), 0);

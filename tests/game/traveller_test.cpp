@@ -65,7 +65,10 @@ class Traveller : public PlayerTest, public testing::WithParamInterface<Destinat
 TEST_P(Traveller, GoesThroughAWorldAndComesHomeWithWhatWasWon) {
     AnswerAll();
     Tap(GetParam().Special ? "btnEventSpecial" : "btnEvent");
-    if (GetParam().World == Universe::Noel_New) Tap("UISantaFactory/btnEnter");
+    if (GetParam().World == Universe::Noel_New) {
+        EXPECT_FALSE(Driver::Sees("factoryItems/cell1/btnEnter"));  // that house comes later
+        Tap("UISantaFactory/btnEnter");
+    }
     const std::string hub = GetParam().Special ? "UIEventUniverseSpecial" : "UIEventUniverseNormal";
     Tap(hub + "/btnEnter");
     ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == Slot().Mode; }, 20));
@@ -80,6 +83,7 @@ TEST_P(Traveller, GoesThroughAWorldAndComesHomeWithWhatWasWon) {
             [] { return Registry::Machines.CheckAllLevelMax() && Records().Upgrade->First < 0; }, 120))
             << Driver::ReadAll();
         EXPECT_TRUE(Driver::Sees("btnSlotMachine"));  // a lesson has led there
+        EXPECT_EQ(Driver::Sees("btnHollyJolly"), GetParam().World == Universe::Noel_New);
         if (level == 1) break;
         AnswerAll();
         Tap("btnMap");
