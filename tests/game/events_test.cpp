@@ -587,7 +587,10 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
         SkipTo(DateTimeStatic::UtcNow().AddSeconds(3600));
         MainGameScene::S()->Show<UIDigging>({event});
         Driver::Pass(0.5);
-        for (int plot = 0; game.Held() == 5; plot++) game.Open(plot);
+        int empty = 0;
+        for (const auto& [id, plot] : game.Saved().Dictionary)
+            if (plot.Egg < 0 && plot.Reward == LandPlotSave::Nothing) empty = id;
+        game.Open(empty);
         game.Refill();
         EXPECT_EQ(game.Held(), 4);
         Driver::SetClock(game.Saved().TimeAddShovel);

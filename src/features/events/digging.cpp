@@ -213,9 +213,10 @@ std::optional<Dug> Digging::Open(int id) const {
     if (!plot || plot->Type == LandPlotType::Open || !HasShovel()) return std::nullopt;
     Dug dug;
     Store::Batch all;
-    const bool full = Held() >= Config().MaxCurrencyShovel;
+    // The next one takes its time from now on; whoever hears of the payment may ask for it at once.
+    const double most = Config().MaxCurrencyShovel;
+    if (Held() >= most && Held() - 1 < most) saved.SetLastTime(Config().TimeAddShovel);
     User().SubtractCurrency(Shovel, 1, Dig.Location, Dig.Id);
-    if (full && Held() < Config().MaxCurrencyShovel) saved.SetLastTime(Config().TimeAddShovel);
     plot->OpenLand();
     for (auto& [other, land] : saved.Dictionary)
         if ((other == id || (plot->Egg >= 0 && land.Type == LandPlotType::Lock)) &&
