@@ -288,16 +288,21 @@ TEST_F(Events, BundlesBringPointsOfTheSlotInWhichTheEventRuns) {
         Driver::Tap("btnShop");
         Driver::Pass(0.5);
         Picture(std::string(EnumName(event)) + "_shop");
-        for (int i = 0; i < 3; i++) {
-            Driver::Tap(std::string(shop) + "/bundles/btnBuy");
+        const auto buy = [&, name = shop](const char* bundle) {
+            Driver::Tap(std::string(name) + "/bundles/" + bundle + "/btnBuy");
             Driver::Pass(1);
             while (MainGameScene::S()->IsShow<UILoot>()) {
                 MainGameScene::S()->Hide<UILoot>();
                 Driver::Pass(0.5);
             }
+        };
+        for (int i = 0; i < 3; i++) {
+            buy("few");
             EXPECT_EQ(Season::Of(event).Held(), 300 * (i + 1));
             EXPECT_EQ(Records().User.Currency[points], 300 * (i + 1));
         }
+        buy("most");
+        EXPECT_EQ(Season::Of(event).Held(), 900 + 2100);
         EXPECT_FALSE(Records().Shop.CanBuy(Season::Of(event).Shop().Bundles[0]));  // three are all there are
         EXPECT_FALSE(Driver::Sees(std::string(shop) + "/bundles/few/btnBuy"));
     }
@@ -393,6 +398,8 @@ TEST_F(Events, WhoTapsInItsLastMomentFindsNothing) {
     EXPECT_TRUE(MainGameScene::S()->Open().empty());
     Driver::Tap("btnDigging");
     EXPECT_FALSE(MainGameScene::S()->IsShow<UIDigging>());
+    Driver::Pass(1);
+    EXPECT_FALSE(Driver::Sees("btnDigging"));
 }
 
 TEST_F(Events, ALessonOnAnEventThatIsOverHoldsUpNoOther) {
@@ -532,6 +539,10 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
         Driver::Tap("btnShop");
         Driver::Pass(0.5);
         EXPECT_TRUE(Driver::Sees("currencies"));  // what is paid with can be seen
+        Give(CurrencyType::Diamond, 30);
+        Driver::Tap("cell1/btnBuy");
+        Driver::Pass(0.5);
+        EXPECT_EQ(game.Held(), 410);
         MainGameScene::S()->Hide<UIEventShop>();
         EXPECT_FALSE(Driver::Sees("currencies"));
         const double keys = Records().User.Keys[KeyType::Silver];
@@ -573,8 +584,11 @@ TEST_F(Events, DiggingFillsBasketsAndPaysOnce) {
         EXPECT_EQ(finds, game.Size);
         EXPECT_EQ(game.Found(), 0);
         EXPECT_EQ(Records().User.Keys[KeyType::Silver], keys + 1);
+        MainGameScene::S()->Hide<UIDigging>();
+        EXPECT_TRUE(MainGameScene::S()->IsShow<UIEventPack>());  // where the points are for
         // Shovels come back while the player is away, up to a few.
         Give(game.Shovel, 0);
+        EXPECT_FALSE(game.Open(0));
         game.Refill();
         Open(DateTimeStatic::UtcNow().AddSeconds(1300));
         game.Refill();
@@ -604,6 +618,9 @@ TEST_F(Events, ABoardThatCantBeDugUpIsLaidAnew) {
     auto& board = game.Saved().Dictionary;
     game.Saved().ListEggs = {0, 1, 2, 3};
     for (int i = 0; i < 20; i++) EXPECT_GT(game.NextThing(), 3);  // no egg comes twice
+    const Digging& beach = Digging::Of(EventType::HelloSummer);
+    beach.Saved().ListEggs = {0, 3};
+    EXPECT_EQ(beach.NextThing() / 3, 2);  // its things come in their order
     for (const std::function<void()>& damage :
          {std::function([&] { board[-5].Reward = 1; }), std::function([&] { board[Digging::Plots]; }),
           std::function([&] {
@@ -642,6 +659,18 @@ TEST_F(Events, BothGamesOfDiggingHaveAButtonWhileBothEventsRun) {
 }
 
 // From the day on which the game opens its events.
+TEST_F(Events, EachSlotCountsDownToItsOwnEnd) {
+    Open(DateTime::Utc(2027, 2, 10));
+    CloseAll();
+    Driver::SetClock(Records().RemoteConfig.LastEventTime(EventType::Valentine).AddSeconds(-3));
+    Driver::Pass(1);
+    Driver::Tap("btnEventSpecial");
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIValentinePack>());
+    Driver::Pass(4);
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UIValentinePack>());
+    EXPECT_FALSE(Driver::Sees("btnEventSpecial"));
+}
+
 TEST_F(Events, AYearOfTheCalendarHasAlwaysAnEventAndForgetsNothingEarned) {
     Open(DateTime::Utc(2026, 12, 13, 12));
     const RemoteConfigSave& remote = Records().RemoteConfig;

@@ -12,6 +12,7 @@
 #include "app/services/feature_controller.h"
 #include "app/services/purchases/purchase_reward.h"
 #include "core/date_time.h"
+#include "fake_store.h"
 #include "features/events/event_loop.h"
 #include "features/events/holidays/point_shop.h"
 #include "features/events/holidays/spend_gems.h"
@@ -279,8 +280,10 @@ TEST_F(Holidays, EveryPrizeOfTheThanksgivingWheelIsWonOnceAndPaidOnce) {
     Give(CurrencyType::Diamond, prices);
     OpenEvent();
     for (size_t turn = 0; turn < rows.size(); turn++) {
+        const double before = Diamonds();
         TapTwice("btnSpin");
         Driver::Pass(1);
+        EXPECT_GE(Diamonds(), before - rows[turn].Milestone);  // whichever prize it brings
         EXPECT_EQ(ThanksGiving::Left().size(), rows.size() - turn - 1);
         if (turn == 2) Picture("thanks");
         if (turn == 3) Open();                                           // killed while the light runs
@@ -414,6 +417,10 @@ TEST_F(Holidays, ATurnOfTheLottoWheelIsPaidAndWonWhateverInterruptsIt) {
     EXPECT_EQ(Records().SpinLotto.Level, level + 1);
     MainGameScene::S()->Hide<UILoot>();  // then the gift of the level is shown
     EXPECT_TRUE(Driver::PassUntil([] { return MainGameScene::S()->IsShow<UILoot>(); }, 10));
+    // After the last level the wheel still turns.
+    SpinLottoSave& saved = Records().SpinLotto;
+    saved.Level = static_cast<int>(DataManager::Base->SpinLotto.ListGacha.size());
+    for (int turn = 0; turn < turnsOfLevel; turn++) EXPECT_TRUE(Lotto::CountTurn().empty());
 }
 
 TEST_F(Holidays, WhoTapsInTheLastMomentKeepsSeeingTheCoins) {
@@ -489,6 +496,7 @@ TEST_F(Holidays, TicketsPaidForAtTheEndOfTheFairAreForTheNextOne) {
 }
 
 TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
+    const auto store = FakeStore::Use();
     AchievementLottoSave& goals = Records().AchievementLotto;
     const AchievementLottoEntity& chests =
         *DataManager::Base->AchievementLotto.Dictionary.Find(LottoMissionType::OpenChest);
@@ -544,6 +552,9 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     Driver::Pass(0.3);
     EXPECT_EQ(Tickets(), before + DataManager::Base->MerchantLotto.List[0].Rewards[0].GetValue());
     EXPECT_FALSE(Driver::Sees("merchant/cell0/btnBuy"));
+    Driver::Tap("merchant/cell2/btnBuy");
+    Driver::Pass(1);
+    EXPECT_EQ(Records().MerchantLotto.GetCount(2), 1);
     const MerchantLottoEntity& sold = DataManager::Base->MerchantLotto.List[1];
     for (int i = 0; i < sold.Limit; i++)
         PurchaseRewardFactory::CreateReward({.Product = sold.Product})->Collect();
