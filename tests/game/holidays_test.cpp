@@ -23,6 +23,7 @@
 #include "features/guests/vip_manager.h"
 #include "game/event_test.h"
 #include "restaurant/floor/collections.h"
+#include "restaurant/floor/places.h"
 #include "restaurant/stations/tip.h"
 #include "restaurant/world.h"
 #include "save/events/event_dig_save.h"
@@ -190,6 +191,29 @@ TEST_F(Holidays, TipsAndStarsBringWhatBothEventsArePlayedFor) {
     FinishStations();
     for (CurrencyType type : {CurrencyType::Point, CurrencyType::Point2})
         EXPECT_GT(Records().User.Currency[type], 0) << EnumName(type);
+}
+
+TEST_F(Holidays, GuestsAndStationsPayWhatBothEventsArePlayedFor) {
+    for (auto [event, type] :
+         {std::pair{EventType::Lotto, CurrencyType::Ticket}, {EventType::Jerwelry, CurrencyType::Point}}) {
+        SCOPED_TRACE(EnumName(event));
+        OpenDuring(event, EventType::Noel);
+        OpenFirstStation();
+        Machines& station = *Registry::Machines.Values().front();
+        if (!station.IsMaxLevel()) {
+            Random::Use([] { return 0.1; });  // the player is lucky
+            while (!station.IsMaxLevel()) station.Upgrade(false);
+            Random::Seed(7);
+            EXPECT_GT(Records().User.Balance(CurrencyType::Point2), 0);
+        }
+        for (CurrencyType paid : {type, CurrencyType::Point2}) Give(paid, 0);
+        EXPECT_TRUE(Driver::PassUntil(
+            [paid = type] {
+                evtLeave.Raise();  // takes all tips
+                return Records().User.Balance(paid) > 0 && Records().User.Balance(CurrencyType::Point2) > 0;
+            },
+            1200, 0.5));
+    }
 }
 
 TEST_F(Holidays, TheEndOfAnEventTakesNoPurseFromTheWindowOfAnother) {
@@ -456,8 +480,14 @@ TEST_F(Holidays, AnEventThatComesAgainBeginsAnew) {
         {EventType::Lotto, [&] { records.SpinLotto.Level = 1; }, [&] { return records.SpinLotto.Level; }},
         {EventType::Valentine, [&] { Give(CurrencyType::Point2, records.Valentine.Target(0)); },
          [&] { return records.Valentine.Milestone; }},
-        {EventType::Noel_New, [&] { records.HollyJolly.BuySuccess(0); },
-         [&] { return records.HollyJolly.Milestone; }},
+        {EventType::Noel_New,
+         [&] {
+             records.HollyJolly.BuySuccess(0);
+             Give(CurrencyType::Sock, 1);
+         },
+         [&] {
+             return records.HollyJolly.Milestone + static_cast<int>(records.User.Balance(CurrencyType::Sock));
+         }},
     };
     RemoteValues::Keep("EventLoop", R"({"StartDate":"05-05-2026 00:00:00","Events":[
         {"Name":"Easter","Duration":1,"Priority":1},{"Name":"Jerwelry","Duration":1,"Priority":2},
