@@ -254,6 +254,7 @@ TEST_F(Events, TheSummerAsksBeforeAFullStepIsBought) {
     Driver::Pass(1);
     EXPECT_TRUE(summer.Saved().IsReceived(0));
     EXPECT_FALSE(Driver::Sees("UIPopupMilestoneHelloSummer/btnBuy"));
+    EXPECT_FALSE(Driver::Sees("milestones/cell0/btnClaim"));
     EXPECT_EQ(Diamonds(), 3);
     step.Product.clear();
 }

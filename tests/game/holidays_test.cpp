@@ -541,6 +541,11 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     Driver::Pass(0.5);
     Picture("lotto_offer");
     EXPECT_TRUE(MainGameScene::S()->IsShow<UIOfferLotto>());
+    Records().Shop.Packages[PackageType::Lotto].Count = 99;  // bought as often as it can be
+    OpenEvent();
+    Driver::Tap("btnSpin");
+    Driver::Pass(0.5);
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UIOfferLotto>());
 
     OpenEvent();
     Driver::Tap("progress");
