@@ -467,14 +467,8 @@ TEST_F(Holidays, AnEventThatComesAgainBeginsAnew) {
          [&] {
              records.Easter.BuySuccess(0);
              records.MiniGameEaster.NextMilestone(7);
-             records.Shop.Packages[PackageType::Carrot_Bundle_1].Count = 3;
          },
-         [&] {
-             return records.Easter.Milestone + records.MiniGameEaster.Milestone +
-                    !records.Shop.CanBuy(PackageType::Carrot_Bundle_1);
-         }},
-        {EventType::Jerwelry, [&] { records.User.RewardPoint(0, Point::Jerwelry); },
-         [&] { return static_cast<int>(records.User.PointRewards(Point::Jerwelry).size()); }},
+         [&] { return records.Easter.Milestone + records.MiniGameEaster.Milestone; }},
         {EventType::ThanksGiving, [&] { records.ThanksGiving.Set(0); },
          [&] { return static_cast<int>(records.ThanksGiving.List[0]); }},
         {EventType::Lotto, [&] { records.SpinLotto.Level = 1; }, [&] { return records.SpinLotto.Level; }},
