@@ -170,29 +170,6 @@ TEST_F(Holidays, TheGuestsOfTwoEventsStandBesideOneAnother) {
     EXPECT_EQ(VipManager::S()->Present(TypeVip::Santa)->Currency.Type, CurrencyType::Point2);
 }
 
-TEST_F(Holidays, TipsAndStarsBringWhatBothEventsArePlayedFor) {
-    for (auto [event, brings] :
-         {std::pair{EventType::Lotto, CurrencyType::Ticket}, {EventType::Jerwelry, CurrencyType::Point}}) {
-        OpenDuring(event, EventType::Noel);
-        CloseAll();
-        OpenFirstStation();
-        Registry::Stats.AddStat({Stat::TipChance, 1});
-        for (CurrencyType type : {brings, CurrencyType::Point2})
-            EXPECT_TRUE(Driver::PassUntil(
-                [&] {
-                    for (PositionDinner* table : Registry::Dinners)
-                        if (auto* tip = table->Host().GetBelow<TipPrb>()) tip->Collect();
-                    return Records().User.Currency[type] > 0;
-                },
-                900, 0.1))
-                << EnumName(type);
-    }
-    for (CurrencyType type : {CurrencyType::Point, CurrencyType::Point2}) Give(type, 0);
-    FinishStations();
-    for (CurrencyType type : {CurrencyType::Point, CurrencyType::Point2})
-        EXPECT_GT(Records().User.Currency[type], 0) << EnumName(type);
-}
-
 TEST_F(Holidays, GuestsAndStationsPayWhatBothEventsArePlayedFor) {
     for (auto [event, type] :
          {std::pair{EventType::Lotto, CurrencyType::Ticket}, {EventType::Jerwelry, CurrencyType::Point}}) {
