@@ -8,6 +8,7 @@
 #include "app/services/config_camera.h"
 #include "core/channels.h"
 #include "core/date_time.h"
+#include "core/math_extension.h"
 #include "core/specials.h"
 #include "core/tutorials.h"
 #include "features/guests/vip.h"
@@ -24,6 +25,7 @@
 #include "restaurant/watch.h"
 #include "save/events/remote_config_save.h"
 #include "save/general_save.h"
+#include "save/machines_save.h"
 #include "save/purse/currency_utils.h"
 #include "save/remote_values.h"
 #include "save/shop/chests_save.h"
@@ -46,6 +48,10 @@ class Specials : public FullHouse {
     static Worker& Employ(int id) {
         HumanManager::S()->UseSpecial(id);
         return *Registry::Workers.GetEvolution(id);
+    }
+    static bool Shoots(const Worker& star) {
+        return std::ranges::any_of(star.Host().Children(),
+                                   [](const Object* child) { return child->Name == "line"; });
     }
     static void BeginEaster() {
         EventLoopSave& slot = Records().EventLoopSpecial;
@@ -179,7 +185,11 @@ TEST_F(Specials, PayOnceAndGiveBackAllThatTheirSkillsBorrow) {
                     },
                     300, 0.05));
                 EXPECT_EQ(Floor(), employed);
-                if (PaysOf(id) == Pays::Once) EXPECT_EQ(paid.Count, 1);
+                if (PaysOf(id) == Pays::Once) {
+                    EXPECT_EQ(paid.Count, 1);
+                    const auto coins = paid.Sum.find("SkillSpecial Coin");
+                    if (coins != paid.Sum.end()) EXPECT_GE(coins->second, Registry::Machines.AllCurrency());
+                }
             }
             star.UnEvolution();
             Answer();
@@ -218,6 +228,7 @@ TEST_F(Specials, LoseNothingWithGuestsOfHonourAndAHelper) {
 TEST_F(Specials, ShowThemselvesBeforeTheyCookOn) {
     Worker& star = *Registry::Chefs.GetRandomNormal();
     const auto cooks = [&] { return HumanManager::S()->IsKitchen(star.Host().Position()); };
+    const float speed = Registry::Stats[Stat::WorkerSpeed];
     for (bool early : {false, true}) {
         star.Evolution(5);
         ASSERT_TRUE(Driver::PassUntil(cooks, 10, 0.05));
@@ -227,6 +238,7 @@ TEST_F(Specials, ShowThemselvesBeforeTheyCookOn) {
             EXPECT_FALSE(cooks());
             Driver::Pass(0.1, 0.05);
         }
+        EXPECT_GT(Registry::Stats[Stat::WorkerSpeed], speed);
         if (early) star.UnEvolution();
         EXPECT_EQ(star.WorkerData.Listener, early);
         EXPECT_TRUE(Driver::PassUntil(cooks, 10, 0.05));
@@ -260,6 +272,10 @@ TEST_F(Specials, RechargeOnceTheirLastPaymentIsTaken) {
     Worker& archer = *Registry::Waiters.GetRandomNormal();  // guests are in reach, other chefs may not be
     archer.Evolution(21);
     archer.PlaySkill();
+    Payments paid;
+    EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("gift/box"); }, 30, 0.05));
+    Touch(Driver::Find("gift/box"));
+    EXPECT_EQ(paid.Count, 1);
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("UIPopupSpider/btnClaim"); }, 120, 0.05));
     Driver::Pass(600, 1);
     EXPECT_FALSE(archer.Playable()->CanPlay());
@@ -295,20 +311,108 @@ TEST_F(Specials, KeepWhatTheirFifthStarHasBrought) {
             Cards()[id].Star = (stars - 1) % 5 + 1;
         }
         Records().Special->Save();
-        const auto chance = Registry::Stats[Stat::TipChance];
+        const auto chance = Registry::Stats[Stat::TipChance], speed = Registry::Stats[Stat::MachineSpeed];
         Employ(Tarvo).PlaySkill();
         Driver::Pass(20, 0.05);
         EXPECT_EQ(Registry::Stats[Stat::TipChance] > chance + 0.9f, stars > 4) << stars;
+        EXPECT_GT(Registry::Stats[Stat::MachineSpeed], speed);
 
         Worker& wizard = Employ(Tovik);
         wizard.PlaySkill();
-        const auto shoots = [&] {
-            return std::ranges::any_of(wizard.Host().Children(),
-                                       [](const Object* child) { return child->Name == "line"; });
-        };
-        EXPECT_EQ(Driver::PassUntil(shoots, 60, 0.05), stars > 4) << stars;
+        EXPECT_EQ(Driver::PassUntil([&] { return Shoots(wizard); }, 60, 0.05), stars > 4) << stars;
         for (int id : {Tarvo, Tovik}) HumanManager::S()->RemoveSpecial(id);
     }
+}
+
+TEST_F(Specials, GrowWithTheirStarsWhileTheyWork) {
+    using namespace SpecialStaff;
+    struct Powers {
+        float Move, Work, Lasts, Rests, Skill;
+        bool operator==(const Powers&) const = default;
+    };
+    const auto powers = [](const Worker& star) {
+        const BaseSkill& skill = *star.Playable();
+        return Powers{star.WorkerData.RatioMoveSpeed, star.WorkerData.RatioCookingSpeed, skill.ExitTime(),
+                      skill.CooldownTime(), skill.ratioValue};
+    };
+    for (int id : {Brastow, Vela}) {
+        const Worker& star = Employ(id);
+        const Powers before = powers(star);
+        const float profit = Registry::Stats[Stat::FoodProfit];
+        Records().Special->ReciveReward(SpecialRwData{id, 10000, {}}, "Test", "");
+        const Powers grown = powers(star);
+        EXPECT_GT(grown.Move, before.Move);
+        EXPECT_GT(grown.Work, before.Work);
+        EXPECT_LT(grown.Rests, before.Rests);
+        EXPECT_GT(Registry::Stats[Stat::FoodProfit], profit);
+        EXPECT_GT(id == Brastow ? grown.Lasts : grown.Skill, id == Brastow ? before.Lasts : before.Skill);
+        HumanManager::S()->RemoveSpecial(id);
+        EXPECT_EQ(powers(Employ(id)), grown);
+    }
+}
+
+TEST_F(Specials, HelpTheDishThatThePlayerChooses) {
+    using namespace SpecialStaff;
+    const int dish = PositionManager::S()->Dish()[1];
+    Machines& station = *Registry::Machines.Get(dish);
+    station.Save()->Level = 10;  // Hush makes the next level cheaper
+    const auto orders = [&] {
+        std::set<DishPtr> all;
+        for (int i = 0; i < 100; i++) {
+            Driver::Pass(0.5, 0.05);
+            for (auto& guest : Registry::Customers)
+                for (auto& order : guest.Value->DishData()) all.insert(order.Value);
+        }
+        return static_cast<double>(std::ranges::count(all, dish, &DishData::Id)) /
+               static_cast<double>(all.size());
+    };
+    const auto helped = [&](int special) {
+        station.Data.UpdatePrice();
+        return special == Emberly  ? 1 / static_cast<double>(station.Data.GetCookingTime())
+               : special == Aviana ? orders()
+               : special == Gullet ? station.Data.Dish.GetPrice()
+                                   : 1 / station.Data.GetUpgrade();
+    };
+    for (int id : {Emberly, Aviana, Gullet, Hush}) {
+        SCOPED_TRACE(id);
+        const double before = helped(id);
+        Worker& star = Employ(id);
+        star.PlaySkill();
+        Driver::Pass(2);
+        Driver::Tap("UIChoose/btnClose");
+        ASSERT_TRUE(star.Playable()->CanPlay());  // nothing was chosen
+        star.Skill.Active();
+        Driver::Pass(2);
+        for (const char* tapped : {"items/cell0", "items/cell1", "btnStart"})
+            Driver::Tap("UIChoose/" + std::string(tapped));
+        Driver::Pass(0.5);
+        Driver::Tap("UIApply/btnClose");
+        EXPECT_GT(helped(id), 1.2 * before);
+        star.UnEvolution();
+    }
+}
+
+TEST_F(Specials, PayForEachBeatOfTheDrum) {
+    Employ(SpecialStaff::Tumbo).PlaySkill();
+    Driver::Pass(2);
+    Payments paid;
+    for (int beat = 0; beat < 3; beat++) Touch(Driver::Find("drum/box"));
+    EXPECT_EQ(paid.Count, 3);
+    EXPECT_TRUE(Driver::PassUntil([] { return !Driver::Sees("drum"); }, 60, 0.05));
+}
+
+TEST_F(Specials, PayForPairsAndADiamond) {
+    ads->Next = FakeAds::Does::Fails;
+    const GameConfig& config = DataManager::Live->GameConfig;
+    Payments paid;
+    MainGameScene::S()->Show<UIMiniGame>({10, 1000, 1, {0, 0, 1, 1, -1}, {}});
+    Answer();
+    EXPECT_GT(paid.Sum["SkillSpecial Coin"], config.BaseCoinWonder);
+    EXPECT_EQ(paid.Sum["SkillSpecial Diamond"], config.BaseDiamondWonder);
+    // Who finds none in time has done with it.
+    MainGameScene::S()->Show<UIMiniGame>({10, 3, 1, {0, 0, 1, 1, -1}, {}});
+    Driver::Pass(5);
+    EXPECT_FALSE(Driver::Sees("UIMiniGame/items"));
 }
 
 TEST_F(Specials, LetThePlayerDrawACard) {
@@ -318,6 +422,7 @@ TEST_F(Specials, LetThePlayerDrawACard) {
         RemoteValues::Set("event_tier3", way);
         Owner player;
         bool closed = false;
+        Payments paid;
         MainGameScene::S()->Show<UICardFlip>(
             {6, DataManager::Live->GameConfig.RewardShiba, Callback<>(&player, [&] { closed = true; })});
         Driver::Pass(4);
@@ -325,6 +430,10 @@ TEST_F(Specials, LetThePlayerDrawACard) {
         Driver::Tap("UICardFlip/items/cell0");
         Driver::Pass(3);
         Picture(std::string("drawn_") + way);
+        ASSERT_EQ(paid.Sum.size(), 1u);
+        if (stays)
+            EXPECT_TRUE(Driver::Read("UICardFlip/items/cell0")
+                            .starts_with(MathExtension::Show(paid.Sum.begin()->second)));
         EXPECT_EQ(closed, !stays);
         EXPECT_EQ(Driver::Sees("UICardFlip/btnAgain"), again);
         if (stays) Driver::Tap("UICardFlip/btnClaim");
@@ -377,9 +486,13 @@ TEST_F(Specials, HideDiamondsInEggs) {
         Driver::Pass(0.5);
         const Object& last = Driver::Find("UIMiniGameEasterEgg/grid/cell19");
         const float place = CanvasPlace(last).y;
-        for (int egg = 0; egg < DataManager::Live->GameConfig.HammerNumber; egg++)
-            Driver::Tap("UIMiniGameEasterEgg/grid/cell" + std::to_string(egg));
-        Driver::Pass(0.1);
+        const int hammers = DataManager::Live->GameConfig.HammerNumber;
+        const auto egg = [](int number) { return "UIMiniGameEasterEgg/grid/cell" + std::to_string(number); };
+        for (int hit = 0; hit <= hammers; hit++)  // the last one finds no hammer
+            for (int again = 0; again < 2; again++) Driver::Tap(egg(hit));
+        Driver::Pass(1);
+        EXPECT_NE(Driver::Read(egg(hammers - 1)), "egg");
+        EXPECT_EQ(Driver::Read(egg(hammers)), "egg");
         EXPECT_EQ(CanvasPlace(last).y, place);  // the button that comes in moves none
         Touch({540, 1900});                     // a slip beside the window
         EXPECT_TRUE(MainGameScene::S()->IsShow<UIMiniGameEasterEgg>());
@@ -502,6 +615,24 @@ TEST_F(Specials, LetTheRestaurantGoOnWhenTheyLeaveWhileTheyTeach) {
     const double now = Time::Now();
     Driver::Pass(1);
     EXPECT_GT(Time::Now(), now);
+}
+
+TEST_F(Specials, BringOthersTurnDishesToSilverAndFinishThem) {
+    using namespace SpecialStaff;
+    const auto workers = Registry::Workers.Count();
+    Employ(Pumpling).PlaySkill();
+    EXPECT_TRUE(Driver::PassUntil([&] { return Registry::Workers.Count() > workers; }, 10, 0.05));
+    Employ(Sterling).PlaySkill();
+    const auto silver = [](const Worker* worker) {
+        const DishPtr& dish = worker->Dish.Data();
+        return dish && dish->IsSilver;
+    };
+    EXPECT_TRUE(
+        Driver::PassUntil([&] { return std::ranges::any_of(Registry::Workers.Values(), silver); }, 20, 0.05));
+    Worker& lamp = *Registry::Chefs.GetRandomNormal();
+    lamp.Evolution(Novaclad);
+    lamp.PlaySkill();
+    EXPECT_TRUE(Driver::PassUntil([&] { return Shoots(lamp); }, 60, 0.05));
 }
 
 // Glacia changes all others for a while.
