@@ -165,9 +165,18 @@ TEST_F(Holidays, TheGuestsOfTwoEventsStandBesideOneAnother) {
     Driver::Pass(1);
     Picture("guests");
     EXPECT_GT(std::abs(*at(TypeVip::Jewelry) - *at(TypeVip::Santa)), 1);
-    // Each guest brings the points of one event.
-    EXPECT_EQ(VipManager::S()->Present(TypeVip::Jewelry)->Currency.Type, CurrencyType::Point);
-    EXPECT_EQ(VipManager::S()->Present(TypeVip::Santa)->Currency.Type, CurrencyType::Point2);
+    // Each pays for the event that brought it.
+    CloseAll();
+    VipManager::S()->Present(TypeVip::Jewelry)->Click();
+    Driver::Pass(0.5);
+    EXPECT_TRUE(Driver::Sees("UIRewards/point"));  // the bonus
+    Driver::Tap("UIRewards/btnTake");
+    EXPECT_EQ(Records().User.Currency[CurrencyType::Point], DataManager::Live->GameConfig.CurrencyPoint);
+    const double before = Records().User.Currency[CurrencyType::Point2];
+    VipManager::S()->Present(TypeVip::Santa)->Click();
+    Driver::Pass(0.5);
+    EXPECT_GE(Records().User.Currency[CurrencyType::Point2],
+              before + DataManager::Live->GameConfig.CurrencySock);
 }
 
 TEST_F(Holidays, GuestsAndStationsPayWhatBothEventsArePlayedFor) {

@@ -1,6 +1,9 @@
 // What brings a new player back: seven days of missions, and gifts for watching ads.
 #include <cmath>
 
+#include "app/blocks/gift_pass.h"
+#include "app/hud/ui_main_game.h"
+#include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
 #include "core/date_time.h"
 #include "core/observer.h"
@@ -41,6 +44,9 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     Picture("first");
     Touch(Driver::Find("UIRookie/tabs/cell1"));
     EXPECT_EQ(Driver::Read("toast"), "Opens in 23 h 59 min");
+    // Also behind the window.
+    const auto calls = [] { return UIMainGame::S()->Find("btnRookie")->Host().Get<UINoti>()->IsNoti; };
+    EXPECT_TRUE(calls());
     double before = Diamonds();
     Driver::Press("dsv/cell0/btnClaim");               // for coming by, and finishing a map
     Saved().Tracking(RookieMissionType::Customer, 1);  // guests are served meanwhile
@@ -50,6 +56,8 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     EXPECT_EQ(Saved().Point, 20);
     EXPECT_EQ(Diamonds(), before + 10);
     Picture("claimed");
+    EXPECT_FALSE(Driver::Sees("UIRookie/tabs/cell0/objNoti"));
+    EXPECT_TRUE(calls());  // for a gift
     const Vec2 gift = CanvasPlace(Driver::Find("UIRookie/rewards")) + Vec2{-330, 90};
     Touch(gift);
     EXPECT_EQ(Records().User.Currency[CurrencyType::BoosterX2], 2);
@@ -60,6 +68,7 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     EXPECT_EQ(Driver::Read("UILootOpen/card"), "Double profit, 2 × 10 min");
     Driver::Tap("btnCollect");
     Driver::Pass(1);
+    EXPECT_FALSE(calls());
     Touch(gift);
     EXPECT_EQ(Records().User.Currency[CurrencyType::BoosterX2], 2);
     Driver::Tap("dsv/cell0/btnInProgress");  // to watch an ad
@@ -80,6 +89,11 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     Driver::Pass(0.5);
     Picture("third");
     EXPECT_EQ(Driver::Read("UIRookie/tabs").find("D3") != std::string::npos, true);
+    Saved().Point = 50;
+    const double keys = Records().User.Keys[KeyType::Silver];
+    const Object& pass = Driver::Find("UIRookie/rewards");
+    Touch(CanvasPlace(pass) + pass.Get<UIGiftPass>()->PlaceOf(1));
+    EXPECT_EQ(Records().User.Keys[KeyType::Silver], keys + 1);
     Saved().Mission[RookieMissionType::CompleteZone] = 0;  // the first country
     EXPECT_TRUE(
         Missions::Of(*DataManager::Base->RookieMission.Dictionary.Find(RookieMissionType::CompleteZone), 6)
@@ -144,6 +158,7 @@ TEST_F(Rookie, AdsBringGiftsAnewEveryDay) {
     EXPECT_EQ(Diamonds(), before + 2);
     EXPECT_EQ(Records().User.Keys[KeyType::Wooden], keys + 1);
     Driver::Tap("UILoot/Collect");
+    EXPECT_FALSE(Driver::Sees("btnRewardsAds/objNoti"));
     Driver::Tap("UIRewardsAds/btnClaim");
     EXPECT_EQ(Diamonds(), before + 2);
     Later(1);

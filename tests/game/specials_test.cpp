@@ -1,6 +1,7 @@
 // Special staff in the running game: cards, skills and their games, guests of honour and helpers.
 #include "app/screens/requests/specials.h"
 #include "app/hud/ui_main_game.h"
+#include "app/hud/ui_noti.h"
 #include "app/screens/loot.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
@@ -346,6 +347,9 @@ TEST_F(Specials, GrowWithTheirStarsWhileTheyWork) {
         EXPECT_LT(grown.Rests, before.Rests);
         EXPECT_GT(Registry::Stats[Stat::FoodProfit], profit);
         EXPECT_GT(id == Brastow ? grown.Lasts : grown.Skill, id == Brastow ? before.Lasts : before.Skill);
+        const float earns = star.Entity->Profit + Registry::Stats[Stat::FoodProfit] - profit;
+        MainGameScene::S()->Show<UIIntroduceSpecial>({id, Cards()[id].MilestoneStar, Cards()[id].Star});
+        EXPECT_NE(Driver::Read("uiStats").find(Format("+{0:0.##}%", {earns * 100})), std::string::npos);
         HumanManager::S()->RemoveSpecial(id);
         EXPECT_EQ(powers(Employ(id)), grown);
     }
@@ -763,10 +767,14 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
     };
     Cards()[9].Star = Cards()[20].Star = 3;
     Records().Special->Save();
+    const auto calls = [] { return UIMainGame::S()->Find("btnSpecial")->Host().Get<UINoti>()->IsNoti; };
+    EXPECT_TRUE(calls());  // there is room for three
     scene->Show<UICollectionSpecial>();
     Driver::Pass(0.5);
     for (int id : {9, 4, 12, 20}) work(id);
     Picture("collection");
+    EXPECT_FALSE(calls());
+    EXPECT_TRUE(Registry::Workers.GetEvolution(9));
     EXPECT_FALSE(Records().Special->Works(20));  // somebody has to go first
     Driver::Tap("UICollectionSpecial/btnStay");
     EXPECT_TRUE(Records().Special->Works(9) && Records().Special->Works(4) && Records().Special->Works(12));
@@ -779,13 +787,25 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
     EXPECT_FLOAT_EQ(tarvo.WorkerData.RatioCookingSpeed, 1.05f);
     EXPECT_FLOAT_EQ(tarvo.Playable()->ratioValue, 1.1f);
     EXPECT_GT(Registry::Stats[Stat::FoodProfit], 1) << "all who are owned raise it";
+    // A new card is news until the player has looked at it.
+    Records().Special->ReciveReward(SpecialRwData{20, 1, {}}, "Test", "");
+    EXPECT_TRUE(calls());
+    Driver::Tap("btnSpecial");
+    EXPECT_FALSE(calls());
+    Driver::Pass(0.5);
+    Driver::Tap("cardSpecial/cell0");
+    EXPECT_TRUE(Cards()[20].New);
     // The fourth takes the place of the first.
     scene = MainGameScene::S();
-    scene->Show<UICollectionSpecial>();
     work(20);
     Touch(CanvasPlace(Driver::Find("UICollectionSpecial/stage")) - Vec2{300, 0});
     EXPECT_TRUE(Registry::Workers.GetEvolution(20));
     EXPECT_FALSE(Registry::Workers.GetEvolution(9));
+    Cards()[9].Level = -1;
+    for (int id : {9, 20}) {  // one is unknown, the other one works already
+        scene->Show<UIIntroduceSpecial>({id});
+        EXPECT_FALSE(Driver::Sees("UIIntroduceSpecial/btnUse")) << id;
+    }
     for (const Worker* worker : Registry::Workers.Values())
         if (worker->Save->Special == -1)
             EXPECT_EQ(worker->Data.BaseCookingSpeed, 1) << "no speed stays behind";
@@ -836,9 +856,12 @@ TEST_F(Specials, GuestsOfHonourPayForAnAdAndComeAgain) {
     ads->Next = FakeAds::Does::Fails;
     double before = Coins();
     Payments none;
+    Registry::Stats.AddStat({Stat::GoldReward, 1});
+    Registry::Stats.AddStat({Stat::OfferGoldReward, 100});
     rexmond()->Click();
     Driver::Pass(0.5);
     ASSERT_TRUE(rexmond());  // he has patience
+    EXPECT_GT(rexmond()->Currency.Value, 1.5 * atFirst);
     ads->Next = FakeAds::Does::Rewards;
     BeginEaster();
     rexmond()->Click();
@@ -847,8 +870,8 @@ TEST_F(Specials, GuestsOfHonourPayForAnAdAndComeAgain) {
     Driver::Pass(0.1);
     EXPECT_GE(Coins(), before + offered);
     EXPECT_EQ(Records().User.Currency[CurrencyType::Point2], DataManager::Live->GameConfig.BonusPoint);
-    EXPECT_FALSE(rexmond());
-    EXPECT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 900, 0.05));
+    EXPECT_FALSE(rexmond() || Driver::Sees("btnRexmond"));
+    EXPECT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 10, 0.05));  // equipment calls him
 }
 
 TEST_F(Specials, TheFirstGuestOfHonourWaitsUntilThePlayerHasTime) {
@@ -876,6 +899,11 @@ TEST_F(Specials, WhatAGuestOfHonourOffersOutlastsTheVisit) {
     Touch(Driver::Find("gem"));
     Driver::Pass(1);
     Picture("diamonds");
+    EXPECT_TRUE(Driver::Sees("UIRewards/btnNoAds"));
+    Records().General.Reward = false;
+    PostEvent<EventID::PurchaseRewardSuccess>(std::string("no ads"));
+    EXPECT_FALSE(Driver::Sees("UIRewards/btnNoAds"));
+    Records().General.Reward = true;
     ads->Next = FakeAds::Does::Fails;
     Driver::Tap("UIRewards/btnTake");
     Driver::Pass(1);
@@ -891,8 +919,15 @@ TEST_F(Specials, WhatAGuestOfHonourOffersOutlastsTheVisit) {
     // The next miner pays while he is there, for each new station.
     evtOpenDish.Raise(Registry::Machines.Keys().front());
     EXPECT_TRUE(Driver::PassUntil([&] { return miner() != nullptr; }, 60, 0.05));
+    // Every other station brings more diamonds for a while, and keeps the miner here.
+    const double each = miner()->Currency.Value;
+    Driver::Pass(60);
     evtOpenDish.Raise(Registry::Machines.Keys().back());
-    EXPECT_EQ(miner()->Currency.Value, 2 * DataManager::Live->GameConfig.CurrencyMiner);
+    EXPECT_EQ(miner()->Currency.Value, 2 * each);
+    EXPECT_GT(miner()->Part(), 0.9f);
+    Driver::Pass(70);
+    ASSERT_TRUE(miner());
+    EXPECT_EQ(miner()->Currency.Value, each);
     miner()->Click();
     Driver::Pass(1);
     EXPECT_FALSE(Driver::Sees("gem"));
@@ -937,6 +972,10 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
         EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnHelper"); }, 900, 0.05));
         Driver::Pass(3);
         Picture("offer");
+        if (!invited) {  // the offer does not last, and comes again
+            EXPECT_TRUE(Driver::PassUntil([] { return !Driver::Sees("btnHelper"); }, 60, 0.05));
+            EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnHelper"); }, 900, 0.05));
+        }
         Driver::Tap("btnHelper");
         Driver::Pass(1);
         Picture("helpers");
@@ -946,15 +985,14 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     Driver::Tap("UIHelper/items/cell0");
     Driver::Pass(1);
     Picture("helper");
-    const int free = helper.Free;
+    Records().Helper.Free = 1;
     Driver::Tap("UIIntroduceSpecial/btnInvite");
     Driver::Pass(1);
-    EXPECT_EQ(helper.Free, free - 1);
+    EXPECT_EQ(helper.Free, 0);
     EXPECT_TRUE(helps());
     EXPECT_GT(Registry::Stats[Stat::FoodProfit], profit);
     const DateTime until = helper.LastTimeExistSpecial;
     EXPECT_GT(until, DateTimeStatic::UtcNow());
-    EXPECT_GT(Registry::Stats[Stat::FoodProfit], profit);
     Driver::Pass(20);
     Picture("helps");
     Open(DateTimeStatic::UtcNow());
@@ -973,6 +1011,7 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     // This time nobody answers.
     EXPECT_TRUE(Driver::PassUntil([&] { return !helps(); }, 400, 0.05));
     EXPECT_FLOAT_EQ(Registry::Stats[Stat::FoodProfit], profit);
+    EXPECT_EQ(helper.CountHelper, 0);  // the next one may ask as often
     // A helper asks five times at most, and never somebody who has paid for no ads.
     for (bool paid : {false, true}) {
         Records().General.Reward = !paid;
@@ -983,6 +1022,10 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
         EXPECT_FALSE(helps()) << paid;
     }
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnHelper"); }, 900, 0.05));
+    Driver::Tap("btnHelper");
+    Driver::Pass(1);
+    Driver::Tap("UIHelper/items/cell0");
+    EXPECT_TRUE(Driver::Sees("UIIntroduceSpecial/btnInviteAd"));  // no free invitation is left
 }
 
 // The first balloon has gone by while a window was open.
