@@ -133,6 +133,16 @@ TEST_F(Rookie, AnAdPaysThreefoldForTheMissionThatWasClaimed) {
     Driver::Pass(1);
     EXPECT_EQ(Diamonds(), before + 15);
     EXPECT_TRUE(Saved().Received.Has(RookieMissionType::Customer));
+
+    // Whatever a mission asks for brings it on.
+    const auto missions = Saved().Mission;
+    const int raised = Saved().Equipment[1];
+    for (int deed = 0; deed <= static_cast<int>(Deed::FinishCountry); deed++)
+        Records().Happened(static_cast<Deed>(deed));
+    Records().Spent(CurrencyType::Diamond, 1);
+    EXPECT_GT(Saved().Equipment[1], raised);
+    for (const auto& [type, reached] : missions)
+        if (type != RookieMissionType::Checkin) EXPECT_GT(Saved().Mission[type], reached) << EnumName(type);
 }
 
 TEST_F(Rookie, AdsBringGiftsAnewEveryDay) {

@@ -1,6 +1,7 @@
 #include "save/tutorial_save.h"
 
 #include "save/events/remote_config_save.h"
+#include "save/events/rookie_save.h"
 #include "save/fixture.h"
 #include "save/map_save.h"
 
@@ -34,6 +35,7 @@ TEST_F(Lessons, OfMapsThatThePlayerHasLeftCountAsDone) {
         Start();
         EXPECT_EQ(record.CurTut, 0);
         for (int tut : one.Done) EXPECT_EQ(done(tut), 1) << tut;
+        EXPECT_EQ(Records().Rookie.IsOpen, done(15) == 1);
         for (int tut : one.Due) EXPECT_EQ(done(tut), 0) << tut;
     }
 }

@@ -80,6 +80,14 @@ TEST_F(Lessons, StepsFollowEachOtherWithinOneCall) {
     EXPECT_EQ(Told(), "start1 one two three complete1 ");
     Start();
     EXPECT_TRUE(lessons.IsComplete(1)) << "after a kill";
+
+    // Between the steps of some the player is free.
+    Enter(0, 3);
+    Records().Tutorial.Complete.push_back(131);
+    Begin(132);
+    lessons.UI().ShowLock(LockType::Black);
+    lessons.Next(132, {1});
+    EXPECT_EQ(dynamic_cast<UITutorial&>(lessons.UI()).Lock(), LockType::None);
 }
 
 TEST_F(Lessons, CallbacksMayRegisterStartOthersAndLeaveTheMap) {
