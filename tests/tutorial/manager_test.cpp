@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "core/channels.h"
 #include "core/observer.h"
 #include "platform/devices/driver.h"
+#include "restaurant/floor/registries.h"
 #include "save/fixture.h"
+#include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/staff/humans_save.h"
 #include "save/tutorial_save.h"
@@ -163,6 +166,26 @@ TEST_F(Lessons, BeginWhereTheyBelong) {
         lessons.QueueTut = {one.Tut};
         EXPECT_EQ(Begin(one.Tut), one.Begins) << one.Tut << " on " << one.Zone << "." << one.Level;
     }
+}
+
+TEST_F(Lessons, TellThatAStationOpensMore) {
+    struct Case {
+        int Tut, Level, Dish = 0;
+    };
+    // Buttons on the way through the first country.
+    for (const Case& one : {Case{15, 1}, {91, 2}, {92, 2}, {94, 2}, {19, 2}, {133, 3, 5}, {16, 4}}) {
+        Enter(0, one.Level);
+        std::erase(Records().Tutorial.Complete, one.Tut);
+        for (int dish = 0; dish < 6; dish++) Records().Machine->Get(dish) = {.Level = 1000, .IsOpen = true};
+        MachineData station;
+        station.Dish.Id = one.Dish;
+        station.Level = 1000;
+        evtUpgradeMachine.Raise(station);
+        EXPECT_TRUE(lessons.IsComplete(one.Tut)) << one.Tut;
+    }
+    Enter(0, 2);
+    evtOpenDish.Raise(1);
+    EXPECT_TRUE(lessons.IsComplete(93)) << "the miner comes";
 }
 
 TEST_F(Lessons, WaitForTheScreenThatAloneCanEndThem) {
