@@ -163,6 +163,7 @@ TEST_F(Specials, PayOnceAndGiveBackAllThatTheirSkillsBorrow) {
             Time::SetScale(1);
             Payments paid;
             star.Skill.Active();
+            EXPECT_FALSE(skill.CanPlay());
             Driver::Pass(1);
             Picture("skill" + std::to_string(id) + "_0");
             if (!MainGameScene::S()->Open().empty()) Answer();
@@ -623,9 +624,11 @@ TEST_F(Specials, LetTheRestaurantGoOnWhenTheyLeaveWhileTheyTeach) {
 
 TEST_F(Specials, BringOthersTurnDishesToSilverAndFinishThem) {
     using namespace SpecialStaff;
-    const auto workers = Registry::Workers.Count();
-    Employ(Pumpling).PlaySkill();
-    EXPECT_TRUE(Driver::PassUntil([&] { return Registry::Workers.Count() > workers; }, 10, 0.05));
+    for (int id : {Pumpling, DameCluck}) {
+        const auto workers = Registry::Workers.Count();
+        Employ(id).PlaySkill();
+        EXPECT_TRUE(Driver::PassUntil([&] { return Registry::Workers.Count() > workers; }, 10, 0.05)) << id;
+    }
     Employ(Sterling).PlaySkill();
     const auto silver = [](const Worker* worker) {
         const DishPtr& dish = worker->Dish.Data();

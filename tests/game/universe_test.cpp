@@ -9,17 +9,21 @@
 #include "app/screens/requests/progress.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
+#include "app/screens/requests/specials.h"
 #include "app/screens/requests/universes.h"
 #include "app/screens/ui_confirm.h"
 #include "app/services/feature_controller.h"
 #include "app/services/purchases/purchase_reward.h"
 #include "core/channels.h"
 #include "core/date_time.h"
+#include "core/specials.h"
 #include "core/tutorials.h"
 #include "fake_analytics.h"
 #include "fake_store.h"
 #include "features/events/lotto/ui_event_lotto.h"
 #include "features/events/season.h"
+#include "features/guests/vip.h"
+#include "features/guests/vip_manager.h"
 #include "features/rewards/ui_chest.h"
 #include "features/shop/boosts/ui_rewards_booster.h"
 #include "features/shop/sections.h"
@@ -418,6 +422,23 @@ TEST_F(Universes, CardsThatAreWonOrPaidForThereComeHome) {
 }
 
 // Only a calendar from outside can bring that.
+TEST_F(Universes, SkillsAndGuestsOfHonourPayInTheCoinsOfThatWorld) {
+    Visit(Universe::Moon);
+    const double home = Coins();
+    HumanManager::S()->UseSpecial(SpecialStaff::Duskwing);
+    BaseSkill& skill = *Registry::Workers.GetEvolution(SpecialStaff::Duskwing)->Playable();
+    skill.Play();
+    EXPECT_TRUE(Driver::PassUntil([&] { return !skill.Playing; }, 60, 0.05));
+    MainGameScene::S()->Show<UIPopupSkill>({{SpecialStaff::Velmont, 1000, {}}});
+    CloseAll();
+    const auto rexmond = [] { return VipManager::S()->Present(TypeVip::Rexmond); };
+    ASSERT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 300, 0.05));
+    rexmond()->Click();
+    Driver::Pass(0.5);
+    EXPECT_FALSE(rexmond());
+    EXPECT_EQ(Coins(), home);
+}
+
 TEST_F(Universes, EachIconLeadsToItsOwnSlotWhenBothHaveTheSameWorld) {
     Come(Universe::Moon);
     for (bool special : {false, true}) {
