@@ -13,6 +13,7 @@
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/staff/humans_save.h"
+#include "save/staff/special_save.h"
 #include "save/upgrades_save.h"
 #include "tutorial/ui_tutorial.h"
 
@@ -57,6 +58,29 @@ TEST_F(Newcomer, LearnsTheFirstStepsFromTheHandAlone) {
     Follow([] { return false; }, 30);
     for (int later : {Lesson::RenovateB, Lesson::Boost})
         EXPECT_FALSE(Tutorials::S().IsComplete(later)) << later;
+}
+
+TEST_F(Newcomer, FindsSomebodySpecialFromTheHandAlone) {
+    Enter(3);
+    KnowAllLessons();
+    for (int lesson : {Lesson::Recruit, Lesson::RecruitChest, Lesson::UseRecruit})
+        std::erase(Records().Tutorial.Complete, lesson);
+    Records().Tutorial.Save();
+    Open();
+    OpenFirstStation();
+    const auto works = [] { return Records().Special->FindBlank() != 0; };
+    for (int taps = 0; taps < 20 && !works(); taps++) {
+        Follow([&] { return works() || Driver::Sees("btnOpenChest"); }, 120);
+        Driver::Pass(1.5);
+        for (const char* next : {"btnContinue", "btnCollect", "btnOpenChest"})
+            if (Driver::Sees(next)) {
+                Touch(Driver::Find(next));
+                break;
+            }
+    }
+    EXPECT_TRUE(works());
+    Picture("special");
+    EXPECT_FALSE(Locked());
 }
 
 TEST_F(Newcomer, SeesTheFirstGuestPayBeforeTheNextLesson) {

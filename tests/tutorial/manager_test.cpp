@@ -157,7 +157,9 @@ TEST_F(Lessons, BeginWhereTheyBelong) {
         {41, 0, 0, {3}, 0, true},     {41, 0, 1, {3}, 0, false},     {11, 0, 1, {10}, 0, false},
         {11, 0, 1, {8}, 0, true},     {11, 0, 2, {8}, 0, false},     {11, 0, 2, {10}, 0, true},
         {11, 0, 2, {10}, 101, false}, {12, 0, 5, {10, 11}, 0, true}, {12, 1, 2, {10, 11}, 0, false},
-        {21, 1, 0, {20}, 0, false},   {1001, 0, 0, {}, 0, false},    {6, 0, 0, {}, 0, false},
+        {101, 0, 2, {10}, 0, true},   {13, 0, 3, {12}, 0, true},     {131, 0, 3, {13}, 0, true},
+        {161, 0, 4, {16}, 0, true},   {21, 1, 0, {20}, 0, false},    {1001, 0, 0, {}, 0, false},
+        {6, 0, 0, {}, 0, false},
     };
     for (const Case& one : cases) {
         Enter(one.Zone, one.Level);
