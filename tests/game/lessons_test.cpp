@@ -78,7 +78,7 @@ TEST_F(Newcomer, FindsSomebodySpecialFromTheHandAlone) {
                 break;
             }
     }
-    EXPECT_TRUE(works());
+    EXPECT_TRUE(works() && Tutorials::S().IsComplete(Lesson::UseRecruit));
     Picture("special");
     EXPECT_FALSE(Locked());
 }
