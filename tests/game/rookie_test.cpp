@@ -44,7 +44,7 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     Picture("first");
     Touch(Driver::Find("UIRookie/tabs/cell1"));
     EXPECT_EQ(Driver::Read("toast"), "Opens in 23 h 59 min");
-    // Also behind the window.
+    // The badge is lit, though a window may hide the button.
     const auto calls = [] { return UIMainGame::S()->Find("btnRookie")->Host().Get<UINoti>()->IsNoti; };
     EXPECT_TRUE(calls());
     double before = Diamonds();

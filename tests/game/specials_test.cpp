@@ -414,7 +414,7 @@ TEST_F(Specials, PayForPairsAndADiamond) {
     Answer();
     EXPECT_GT(paid.Sum["SkillSpecial Coin"], config.BaseCoinWonder);
     EXPECT_EQ(paid.Sum["SkillSpecial Diamond"], config.BaseDiamondWonder);
-    // Who finds none in time has done with it.
+    // The game also ends when the time is up.
     MainGameScene::S()->Show<UIMiniGame>({10, 3, 1, {0, 0, 1, 1, -1}, {}});
     Driver::Pass(5);
     EXPECT_FALSE(Driver::Sees("UIMiniGame/items"));
@@ -874,7 +874,7 @@ TEST_F(Specials, GuestsOfHonourPayForAnAdAndComeAgain) {
     EXPECT_GE(Coins(), before + offered);
     EXPECT_EQ(Records().User.Currency[CurrencyType::Point2], DataManager::Live->GameConfig.BonusPoint);
     EXPECT_FALSE(rexmond() || Driver::Sees("btnRexmond"));
-    EXPECT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 10, 0.05));  // equipment calls him
+    EXPECT_TRUE(Driver::PassUntil([&] { return rexmond() != nullptr; }, 10, 0.05));  // with good equipment
 }
 
 TEST_F(Specials, TheFirstGuestOfHonourWaitsUntilThePlayerHasTime) {

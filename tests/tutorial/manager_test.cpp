@@ -84,7 +84,7 @@ TEST_F(Lessons, StepsFollowEachOtherWithinOneCall) {
     Start();
     EXPECT_TRUE(lessons.IsComplete(1)) << "after a kill";
 
-    // Between the steps of some the player is free.
+    // Some lessons leave the player free between their steps.
     Enter(0, 3);
     Records().Tutorial.Complete.push_back(131);
     Begin(132);
