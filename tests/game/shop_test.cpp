@@ -677,7 +677,8 @@ TEST_F(Shop, WhatIsPaidForAnEventWaitsForItsReturn) {
     for (const auto& [type, event] : {std::pair{PackageType::Carrot_Bundle_1, EventType::Easter},
                                       {PackageType::Shovel_HelloSummer_3, EventType::HelloSummer},
                                       {PackageType::BigBlackFriday, EventType::ThanksGiving},
-                                      {PackageType::Socks_Bundle, EventType::Noel_New}}) {
+                                      {PackageType::Socks_Bundle, EventType::Noel_New},
+                                      {PackageType::Lotto, EventType::Lotto}}) {
         shop.Packages[type].Count = 3;
         Records().RemoteConfig.ResetEvent(EventType::Valentine, true);
         EXPECT_FALSE(shop.CanBuy(type));

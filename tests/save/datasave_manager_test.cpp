@@ -3,25 +3,38 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cstdlib>
 #include <filesystem>
+#include <map>
+#include <set>
 
 #include "core/observer.h"
 #include "core/save_service.h"
 #include "platform/devices/crypto.h"
 #include "platform/devices/files.h"
 #include "save/events/daily_save.h"
+#include "save/events/event_slot.h"
 #include "save/fixture.h"
 #include "save/general_save.h"
+#include "save/journeys/leader_board_save.h"
+#include "save/journeys/milestone_universe_save.h"
+#include "save/journeys/race_event_save.h"
+#include "save/journeys/tasks_universe_save.h"
+#include "save/journeys/universe_save.h"
+#include "save/journeys/universe_slot.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
+#include "save/purse/boost_save.h"
 #include "save/purse/user_save.h"
 #include "save/recovery.h"
 #include "save/shop/shop_save.h"
+#include "save/staff/collection_save.h"
 #include "save/staff/humans_save.h"
 #include "save/staff/special_save.h"
 #include "save/tasks_save.h"
 #include "save/time_save.h"
+#include "save/tutorial_save.h"
 #include "save/upgrades_save.h"
 #include "tables/settings.h"
 
@@ -66,6 +79,7 @@ TEST_F(Registry, TheNextMapBeginsAnewAndIsStoredWithTheMove) {
     Records().Human->GetHuman(HumanType::Staff, "Ann");
     Records().Special->AddRend(1, 5);
     Records().TasksMain.Complete();
+    Records().TasksMain.SetProgress(3);
     Records().Upgrade->Init();
     Records().Upgrade->Buy(0);
     Records().Save();
@@ -80,7 +94,7 @@ TEST_F(Registry, TheNextMapBeginsAnewAndIsStoredWithTheMove) {
     EXPECT_TRUE(Records().Machine->Dictionary.Empty());
     EXPECT_EQ(Records().Human->CountHuman(HumanType::Staff), 0);
     EXPECT_EQ(Records().Special->Rend[1], 5);
-    EXPECT_EQ(Records().TasksMain.Milestone, 0);
+    EXPECT_EQ(Records().TasksMain.Milestone + Records().TasksMain.Progress, 0);
     EXPECT_EQ(Records().Upgrade->First, -1);
 }
 
@@ -116,14 +130,76 @@ TEST_F(Registry, EachKindOfGameHasItsOwnRestaurant) {
     EXPECT_EQ(&Records().Human->GetHuman(HumanType::Staff, "Ann"), &ann);
     EXPECT_EQ(Records().Human->CountHuman(HumanType::Staff), 1);  // the pet has left
     EXPECT_EQ(Records().Time->TimeOut().TotalSeconds(), 60);
+    Now = Now.AddSeconds(60);
+    Enter(GameMode::Normal);
+    EXPECT_EQ(Records().Time->TimeOut().TotalSeconds(), 120);  // who plays on the board is away
+}
+
+// What the player has won stays for the whole journey, and for no other one.
+TEST_F(Registry, ANewJourneyFindsNothingOfTheLastOne) {
+    Records().EventLoop.CurrentEvent = static_cast<int>(EventType::Moon);
+    Records().EventLoopSpecial.CurrentEvent = static_cast<int>(EventType::Farm);
+    for (bool special : {false, true}) {
+        const UniverseSlot& slot = UniverseSlot::Of(special);
+        Enter(slot.Mode);
+        slot.Progress.SetZoneUniverse();
+        const auto moveOn = [&] { special ? Records().NextUniverseSpecial() : Records().NextUniverse(); };
+        const auto end = [&] { special ? Records().ClearUniverseSpecial() : Records().ClearUniverse(); };
+        moveOn();
+        end();
+        std::map<std::string, std::string> before;
+        for (const auto& record : Records().All())
+            before[record->key] = DatasaveManager::GetFileRawData(*record);
+        const auto changed = [&] {
+            std::set<std::string> keys;
+            for (const auto& record : Records().All())
+                if (DatasaveManager::GetFileRawData(*record) != before[record->key]) keys.insert(record->key);
+            return keys;
+        };
+        const auto play = [&] {
+            Records().Machine->Get(0).Open();
+            Records().Upgrade->Bought = {true};
+            Records().Human->GetHuman(HumanType::Staff, "Ann");
+            Records().Multiplier->AddBoostTime(60);
+            Records().Special->ReciveReward({5, 1, {}}, "", "");
+            Records().Collection->ReciveReward({Records().Collection->Equipment.Keys().front(), 1, {}});
+            slot.Progress.Wellcome();
+            slot.Progress.InitLevel();
+            slot.LeaderBoard.SetLeaderBoard(true);
+            slot.LeaderBoard.Init();
+            slot.Milestones.Milestone = 5;
+            slot.Tasks.Init();
+            slot.Tasks.SetActiveTaskAmplifier(true);
+            slot.Race.Init();
+            slot.Frenzy.ReciveLeafClover(3);
+            for (CurrencyType type :
+                 {slot.Coin, slot.Ticket, slot.Clover,
+                  special ? CurrencyType::Piggy_UniverseSpecial : CurrencyType::Piggy_Universe})
+                Records().User.Currency[type] = 7;
+            Records().Tutorial.Complete.insert(Records().Tutorial.Complete.end(),
+                                               {slot.Lessons.SlotMachine, slot.Lessons.Offer});
+        };
+        play();
+        moveOn();
+        std::set<std::string> kept{"CollectionUniverse", "SpecialUniverse", "FrenzyMilestone"};
+        if (special) kept = {"CollectionUniverseSpecial", "SpecialUniverseSpecial", "FrenzyMilestoneSpecial"};
+        kept.insert({"Tutorial", "User"});
+        EXPECT_EQ(changed(), kept);
+        EXPECT_EQ(std::ranges::count(Records().Tutorial.Complete, slot.Lessons.Offer), 0);  // one a house
+        play();
+        end();
+        EXPECT_EQ(changed(), std::set<std::string>{});
+    }
 }
 
 TEST_F(Registry, AJourneyOfTheNormalSlotSellsItsBoxesAnew) {
     int& sold = Records().Shop.Offers[OfferType::SmallBoxMoon].Count = 3;
     Records().ClearUniverseSpecial();
     EXPECT_EQ(sold, 3);
+    Records().Shop.NextOpenTime();
     Records().ClearUniverse();
     EXPECT_EQ(sold, 0);
+    EXPECT_EQ(Records().Shop.LastOpenTime, Now);  // and has its free pack ready
 }
 
 TEST_F(Registry, ManyChangesAreWrittenAtOnceAndThenOnceInAWhile) {

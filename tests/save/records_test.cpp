@@ -4,14 +4,21 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <map>
+#include <set>
 
 #include "core/constant.h"
 #include "core/json_serializer.h"
 #include "core/observer.h"
 #include "platform/devices/files.h"
+#include "save/events/daily_save.h"
 #include "save/events/event_dig_save.h"
+#include "save/events/event_save.h"
+#include "save/events/lotto_save.h"
 #include "save/events/remote_config_save.h"
 #include "save/events/rookie_save.h"
+#include "save/events/spend_gem_save.h"
+#include "save/events/thanksgiving_save.h"
 #include "save/fixture.h"
 #include "save/general_save.h"
 #include "save/journeys/leader_board_save.h"
@@ -464,8 +471,48 @@ TEST_F(Record, AnEventIsAnnouncedThenOpenThenOver) {
     EXPECT_EQ(user.Currency[CurrencyType::Point], 5);
     EXPECT_EQ(user.Currency[CurrencyType::Point2], 0);
     EXPECT_EQ(user.Currency[CurrencyType::Shovel_Easter], -1);
-    EXPECT_TRUE(user.Point2.empty());
+    EXPECT_TRUE(user.Point.empty() && user.Point2.empty());
     EXPECT_TRUE(remote.ClickedIconEvent && !remote.ClickedIconEventSpecial);
+    user.Init(1);
+    EXPECT_EQ(user.Currency[CurrencyType::Shovel_Easter], 10);
+}
+
+// What was played, bought and won the last time is forgotten, but nothing of any other event.
+TEST_F(Record, AnEventThatComesAgainBeginsAnew) {
+    Random::Use([] { return 0.5; });  // a merchant has the same things again
+    DatasaveManager& records = Records();
+    const std::map<EventType, std::vector<BaseDataSave*>> played{
+        {EventType::Lotto,
+         {&records.AchievementLotto, &records.MerchantLotto, &records.SpinLotto, &records.DailyLotto}},
+        {EventType::SpendGem1, {&records.SpendGem1}},
+        {EventType::ThanksGiving, {&records.ThanksGiving}},
+        {EventType::Valentine, {&records.Valentine}},
+        {EventType::Easter, {&records.Easter, &records.MiniGameEaster}},
+        {EventType::HelloSummer, {&records.HelloSummer, &records.MiniGameHelloSummer}},
+        {EventType::Noel_New, {&records.HollyJolly}}};
+    for (const auto& [event, own] : played) records.RemoteConfig.ResetEvent(event, false);
+    std::map<BaseDataSave*, std::string> fresh;
+    for (const auto& [event, own] : played)
+        for (BaseDataSave* record : own) fresh[record] = DatasaveManager::GetFileRawData(*record);
+    records.AchievementLotto.Mission[LottoMissionType::Ads] = 1;
+    records.MerchantLotto.Buy(1);
+    records.SpinLotto.ReciveSpin();
+    records.DailyLotto.Recive();
+    records.SpendGem1.ClaimMerchantGift(0);
+    records.ThanksGiving.Set(0);
+    for (MilestoneEventSave* ladder : std::initializer_list<MilestoneEventSave*>{
+             &records.Valentine, &records.Easter, &records.HelloSummer, &records.HollyJolly})
+        ladder->BuySuccess(0);
+    records.MiniGameEaster.OpenEgg(2);
+    records.MiniGameHelloSummer.OpenEgg(2);
+    std::set<BaseDataSave*> anew;
+    for (const auto& [event, own] : played) {
+        records.RemoteConfig.ResetEvent(event, false);
+        anew.insert(own.begin(), own.end());
+        for (const auto& [record, text] : fresh)
+            EXPECT_EQ(DatasaveManager::GetFileRawData(*record) == text, anew.contains(record))
+                << EnumName(event) << " " << record->key;
+    }
 }
 
 // An event runs in one slot while a journey of the other one, or of its own, still waits to be paid.
@@ -616,6 +663,7 @@ TEST_F(Record, WoodenChestsGrowAndRefillEachDay) {
     const int levels = static_cast<int>(DataManager::Base->Chest.List.size());
     for (int i = 0; i < config.MilestoneChestWooden; i++) chests.OpenAds();
     EXPECT_TRUE(chests.Level == 1 && chests.Count == 0);
+    EXPECT_EQ(chests.Ads, 0);
     for (int i = 0; i < config.MilestoneChestWooden * levels; i++) chests.ReciveChest();
     EXPECT_EQ(chests.Level, levels - 1);
     EXPECT_GT(chests.Count, config.MilestoneChestWooden);
@@ -669,6 +717,8 @@ TEST_F(Record, EquipmentRisesToItsHighestLevel) {
     for (int i = 0; i < levels; i++) left -= common.CardEquipment[static_cast<size_t>(i)];
     EXPECT_EQ(collection.Equipment[6].Count, left);
     EXPECT_FALSE(collection.ReciveReward({6, 1, Rarity::Common}));
+    Records().Rookie.Open();  // what was reached before counts, too
+    EXPECT_EQ(Records().Rookie.Equipment[2], 1);
     Start();
     EXPECT_EQ(Records().Collection->Equipment[6].Count, left);
     EXPECT_EQ(Records().Collection->Equipment[0].Level, -1);

@@ -82,6 +82,7 @@ TEST_F(Rewards, WaitInLine) {
 TEST_F(Rewards, ShowANewDishBeforeItsSpareCards) {
     [[maybe_unused]] static bool offered = (OfferBoard(), true);
     Show({"Dish;7;3"});
+    EXPECT_EQ(Has(CurrencyType::Diamond), 2 * 3);
     Driver::Tap("Collect");
     for (bool first : {true, false, false}) {
         Driver::Pass(1);
