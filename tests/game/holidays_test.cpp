@@ -6,6 +6,7 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/events.h"
+#include "app/screens/requests/progress.h"
 #include "app/screens/requests/rewards.h"
 #include "app/screens/requests/shop.h"
 #include "app/screens/requests/specials.h"
@@ -30,11 +31,14 @@
 #include "save/events/event_save.h"
 #include "save/events/lotto_save.h"
 #include "save/events/remote_config_save.h"
+#include "save/events/rookie_save.h"
 #include "save/events/spend_gem_save.h"
 #include "save/events/thanksgiving_save.h"
 #include "save/map_save.h"
+#include "save/purse/currency_utils.h"
 #include "save/purse/user_save.h"
 #include "save/remote_values.h"
+#include "save/shop/chests_save.h"
 #include "save/shop/shop_save.h"
 #include "save/staff/collection_save.h"
 #include "tables/database_manager.h"
@@ -503,6 +507,38 @@ TEST_F(Holidays, TicketsPaidForAtTheEndOfTheFairAreForTheNextOne) {
     Begin(EventType::Jerwelry);
     Begin(EventType::Lotto);
     EXPECT_EQ(Tickets(), 0);
+}
+
+// Each goal of the fair, and each mission of beginners.
+TEST_F(Holidays, WhateverThePlayerDoesCounts) {
+    Begin(EventType::Lotto);
+    Records().Rookie.Open();
+    OpenFirstStation();
+    ASSERT_TRUE(Driver::PassUntil([] { return Records().Map.Guests > 0; }, 120));
+    CloseAll();
+    Coins() = 1e6;
+    MainGameScene::S()->Show<UIUpgrades>();
+    Driver::Pass(0.3);
+    Driver::Tap("listUpgrades/btnBuy");
+    AdsManager::S().ShowRewardedAd({DataManager::Save, [] {}}, "R_Test");
+    for (ChestType type : {ChestType::Golden, ChestType::Season}) {
+        CloseAll();
+        Records().Chest.ReciveReward({type, 1});
+        MainGameScene::S()->Show<UIChest>({type});
+        Driver::Pass(0.3);
+    }
+    for (const LootData& piece :
+         Utils::Extract({EquipmentData{-1, 1, Rarity::Rare}, EquipmentData{-1, 1, Rarity::Epic}}))
+        Records().Collection->ReciveReward(*piece.As<EquipmentData>());
+    Records().Collection->ReciveReward({6, 100, Rarity::Common});
+    Records().Collection->LevelUp(6);
+    for (CurrencyType type : {CurrencyType::Diamond, CurrencyType::Ticket})
+        Records().User.SubtractCurrency(type, 1, "", "");
+    for (const auto& [type, reached] : Records().AchievementLotto.Mission)
+        EXPECT_GT(reached, 0) << EnumName(type);
+    for (const auto& [type, reached] : Records().Rookie.Mission)
+        if (type != RookieMissionType::CompleteZone) EXPECT_GT(reached, 0) << EnumName(type);
+    EXPECT_EQ(Records().Rookie.Equipment[1], 1);
 }
 
 TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
