@@ -99,8 +99,10 @@ TEST_F(Board, TeachesToMergeAndInventsADishThatRaisesAllProfits) {
     Picture("dish");
     EXPECT_EQ(Registry::Stats[Stat::FoodProfit], Records().CollectionDish.Profit());
     Driver::Tap("UIOpenDish/btnContinue");
+    EXPECT_TRUE(Records().CollectionDish.NewDish);
     Driver::Tap("btnCollectionDish");
     Driver::Pass(0.5);
+    EXPECT_FALSE(Records().CollectionDish.NewDish);
     Picture("book");
     MainGameScene::S()->HideView();
     Driver::Tap("btnBack");

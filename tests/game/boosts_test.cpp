@@ -217,7 +217,8 @@ TEST_F(Boosting, TheShopBeginsWithAGift) {
 TEST_F(Boosting, APiggyBankIsOfferedOnceADayWhenItCanBeBroken) {
     Has(CurrencyType::Piggy) = 495;
     Has(CurrencyType::Coin) = 1e9;
-    for (bool offered : {true, false}) {
+    for (bool offered : {true, false, true}) {
+        if (offered) Records().NextDay();
         MainGameScene::S()->Show<UIUpgrades>();
         Driver::Pass(0.5);
         Driver::Tap("listUpgrades/cell0/btnBuy");

@@ -479,6 +479,7 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     Records().NextDay();
     EXPECT_FALSE(easter.Saved().IsReceivableDaily);
     const double keys = Records().User.Keys[KeyType::Silver];
+    EXPECT_TRUE(easter.Saved().Waits());
     for (int i = 0; i < 2; i++) {
         MainGameScene::S()->Show<UIEasterDaily>();
         Driver::Pass(0.5);

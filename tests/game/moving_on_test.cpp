@@ -15,6 +15,7 @@
 #include "restaurant/floor/collections.h"
 #include "restaurant/floor/registries.h"
 #include "restaurant/stations/machines.h"
+#include "save/events/rookie_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/purse/boost_save.h"
@@ -233,7 +234,11 @@ TEST_F(MovingOn, ATapSkipsTheShowOnceTheCurtainOpens) {
 TEST_F(MovingOn, AbroadOneFliesFromFlagToFlag) {
     Records().Map.Level = 6;
     Records().NextMap();
+    Records().Rookie.Open();
     Leave();
+    Driver::Pass(0.1);
+    EXPECT_EQ(Records().Rookie.Mission[RookieMissionType::CompleteLevelInZone], 6);
+    EXPECT_EQ(Records().Rookie.Mission[RookieMissionType::CompleteZone], 0);
     for (int frame = 1; frame <= 16; frame++) {
         Driver::Pass(0.2);
         Picture("journey_" + std::to_string(100 + frame));

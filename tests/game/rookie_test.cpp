@@ -88,6 +88,7 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     Driver::Tap("btnRookie");
     Driver::Pass(0.5);
     Picture("third");
+    EXPECT_EQ(Saved().Mission[RookieMissionType::Checkin], 2);  // once a day
     EXPECT_EQ(Driver::Read("UIRookie/tabs").find("D3") != std::string::npos, true);
     Saved().Point = 50;
     const double keys = Records().User.Keys[KeyType::Silver];

@@ -685,6 +685,9 @@ TEST_F(Shop, WhatIsPaidForAnEventWaitsForItsReturn) {
         Records().RemoteConfig.ResetEvent(event, true);
         EXPECT_TRUE(shop.CanBuy(type)) << "sold out for ever";
     }
+    shop.Offers[OfferType::SmallBoxFarm].Count = 3;
+    Records().RemoteConfig.ResetEvent(EventType::Farm, true);
+    EXPECT_EQ(shop.Offers[OfferType::SmallBoxFarm].Count, 0);
     shop.Packages[PackageType::RemoveAllAds].Count = 1;
     Records().RemoteConfig.ResetEvent(EventType::None, true);  // one has ended, and none follows
     EXPECT_FALSE(shop.CanBuy(PackageType::RemoveAllAds));
@@ -705,9 +708,13 @@ TEST_F(Shop, TheStarOfTheDayChangesAtMidnight) {
     MainGameScene::S()->Show<UIPackageItem>({PackageType::ClosetPack});
     Driver::Pass(0.5);
     EXPECT_FALSE(Driver::Sees("UIPackageItem/table/btnBuy"));
+    for (PackageType lasting : {PackageType::X2Profit, PackageType::RemoveAllAds})
+        Records().Shop.SetNoti(lasting, false);
     Records().NextDay();
     Driver::Pass(0.1);
     EXPECT_TRUE(Driver::Sees("UIPackageItem/table/btnBuy"));
+    for (PackageType lasting : {PackageType::X2Profit, PackageType::RemoveAllAds})
+        EXPECT_TRUE(Records().Shop.NotiOf(lasting));  // pointed out once a day
 }
 
 // Two records know it.
@@ -923,7 +930,11 @@ TEST_F(Shop, ATrackPaidTwiceCountsInTwoCountriesAndIsThenPaidBack) {
     Records().GrowthPack.Init();
     for (int zone : {0, 1}) {
         EXPECT_FALSE(Records().GrowthPack.DicArea[zone].BoughtVip);
+        EXPECT_TRUE(Records().GrowthPack.HasGift(zone));
+        for (MissionGrowthSave& level : Records().GrowthPack.DicArea[zone].List) level.Free = true;
+        EXPECT_FALSE(Records().GrowthPack.HasGift(zone));
         pay();
+        EXPECT_TRUE(Records().GrowthPack.HasGift(zone));
         Open();  // killed
         EXPECT_TRUE(Records().GrowthPack.DicArea[zone].BoughtVip);
     }

@@ -692,6 +692,9 @@ TEST_F(Universes, BoardAndRace) {
     EXPECT_EQ(race.UserRaceEvents.front().Score, 3);
     race.UpdateRank();
     EXPECT_EQ(race.UserRaceEvents.front().Rank, 0);
+    race.ResetRank();
+    EXPECT_EQ(race.UserRaceEvents.front().Score, 0);
+    race.CalculatorYou(3);
     Driver::SetClock(race.LastTime.AddSeconds(4 * 3600));
     race.Fix();  // after some time away
     race.CalculatorBotOffLine();
@@ -702,6 +705,8 @@ TEST_F(Universes, BoardAndRace) {
     race.InitOpenTime(1800);
     Show<UISpaceShipRace>("race_at_midnight");
     EXPECT_TRUE(Driver::Sees("UISpaceShipRace/txtTime"));
+    const double rival = race.UserRaceEvents[1].Score;
+    EXPECT_TRUE(Driver::PassUntil([&] { return race.UserRaceEvents[1].Score > rival; }, 60));
     Records().NextDay();
     Driver::Pass(0.1);
     EXPECT_FALSE(Driver::Sees("UISpaceShipRace/txtTime"));
@@ -892,6 +897,7 @@ TEST_F(Universes, PlaceAndGiftsAreFollowedWhileThePlayerEarns) {
     }
     Driver::Pass(2);
     EXPECT_NE(Driver::Read("btnRank"), "–");
+    EXPECT_NE(Driver::Read("btnRank"), "1");  // the others have begun to earn
     EXPECT_TRUE(Driver::Find("btnRank").Get<UINoti>()->IsNoti);
 
     Show<UIRewardsEvent>("prizes");

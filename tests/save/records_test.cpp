@@ -359,8 +359,11 @@ TEST_F(Record, SpareCardsBecomeStars) {
     grant(1000);
     EXPECT_TRUE(card.MilestoneStar == 4 && card.Star == 5);
     int spare = card.Count;
+    special.SetNew(false);
+    card.SetNewSpecial(true);  // the player has looked at the card
     grant(3);
     EXPECT_EQ(card.Count, spare + 3);
+    EXPECT_TRUE(special.NewSpecial && !card.New);
     EXPECT_EQ(first, 1);
 }
 
