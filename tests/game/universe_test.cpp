@@ -688,7 +688,11 @@ TEST_F(Universes, BoardAndRace) {
     race.CalculatorBotOffLine();
     EXPECT_EQ(race.UserRaceEvents[1].Score, 0);  // nobody flies before the start
     Records().User.SetCurrency(Slot().Ticket, 100);
+    static constexpr int guests = 4, pulls = 11;
+    Slot().Tasks.top = {guests, pulls};
     EXPECT_TRUE(SlotMachine::Pull(3));
+    EXPECT_EQ(Slot().Tasks.TopMilestone[pulls], SlotMachine::Cost(3));
+    EXPECT_TRUE(Driver::PassUntil([] { return Slot().Tasks.TopMilestone[guests] > 0; }, 60));
     EXPECT_EQ(race.UserRaceEvents.front().Score, 3);
     race.UpdateRank();
     EXPECT_EQ(race.UserRaceEvents.front().Rank, 0);
@@ -707,9 +711,14 @@ TEST_F(Universes, BoardAndRace) {
     EXPECT_TRUE(Driver::Sees("UISpaceShipRace/txtTime"));
     const double rival = race.UserRaceEvents[1].Score;
     EXPECT_TRUE(Driver::PassUntil([&] { return race.UserRaceEvents[1].Score > rival; }, 60));
+    Slot().Tasks.SetActiveTaskAmplifier(true);
+    EXPECT_FALSE(SpaceRace::CanBegin());
     Records().NextDay();
     Driver::Pass(0.1);
     EXPECT_FALSE(Driver::Sees("UISpaceShipRace/txtTime"));
+    EXPECT_TRUE(SpaceRace::CanBegin());  // one a day
+    SkipTo(Slot().Event.Ends().AddSeconds(-600));
+    EXPECT_FALSE(SpaceRace::CanBegin()) << "it would outlast the journey";
 }
 
 TEST_F(Universes, ARaceIsWelcomedOnceFlownAndPaidOnce) {
@@ -982,6 +991,8 @@ TEST_F(Universes, ProfitIsOfferedOnceADay) {
         EXPECT_FALSE(offered());
         EXPECT_FALSE(MainGameScene::S()->IsShow<UIWelcomeUniverse>());
     }
+    Records().NextDay();
+    EXPECT_FALSE(Records().Shop.ShowBooster);
 }
 
 TEST_F(Universes, CloversBringEachGiftOnceInTurn) {
