@@ -2,15 +2,18 @@
 #include "app/services/cloud/cloud_save_manager.h"
 
 #include "app/fixture.h"
+#include "core/observer.h"
 #include "game_server.h"
 #include "platform/random.h"
 #include "platform/world/engine.h"
+#include "save/creative_save.h"
 #include "save/events/rookie_save.h"
 #include "save/general_save.h"
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/purse/granting.h"
 #include "save/purse/user_save.h"
+#include "save/shop/chests_save.h"
 #include "save/shop/growth_pack_save.h"
 #include "save/shop/shop_save.h"
 #include "save/staff/collection_save.h"
@@ -146,6 +149,11 @@ TEST_F(Cloud, ACopyThatWouldCostThePlayerSomethingIsBehind) {
              [] { Records().User.Currency[CurrencyType::BoosterX2]++; },
              [] { Records().collection.Equipment.begin()->Value.Level += 10; },
              [] { Records().upgrade.Bought.push_back(true); },
+             [] {
+                 Records().Chest.ReciveReward({ChestType::Golden, 1});
+             },
+             [] { Records().Creative.IncreaseCurrency(DishCreativeType::Sweet, 1); },
+             [] { Records().CollectionDish.ReciveReward(7); },
              [] { Records().special.Dictionary.begin()->Value.Star++; },
              [] { Records().User.Ranks[GameModeUniverse::Event1].Milestone++; }}) {
         Records().OverwriteCurrentUserData(*copy);
@@ -274,6 +282,12 @@ TEST_F(Cloud, ThereIsANewCopyEveryTenMinutes) {
 TEST_F(Cloud, CardsOfStaffAreCopiedAtOnce) {
     Play();
     ExpectCopied(SpecialRwData{5, 1});
+}
+
+TEST_F(Cloud, APurchaseIsCopiedAtOnce) {
+    Play();
+    PostEvent<EventID::PurchaseRewardSuccess>(std::string("gem_0"));
+    EXPECT_TRUE(server.Await([&] { return server.Posts == 1; }));
 }
 
 TEST_F(Cloud, RareEquipmentIsCopiedAtOnce) {

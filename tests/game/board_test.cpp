@@ -190,6 +190,13 @@ TEST_F(Board, WaterComesBackWhileThePlayerIsAway) {
     Driver::Tap("UIWaterSupplyStation/btnAsk");  // not twice
     Driver::Pass(1);
     EXPECT_EQ(Water(), water + 32);
+    Records().User.AddCurrency(CurrencyType::Diamond, 100, "Test", "");
+    Driver::Tap("UIWaterSupplyStation/btnTake");
+    Driver::Pass(1);
+    EXPECT_EQ(Water(), water + 64);
+    EXPECT_LT(Records().User.Currency[CurrencyType::Diamond], 100);
+    Driver::Tap("water");
+    Driver::Pass(0.5);
     Records().User.Currency[CurrencyType::Diamond] = 0;
     Driver::Tap("UIWaterSupplyStation/btnTake");
     Driver::Pass(0.5);

@@ -108,9 +108,11 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     Driver::Tap("btnCollection");
     Driver::Pass(1);
     Picture("collection");
+    EXPECT_FALSE(Records().Collection->NewEquipment || Records().Collection->Equipment[6].New);
     Driver::Tap("equipments/cell0");
     Driver::Pass(0.5);
     Picture("equipment");
+    EXPECT_TRUE(Records().Collection->Equipment[6].New);  // looked at, so that its mark goes out
 
     float before = Registry::Stats[Stat::CookingTime];
     EXPECT_GT(before, 1);

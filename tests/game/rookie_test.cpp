@@ -99,6 +99,15 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     EXPECT_TRUE(
         Missions::Of(*DataManager::Base->RookieMission.Dictionary.Find(RookieMissionType::CompleteZone), 6)
             .Complete());
+    const auto done = [](RookieMissionType type, int day) {
+        return Missions::Of(*DataManager::Base->RookieMission.Dictionary.Find(type), day).Complete();
+    };
+    EXPECT_FALSE(done(RookieMissionType::UpgradeEquipment, 5));  // three pieces
+    Saved().Equipment[2] = 3;
+    EXPECT_TRUE(done(RookieMissionType::UpgradeEquipment, 5));
+    EXPECT_FALSE(done(RookieMissionType::CompleteLevelInZone, 6));
+    Saved().Mission[RookieMissionType::CompleteLevelInZone] = 10000;  // a map of the second country
+    EXPECT_TRUE(done(RookieMissionType::CompleteLevelInZone, 6));
     Saved().Save();
     Later(-5);  // a clock that was wrong
     Later(5);

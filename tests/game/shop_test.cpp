@@ -900,6 +900,10 @@ TEST_F(Shop, TheGrowthPassPaysOnTheTracksThatWereBought) {
     Driver::Tap("UIGrowthPack/btnNormal");
     MainGameScene::S()->Show<UIGrowthPack>({0});
     Driver::Pass(1);
+    EXPECT_FALSE(Driver::Sees("UIGrowthPack/btnNormal"));
+    EXPECT_TRUE(Driver::Sees("UIGrowthPack/btnVip"));
+    tap(908, 0);  // that is another track
+    EXPECT_EQ(Diamonds(), before + 5);
     tap(656, 0);
     tap(656, 3);
     tap(656, 4);  // not reached

@@ -1004,6 +1004,7 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     auto invites = [] { return Driver::Read("helper").find("stay?") != std::string::npos; };
     EXPECT_TRUE(Driver::PassUntil(invites, 400, 0.05));
     Picture("stay");
+    EXPECT_EQ(helper.CountHelper, 1);
     Touch(Driver::Find("helper"));
     Driver::Pass(1);
     Picture("ask");
