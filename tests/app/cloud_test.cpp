@@ -197,6 +197,11 @@ TEST_F(Cloud, OnlyNewerCopiesThatThisGameCanReadAreOffered) {
         server.Code = code;
         EXPECT_EQ(server.Await(Service().GetVersion()).has_value(), offered) << version << ", " << code;
     }
+    // Copies of another account, under which the player was signed in here, are counted on their own.
+    Records().User.uId = "another";
+    Records().User.CloudVersion = 9;
+    server.Version = "1.0.0";
+    EXPECT_TRUE(server.Await(Service().GetVersion()));
 }
 
 // It would be lost.

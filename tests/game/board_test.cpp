@@ -104,6 +104,15 @@ TEST_F(Board, TeachesToMergeAndInventsADishThatRaisesAllProfits) {
     Driver::Pass(0.5);
     EXPECT_FALSE(Records().CollectionDish.NewDish);
     Picture("book");
+    const auto looked = [] {
+        int dishes = 0;
+        for (const auto& [id, dish] : Records().CollectionDish.Dish) dishes += dish.New;
+        return dishes;
+    };
+    EXPECT_EQ(looked(), 0);
+    Driver::Tap("UICollectionDish/items/cell0");
+    EXPECT_EQ(looked(), 1);
+    MainGameScene::S()->HideView();
     MainGameScene::S()->HideView();
     Driver::Tap("btnBack");
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnCollection"); }, 10));

@@ -128,8 +128,12 @@ TEST_F(Chests, HoldSomethingGoodForSureInTime) {
         EXPECT_EQ(counts["Special"], chest % config.SpecialGolden == 0);
     }
     RemoteValues::Set("ab_season", "3,0.2");
-    for (int chest = 1; chest <= config.SpecialSeason; chest++)
-        EXPECT_EQ(Count(CardsFromChest(Season))["Special 3"], chest == config.SpecialSeason);
+    for (int chest = 1; chest <= config.SpecialSeason; chest++) {
+        auto counts = Count(CardsFromChest(Season));
+        EXPECT_EQ(counts["Special 3"], chest == config.SpecialSeason);
+        EXPECT_EQ(counts["Special"] > 0, chest % config.RewardSeason == 0 || chest == config.SpecialSeason)
+            << chest;
+    }
 }
 
 TEST_F(Chests, FollowTheLessons) {
