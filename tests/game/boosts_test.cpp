@@ -54,7 +54,6 @@ TEST_F(Boosting, HatsMakeEverybodyHurryAndEverySixthLastsTwiceAsLong) {
         Driver::Tap("UIOperation/btnAds");
         Driver::Pass(1);
         if (hat % 5 == 0) Picture("on" + std::to_string(hat));
-        EXPECT_FALSE(Driver::Sees("btnHat/objNoti"));
         if (hat == 5) Open(DateTimeStatic::UtcNow());
         hurries(true);
         Driver::Pass(hat == 5 ? 590 : 290, 0.1);

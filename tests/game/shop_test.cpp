@@ -761,6 +761,10 @@ TEST_F(Shop, TheClosetPackHoldsWhoWasInItWhenItWasPaid) {
     store->OnPaid("com.tavrin.zestoria.closet_pack", R"({"TransactionID":"late"})");
     Driver::Pass(0.1);
     EXPECT_NE(Records().Special->Dictionary[paid].Level, -1);
+    // An event has a star of its own, here and in the chests of the season.
+    Run(Records().EventLoop, EventType::ThanksGiving, 3);
+    Records().Shop.UpdateCloset();
+    for (int star : {special(), Records().Chest.GetSeason().Id}) EXPECT_EQ(star, 19);
 }
 
 // The game's own store, as it is played in the window.

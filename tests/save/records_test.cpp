@@ -309,6 +309,7 @@ TEST_F(Record, StaffHasRoomWithItsBoxesCounted) {
     HumansSave& staff = *Records().Human;
     staff.SetSlot(HumanType::Chef, 2);
     staff.GetHuman(HumanType::Chef, "a");
+    staff.GetHuman(HumanType::Chef, "helper").SetPet();  // takes nobody's place
     EXPECT_FALSE(staff.CheckFull(HumanType::Chef));
     staff.IncreaGiftBox(HumanType::Chef);
     EXPECT_TRUE(staff.CheckFull(HumanType::Chef));
