@@ -462,6 +462,8 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
         MainGameScene::S()->Show<UIEasterDaily>();
         Driver::Pass(0.5);
     }
+    Touch(Driver::Find("grid/cell1"));  // that is for tomorrow
+    EXPECT_EQ(Diamonds(), 0);
     CloseAll();
     Give(CurrencyType::Point, 0);
     Driver::Pass(1);
