@@ -21,12 +21,17 @@ TEST_F(Sounds, TheMusicStopsWithTheGame) {
     }
 }
 
-TEST_F(Sounds, TheMusicWaitsForAFlightWhileTheGameStandsStill) {
+TEST_F(Sounds, TheMusicMakesRoomForAWhileAlsoWhileTheGameStandsStill) {
     Time::SetPaused(true);
     AudioManager::Play("Airplane", false);
     EXPECT_FALSE(AudioSource::Music.Enabled());
     Driver::Pass(5);
     EXPECT_TRUE(AudioSource::Music.Enabled());
+    AudioManager::Play("Renovate");
+    Driver::Pass(0.3);
+    EXPECT_EQ(AudioSource::Music.Volume(), 0.5f);
+    Driver::Pass(15);
+    EXPECT_EQ(AudioSource::Music.Volume(), 1);
     Time::SetPaused(false);
 }
 

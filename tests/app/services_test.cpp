@@ -10,6 +10,7 @@
 #include <map>
 #include <thread>
 
+#include "app/boot/app_manager.h"
 #include "app/fixture.h"
 #include "app/hud/ab_testing.h"
 #include "app/services/ads/ad_service.h"
@@ -34,6 +35,7 @@
 #include "platform/world/time.h"
 #include "save/events/remote_config_save.h"
 #include "save/events/rookie_save.h"
+#include "save/general_save.h"
 #include "save/purse/user_save.h"
 #include "save/remote_values.h"
 #include "save/shop/chests_save.h"
@@ -168,6 +170,8 @@ TEST_F(Services, TheClockFollowsTheFirstSoundReply) {
     TimeServer server({Reply(seconds, 4, 2, 12), Reply(0), Reply(seconds)});
     Servers::Get().Time = server.Address;
     auto* clock = Object::New("clock")->Add<DateTimeService>();
+    IArchitecture::Running()->UnregisterService<IDateTimeService>();
+    IArchitecture::Running()->RegisterService<IDateTimeService>(clock);
     const auto ask = [&](int times) {
         Driver::Pass(3.1);
         for (int i = 0; i < 1000 && server.Asked < times; i++) usleep(1000);
@@ -179,6 +183,7 @@ TEST_F(Services, TheClockFollowsTheFirstSoundReply) {
     EXPECT_EQ(clock->NowUtc().Split().Year, 2026);
     ask(3);
     EXPECT_EQ(clock->NowUtc().Split().Year, 2025);
+    EXPECT_EQ(Records().General.NextDayTime.Split().Year, 2025);  // or the next day would wait for 2026
     Driver::SetClock(DateTime::Utc(2040, 1, 1));
     EXPECT_EQ(clock->NowUtc().Split().Year, 2025);
     Driver::Pass(10);
@@ -284,7 +289,7 @@ TEST_F(Services, ATapDoublesTheCoinsOfATesterAlone) {
 TEST_F(Services, TheInvitationComesAtEightOnTheDevicesClock) {
     auto kit = std::make_shared<FakeNotifications>();
     Vendors::Get().Notifications = kit;
-    NotificationManager::S();
+    AppManager::Init();
     const DateTime evening = DateTimeExtensions::ToUniversalTime({DateTime::Utc(2026, 5, 4, 20).Ticks});
     for (auto [before, day] : {std::pair(1, 4), std::pair(0, 5)}) {
         Time::SetDeviceClock([=] { return evening.AddSeconds(-before); });

@@ -85,6 +85,7 @@ TEST_F(Accounts, WhoSignsInFindsTheRestaurantOnAnotherComputer) {
 TEST_F(Accounts, NobodyLosesSomethingWithoutBeingAsked) {
     SignIn();
     Diamonds() = 5;
+    Records().User.googleId.clear();  // had signed out there
     const std::string poor = server.Data = Records().GetNewUserDataCloud().Text();
     server.Code = 7;
     for (bool taken : {false, true}) {
@@ -96,6 +97,7 @@ TEST_F(Accounts, NobodyLosesSomethingWithoutBeingAsked) {
         EXPECT_EQ(Diamonds(), 500);
         Tap(taken ? "UIConfirm/buttonYes" : "UIConfirm/buttonNo");
         EXPECT_EQ(Diamonds(), taken ? 5 : 500);
+        EXPECT_TRUE(Records().User.Logged());
         if (taken) break;
         // This one is kept from now on.
         EXPECT_TRUE(server.Await([&] { return server.Code == 8; }));
@@ -146,6 +148,7 @@ TEST_F(Accounts, TheNewerProgressOutlivesEachWayBetweenTwoComputers) {
     Tap("btnSetting", "newer_copy");
     EXPECT_TRUE(Driver::Sees("btnLogin/objNoti"));
     Tap("btnLogout");
+    EXPECT_FALSE(Driver::Sees("btnLogout"));
     server.Await([until = std::chrono::steady_clock::now() + std::chrono::milliseconds(500)] {
         return std::chrono::steady_clock::now() > until;
     });
@@ -278,6 +281,13 @@ TEST_F(Accounts, AGiftCodeGivesWhatTheServerSaysOnce) {
     EXPECT_EQ(Driver::Read("toast"), "Nobody knows this code. Is it typed right?");
     EXPECT_EQ(Diamonds(), before);
     Driver::Find("UIGiftCode/input").Get<InputField>()->Set("");
+    server.Worth = "com.tavrin.zestoria.gem_0";
+    enter("LEMON");
+    EXPECT_GT(Diamonds(), before);
+    EXPECT_FALSE(Driver::Sees("UIGiftCode/Enter"));
+    Driver::Pass(0.3);
+    Tap("UILoot/Collect");
+    before = Diamonds();
     server.Worth = "Currency;Diamond;50|Key;Golden;2|Chest;Season;1";
     double keys = Records().User.Keys[KeyType::Golden];
     enter("LEMON");

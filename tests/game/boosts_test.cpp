@@ -250,6 +250,9 @@ TEST_F(Boosting, WhoLacksDiamondsIsShownWhereTheyAre) {
         Driver::Pass(1);
         Picture("closed" + std::to_string(saved > 0));
     }
+    Driver::Tap("diamonds");
+    Driver::Pass(0.5);
+    EXPECT_EQ(Driver::Read("UIShop/tabs"), "Diamonds");
 }
 
 TEST_F(Boosting, AMissingPieceOfEquipmentLeadsToTheChests) {

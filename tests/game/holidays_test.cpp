@@ -219,7 +219,7 @@ TEST_F(Holidays, TheEndOfAnEventTakesNoPurseFromTheWindowOfAnother) {
     MainGameScene::S()->Show<UIEventNoel>();
     EXPECT_TRUE(MainGameScene::S()->Open().empty());
     EXPECT_FALSE(Driver::Sees("extra"));
-    EXPECT_TRUE(Driver::Sees("coins"));
+    EXPECT_TRUE(Driver::Sees("coins") && Driver::Sees("profit"));
 }
 
 TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {

@@ -2,6 +2,8 @@
 #include "app/hud/ui_main_game.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/progress.h"
+#include "app/screens/requests/rewards.h"
+#include "app/screens/requests/shop.h"
 #include "core/date_time.h"
 #include "core/observer.h"
 #include "core/tutorials.h"
@@ -390,6 +392,13 @@ TEST_F(MovingOn, NoOfferCoversWhatABreakHasPaid) {
     Engine::SetPaused(true);
     Open(11);
     Records().Shop.ShowOffer = false;
+    auto* scene = MainGameScene::S();
+    Driver::Tap("UIOfflineReward/Increase");
+    EXPECT_TRUE(scene->IsShow<UIInforEquipment>());
+    scene->Hide<UIInforEquipment>();
+    Driver::Tap("UIOfflineReward/NoAds");
+    EXPECT_TRUE(scene->IsShow<UIRemoveAllAdsPackage>());
+    scene->Hide<UIRemoveAllAdsPackage>();
     EXPECT_TRUE(Driver::Sees("UIOfflineReward/NoAds"));
     Records().Shop.Packages[PackageType::RemoveAllAds].Count = 1;
     PostEvent<EventID::PurchaseRewardSuccess>("");

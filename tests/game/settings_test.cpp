@@ -68,8 +68,9 @@ TEST_F(SettingsScreen, SilenceLastsOverARestart) {
     Tap("btnSetting");
     EXPECT_EQ(Driver::Read("btnMusic"), "off");
     Tap("btnMusic");
-    EXPECT_EQ(AudioSource::Music.Volume(), 1);
-    EXPECT_TRUE(AudioSource::Music.Enabled());
+    Tap("btnSound");
+    for (const AudioSource& source : {AudioSource::Music, AudioSource::Sound})
+        EXPECT_TRUE(source.Enabled() && source.Volume() == 1);
 }
 
 TEST_F(SettingsScreen, TheGearCallsUntilItWasOpened) {
@@ -132,27 +133,41 @@ TEST_F(SettingsScreen, WhatHasNoAddressIsNotOffered) {
 }
 
 TEST_F(SettingsScreen, TheChatBringsDiamondsOnce) {
+    LiveIn(1, 1);
+    KnowAllLessons();
+    Open();
     Links::Get() = {"https://store", "https://social", "https://chat", "help@mail"};
     double& diamonds = Records().User.Currency[CurrencyType::Diamond];
     double before = diamonds;
-    MainGameScene::S()->Show<UIDiscordJoin>();
+    for (size_t station : {0, 1}) Registry::Machines.Values()[station]->Unlock(false);
+    ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("OnJoin"); }, 5));
     Driver::Pass(0.5);
     Picture("join");
     Tap("OnJoin");
     EXPECT_EQ(diamonds, before + 50);
     Tap("btnSetting", "settings_links");
+    EXPECT_EQ(Driver::Read("btnDiscord").find("50"), std::string::npos);
     Tap("btnDiscord");
     EXPECT_EQ(diamonds, before + 50);
     Tap("btnEmail");
-    Tap("UISetting/btnClose");
-    MainGameScene::S()->Show<UIRate>();
+    ASSERT_EQ(opened.size(), 3u);
+    EXPECT_EQ(opened[1], "https://chat");
+    EXPECT_TRUE(opened[2].starts_with("mailto:help@mail?subject=My%20Report&body=Please%20describe"));
+}
+
+TEST_F(SettingsScreen, WhoHasOpenedACountryIsAskedOnceForARating) {
+    Links::Get().Store = "https://store";
+    LiveIn(1, 0);
+    Open();
+    const auto asked = [] { return Driver::PassUntil([] { return Driver::Sees("UIRate/Rate"); }, 5); };
+    OpenFirstStation();
+    ASSERT_TRUE(asked());
     Driver::Pass(0.5);
     Picture("rate");
     Tap("Rate");
-    ASSERT_EQ(opened.size(), 4u);
-    EXPECT_EQ(opened[1], "https://chat");
-    EXPECT_TRUE(opened[2].starts_with("mailto:help@mail?subject=My%20Report&body=Please%20describe"));
-    EXPECT_EQ(opened[3], "https://store");
+    EXPECT_EQ(opened, std::vector<std::string>{"https://store"});
+    evtOpenDish.Raise(0);
+    EXPECT_FALSE(asked());
 }
 
 TEST_F(SettingsScreen, ANewVersionIsInstalledWhenThePlayerSaysSo) {
@@ -167,6 +182,9 @@ TEST_F(SettingsScreen, ANewVersionIsInstalledWhenThePlayerSaysSo) {
     Picture("update");
     Tap("OnClickUpdate");
     EXPECT_EQ(kit->Installs, 1);
+    InAppUpdate::S()->StartUpdate(AppUpdateType::Flexible);
+    Driver::Pass(1);
+    EXPECT_TRUE(MainGameScene::S()->Open().empty());  // offered once
     Vendors::Get().Updates = nullptr;
 }
 

@@ -512,6 +512,9 @@ TEST_F(Shop, ATelevisionBringsDiamondsForAnAdOnce) {
     }
     EXPECT_EQ(Diamonds(), before + DataManager::Live->GameConfig.TiviDiamondValue);
     EXPECT_FALSE(Driver::Sees("tivi"));
+    // The next one leaves by itself.
+    for (bool there : {true, false})
+        EXPECT_TRUE(Driver::PassUntil([=] { return Driver::Sees("tivi") == there; }, 200)) << there;
 }
 
 TEST_F(Shop, EachOfferGivesWhatItPromisesUntilItIsSoldOut) {

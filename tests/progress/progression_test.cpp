@@ -211,8 +211,8 @@ TEST_F(Progression, TimeAwayIsPaidInWholeMinutesUpToALimit) {
         double paid = level.BaseOffline + Registry::Machines.AllCurrency() * level.IncreOffline * away.Paid;
         EXPECT_DOUBLE_EQ(UIOfflineReward::Earned().Coins, away.Paid > 0 ? paid : 0) << away.Away;
     }
-    Registry::Stats.AddStat({Stat::OfflineTime, 0.2f});
-    EXPECT_FLOAT_EQ(UIOfflineReward::Earned().Minutes, 360);
+    PostEvent<EventID::AddStat>(StatData{Stat::OfflineTime, 0.1f});  // as equipment does
+    EXPECT_FLOAT_EQ(UIOfflineReward::Earned().Minutes, 330);
 }
 
 TEST_F(Progression, ALayoutFileMayGiveTheWayOnToAButtonOfItsOwn) {
