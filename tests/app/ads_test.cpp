@@ -66,6 +66,8 @@ TEST_F(AdsTest, AreAskedForAgainForAsLongAsItTakes) {
     Asked();
     tell(AdNews::Closed, "interstitial");
     EXPECT_EQ(Asked(), "I");  // at once
+    tell(AdNews::ShowFailed, "rewarded");
+    EXPECT_EQ(Asked(), "R");
 }
 
 TEST_F(AdsTest, WaitLongerAndLongerWhenNoneSucceeds) {

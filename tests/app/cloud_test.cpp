@@ -284,9 +284,12 @@ TEST_F(Cloud, ThereIsANewCopyEveryTenMinutes) {
     EXPECT_TRUE(server.Await([&] { return server.Posts == 1; }));
 }
 
-TEST_F(Cloud, CardsOfStaffAreCopiedAtOnce) {
+TEST_F(Cloud, CardsOfStaffAndPurchasesAreCopiedAtOnce) {
     Play();
     ExpectCopied(SpecialRwData{5, 1});
+    EXPECT_TRUE(server.Await([&] { return Records().User.CloudVersion == server.Code; }));
+    PostEvent<EventID::PurchaseRewardSuccess>("gems");
+    EXPECT_TRUE(server.Await([&] { return server.Posts == 2; }));
 }
 
 TEST_F(Cloud, APurchaseIsCopiedAtOnce) {

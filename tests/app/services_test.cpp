@@ -289,7 +289,9 @@ TEST_F(Services, ATapDoublesTheCoinsOfATesterAlone) {
 TEST_F(Services, TheInvitationComesAtEightOnTheDevicesClock) {
     auto kit = std::make_shared<FakeNotifications>();
     Vendors::Get().Notifications = kit;
+    kit->Sent.emplace_back();  // when the game was left
     AppManager::Init();
+    EXPECT_TRUE(kit->Sent.empty());
     const DateTime evening = DateTimeExtensions::ToUniversalTime({DateTime::Utc(2026, 5, 4, 20).Ticks});
     for (auto [before, day] : {std::pair(1, 4), std::pair(0, 5)}) {
         Time::SetDeviceClock([=] { return evening.AddSeconds(-before); });

@@ -115,6 +115,14 @@ TEST_F(Views, OpenNothingThatTheProgramDoesNotHave) {
 TEST_F(Views, TheBackKeyClosesTheLatestThenAsksToQuit) {
     scene->Show<UIPlain>();
     scene->Show<UIOther>();
+    Driver::Pass(0.5);
+    for (bool lesson : {true, false}) {  // nobody walks out of one
+        scene->LockTutorial = lesson;
+        Touch::Press({40, 300});
+        Touch::Release({40, 300});
+        EXPECT_EQ(scene->IsShow<UIOther>(), lesson);
+    }
+    scene->Show<UIOther>();
     Touch::Back();
     EXPECT_FALSE(scene->IsShow<UIOther>());
     Touch::Back();
@@ -129,6 +137,10 @@ TEST_F(Views, TheBackKeyClosesTheLatestThenAsksToQuit) {
     Driver::Tap("buttonNo");
     EXPECT_FALSE(scene->IsShow<UIConfirm>());
     EXPECT_FALSE(Engine::Closing());
+    Touch::Back();
+    Driver::Pass(0.5);
+    Driver::Tap("buttonYes");
+    EXPECT_TRUE(Engine::Closing());
 }
 
 TEST_F(Views, TutorialsClosePopupsOnly) {
@@ -188,6 +200,12 @@ TEST_F(Views, APriceFollowsThePurse) {
     EXPECT_EQ(bought, 1);
     EXPECT_EQ(user.Currency[CurrencyType::Diamond], 10);
     EXPECT_EQ(user.Keys[KeyType::Golden], 1);
+    button->Host().Destroy();
+    auto* opens = Object::New("btnOpen", scene->NewLayer("test", Layer::Popups))->Add<UIButtonKey>();
+    opens->Sell({.Price = KeyData{KeyType::Golden, 2}}, {});
+    EXPECT_FALSE(opens->Host().ActiveSelf());
+    user.IncreaseKey(KeyType::Golden, 1);
+    EXPECT_TRUE(opens->Host().ActiveSelf());
 }
 
 // Whoever is killed while a bought chest opens has neither paid for it nor lost it.

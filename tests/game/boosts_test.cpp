@@ -110,7 +110,7 @@ TEST_F(Boosting, TokensComeBeforeDiamondsAndBoostsGoOnWhileTheGameIsClosed) {
     EXPECT_TRUE(Driver::Sees("UINotificationBoost/txtDesc"));
     Driver::Pass(8);
     Picture("running");
-    MainGameScene::S()->Show<UITotalBoostProfit>();
+    Driver::Tap("profit");
     Driver::Pass(1);
     Picture("breakdown");
     const std::string total = Driver::Read("UITotalBoostProfit/txtTotal");
@@ -191,6 +191,8 @@ TEST_F(Boosting, TheShopBeginsWithAGift) {
     Open();
     Driver::Pass(1);
     EXPECT_FALSE(Driver::Sees("btnShop"));
+    Driver::Tap("diamonds");
+    EXPECT_TRUE(MainGameScene::S()->Open().empty());
     Tutorials::S().Init(Lesson::Shop);
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnShop"); }, 10));
     Driver::Pass(1);
@@ -251,6 +253,11 @@ TEST_F(Boosting, WhoLacksDiamondsIsShownWhereTheyAre) {
         Picture("closed" + std::to_string(saved > 0));
     }
     Driver::Tap("diamonds");
+    Driver::Pass(0.5);
+    EXPECT_EQ(Driver::Read("UIShop/tabs"), "Diamonds");
+    MainGameScene::S()->Show<UIShop>({ShopStatus::Boost});
+    Driver::Pass(0.5);
+    Driver::Tap("boosts/items/cell0/btnBuy");
     Driver::Pass(0.5);
     EXPECT_EQ(Driver::Read("UIShop/tabs"), "Diamonds");
 }

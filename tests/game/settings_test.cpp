@@ -150,9 +150,13 @@ TEST_F(SettingsScreen, TheChatBringsDiamondsOnce) {
     Tap("btnDiscord");
     EXPECT_EQ(diamonds, before + 50);
     Tap("btnEmail");
-    ASSERT_EQ(opened.size(), 3u);
+    Tap("btnSocial");
+    Tap("btnRate");
+    ASSERT_EQ(opened.size(), 5u);
     EXPECT_EQ(opened[1], "https://chat");
     EXPECT_TRUE(opened[2].starts_with("mailto:help@mail?subject=My%20Report&body=Please%20describe"));
+    EXPECT_EQ(opened[3], "https://social");
+    EXPECT_EQ(opened[4], "https://store");
 }
 
 TEST_F(SettingsScreen, WhoHasOpenedACountryIsAskedOnceForARating) {

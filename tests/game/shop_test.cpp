@@ -512,9 +512,16 @@ TEST_F(Shop, ATelevisionBringsDiamondsForAnAdOnce) {
     }
     EXPECT_EQ(Diamonds(), before + DataManager::Live->GameConfig.TiviDiamondValue);
     EXPECT_FALSE(Driver::Sees("tivi"));
-    // The next one leaves by itself.
-    for (bool there : {true, false})
-        EXPECT_TRUE(Driver::PassUntil([=] { return Driver::Sees("tivi") == there; }, 200)) << there;
+    // The next one leaves by itself, while its ad still runs.
+    ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("tivi"); }, 200));
+    Driver::Pass(6);
+    ads->Next = FakeAds::Does::StaysSilent;
+    Touch(Driver::Find("tivi"));
+    ASSERT_TRUE(Driver::PassUntil([] { return !Driver::Sees("tivi"); }, 40));
+    Driver::Pass(1);
+    ads->Tell(AdNews::Rewarded);
+    Driver::Pass(0.2);
+    EXPECT_EQ(Diamonds(), before + 2 * DataManager::Live->GameConfig.TiviDiamondValue);
 }
 
 TEST_F(Shop, EachOfferGivesWhatItPromisesUntilItIsSoldOut) {

@@ -737,9 +737,9 @@ TEST_F(Specials, AreShownOneAfterTheOtherWhenTheirCardsCome) {
     auto* scene = MainGameScene::S();
     Cards()[20] = HumanSave{.Identity = "Special_20", .Special = 20};
     Cards()[9].Star = 1;
-    scene->Show<UILoot>(
-        {Loot::Reward({SpecialRwData{20, 1, {}}, SpecialRwData{9, 2, {}}, SpecialRwData{4, 1, {}}}, "Test",
-                      "", {.Skip = true})});
+    scene->Show<UILoot>({Loot::Reward(
+        {SpecialRwData{20, 1, {}}, SpecialRwData{9, 2, {}}, SpecialRwData{4, 1, {}}, EquipmentData{0, 1}},
+        "Test", "", {.Skip = true})});
     Driver::Pass(1);
     Driver::Tap("UILoot/Collect");
     Driver::Pass(1.5);

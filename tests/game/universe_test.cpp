@@ -129,6 +129,8 @@ TEST_F(Universes, EveryWindow) {
     Driver::Tap("btnEvent");
     EXPECT_FALSE(badge->IsNoti);
     Show<UIEventUniverse>("hub_home");
+    Driver::Tap("rewards/cell0");
+    EXPECT_EQ(MainGameScene::S()->Open().size(), 2);  // tells more of it
     Travel();
     Picture("welcome");
     CloseAll();
@@ -652,6 +654,28 @@ TEST_F(Universes, TipsOnTheTablesComeAlong) {
     evtLeave.Raise();
     EXPECT_EQ(Coins(), home);
     EXPECT_GE(Records().User.Balance(Slot().Coin), away + 500);
+}
+
+TEST_F(Universes, ABreakIsPaidInTheCoinOfItsWorld) {
+    const auto rest = [] { SkipTo(DateTimeStatic::UtcNow().AddSeconds(3600)); };
+    Come(Universe::Farm);
+    rest();
+    Travel();
+    EXPECT_FALSE(MainGameScene::S()->IsShow<UIOfflineReward>());  // nobody has worked there yet
+    CloseAll();
+    Registry::Machines.Values().front()->Unlock(false);
+    Driver::Tap("btnExit");
+    Driver::Pass(0.5);
+    Driver::Tap("UIConfirm/buttonYes");
+    ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Normal; }, 20));
+    Driver::Pass(1);
+    CloseAll();
+    rest();
+    const double home = Coins(), away = Records().User.Balance(Slot().Coin);
+    Travel();
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIOfflineReward>());
+    EXPECT_EQ(Coins(), home);
+    EXPECT_GT(Records().User.Balance(Slot().Coin), away);
 }
 
 // The others catch up while the player is away, each only so far; a tie is won.
