@@ -1,4 +1,5 @@
 // Every window lets go of a player who has nothing but a finger.
+#include "app/boot/main_game_manager.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/accounts.h"
 #include "app/screens/requests/board.h"
@@ -13,7 +14,7 @@
 #include "features/settings/ui_language.h"
 #include "features/settings/ui_setting.h"
 #include "features/specials/collection/ui_collection_special.h"
-#include "game/fixture.h"
+#include "game/event_test.h"
 #include "platform/screen/widgets.h"
 #include "progress/renovation/ui_map.h"
 #include "restaurant/floor/registries.h"
@@ -78,4 +79,59 @@ TEST_F(Windows, OfAStationGiveWayToTheNextWithOneTap) {
         ASSERT_TRUE(Driver::Sees("UIUpgrade/txtName"));
         EXPECT_EQ(Driver::Read("UIUpgrade/txtName"), dish);
     }
+}
+
+namespace {
+class Ways : public EventTest {
+  protected:
+    struct Way {
+        std::vector<std::string> Taps;
+        std::string To;
+    };
+    static void Follow(const std::vector<Way>& ways) {
+        for (const auto& [taps, to] : ways) {
+            CloseAll();
+            for (const std::string& button : taps) {
+                Driver::Pass(2, 0.1);  // some greet the player first
+                Driver::Tap(button);
+            }
+            ASSERT_FALSE(MainGameScene::S()->Open().empty()) << to;
+            EXPECT_EQ(MainGameScene::S()->Open().back()->Host().Name, to);
+        }
+    }
+};
+}  // namespace
+
+TEST_F(Ways, LeadFromTheMainScreenToWhatTheButtonsSay) {
+    OpenDuring(EventType::Easter, EventType::Lotto);
+    OpenFirstStation();
+    Driver::Pass(2);
+    Follow({{{"btnGrowthPack"}, "UIAreaPack"},
+            {{"btnSeason"}, "UIShop"},
+            {{"btnSpecial"}, "UICollectionSpecial"},
+            {{"btnRecipes"}, "UICollectionDish"},
+            {{"btnUpgrades", "UIUpgrades/OpenMap"}, "UIMap"},
+            {{"btnHat", "operationItems/cell0/btnBuy", "UIPopupGem1/GotoShop"}, "UIShop"},
+            {{"btnEvent", "UIEasterPack/btnInfo"}, "UIEasterInfo"},
+            {{"btnEventSpecial", "UIEventLotto/btnInfor"}, "UIInforEventLotto"}});
+}
+
+TEST_F(Ways, OfAJourneyLeadToWhatTheButtonsSay) {
+    OpenDuring(EventType::Moon);
+    CloseAll();
+    for (int lesson : {Lesson::OpenSlots, Lesson::UniverseTasks, Lesson::SlotMachine, Lesson::LeafClover})
+        Records().Tutorial.Complete.push_back(lesson);
+    ASSERT_TRUE(MainGameManager::S()->LoadUniverse(false));
+    ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Universe; }, 20));
+    Driver::Pass(2);
+    CloseAll();
+    OpenFirstStation();
+    Driver::Pass(2);
+    Follow({{{"btnRank", "UIRewardsEvent/ShowInfor"}, "UIInfoRewardUniverse"},
+            {{"btnTask", "UITasksUniverse/btnGo"}, "UIUpgrade"},
+            {{"btnSlotMachine", "UISlotMachine/btnTip"}, "UIRewardsTip"},
+            {{"btnSlotMachine", "UISlotMachine/btnTasks"}, "UITasksUniverse"},
+            {{"btnSlotMachine", "UISlotMachine/btnLadder"}, "UIFrenzyMilestone"},
+            {{"btnSlotMachine", "UISlotMachine/btnGift"}, "UIGiftInfomation"},
+            {{"btnSlotMachine", "UISlotMachine/btnInfo"}, "UIInforCoinFrenzy"}});
 }
