@@ -1025,6 +1025,16 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
         EXPECT_TRUE(Driver::PassUntil([&] { return !helps() || invites(); }, 400, 0.05));
         EXPECT_FALSE(helps()) << paid;
     }
+    // Who has had all free ones invites them for an ad.
+    Records().General.Reward = true;
+    Records().Helper.Free = 0;
+    int invited = 0;
+    auto* scene = MainGameScene::S();
+    scene->Show<UIIntroduceSpecial>({.Id = 6, .Star = 1, .Invite = Callback<>(scene, [&] { invited++; })});
+    Driver::Pass(0.5);
+    Driver::Tap("UIIntroduceSpecial/btnInviteAd");
+    Driver::Pass(0.5);
+    EXPECT_EQ(invited, 1);
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnHelper"); }, 900, 0.05));
     Driver::Tap("btnHelper");
     Driver::Pass(1);

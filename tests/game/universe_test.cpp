@@ -1003,6 +1003,11 @@ TEST_F(Universes, ProfitIsOfferedOnceADay) {
     Driver::Tap("UIRewardsBooster/btnAds");
     EXPECT_GT(boost.LastTime, until);
     Driver::Pass(4);
+    const DateTime until = Records().Shop.Boosts[1].LastTime;
+    Show<UIRewardsBooster>("booster_ad");
+    Driver::Tap("UIRewardsBooster/btnAds");
+    Driver::Pass(1);
+    EXPECT_GT(Records().Shop.Boosts[1].LastTime, until);
     Show<UIUpgrades>("upgrades_away");
     EXPECT_FALSE(Driver::Sees("UIUpgrades/OpenMap"));  // it shows the way at home
 

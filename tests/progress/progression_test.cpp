@@ -445,6 +445,15 @@ TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
     EXPECT_EQ(Records().Machine->Get(0).LevelWithAd, 11);
     EXPECT_TRUE(Driver::Sees("UIUpgrade/content"));
     EXPECT_FALSE(Driver::Sees("station0/icon"));
+    // Another ad opens a station that the income is almost enough for.
+    kit->Tell(AdNews::Closed);
+    Driver::Tap("UIUpgrade/btnClose");
+    while (Registry::Machines.AllCurrency() < 1000) Registry::Machines.Get(1)->Upgrade(false);
+    Driver::Tap("station51/btnUnlock");
+    Driver::Tap("UIUnlock/btnAd");
+    kit->Tell(AdNews::Rewarded);
+    Driver::Pass(0.1);
+    EXPECT_TRUE(Records().Machine->Get(51).IsOpen);
     // The map may end before the ad does.
     kit->Tell(AdNews::Rewarded);
     Open(0, 2);
