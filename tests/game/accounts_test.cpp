@@ -279,6 +279,10 @@ TEST_F(Accounts, AGiftCodeGivesWhatTheServerSaysOnce) {
     }
     enter("PEAR");
     EXPECT_EQ(Driver::Read("toast"), "Nobody knows this code. Is it typed right?");
+    server.Answer = [](auto&) { return R"({"status":400,"message":"Too late"})"; };
+    enter("LEMON");
+    EXPECT_EQ(Driver::Read("toast"), "Too late");
+    server.Answer = {};
     EXPECT_EQ(Diamonds(), before);
     Driver::Find("UIGiftCode/input").Get<InputField>()->Set("");
     server.Worth = "com.tavrin.zestoria.gem_0";

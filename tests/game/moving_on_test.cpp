@@ -236,7 +236,8 @@ TEST_F(MovingOn, ATapSkipsTheShowOnceTheCurtainOpens) {
 TEST_F(MovingOn, AbroadOneFliesFromFlagToFlag) {
     Records().Map.Level = 6;
     Records().NextMap();
-    Records().Rookie.Open();
+    RookieSave& rookie = Records().Rookie;
+    rookie.Open();
     Leave();
     Driver::Pass(0.1);
     EXPECT_EQ(Records().Rookie.Mission[RookieMissionType::CompleteLevelInZone], 6);
@@ -250,6 +251,8 @@ TEST_F(MovingOn, AbroadOneFliesFromFlagToFlag) {
         }
     }
     ASSERT_TRUE(DoorsCanOpen());
+    EXPECT_EQ(rookie.Mission[RookieMissionType::CompleteLevelInZone], 6);
+    EXPECT_EQ(rookie.Mission[RookieMissionType::CompleteZone], 0);
     Driver::Pass(1);
     Picture("journey_150");
     Driver::Tap("UIWelcomeLevel/Open");

@@ -519,6 +519,21 @@ TEST_F(Specials, BringMoreForAnAdAndSayWhereItComesFrom) {
     EXPECT_EQ(paid.Sum,
               (std::map<std::string, double>{
                   {"SkillSpecial Coin", 300}, {"SkillSpecial Diamond", 2}, {"Ads_SkillSpecial Diamond", 4}}));
+    paid.Sum.clear();
+    MainGameScene::S()->Show<UIPopupSpider>({{.Special = 16, .Coins = 10}});
+    Driver::Pass(1);
+    Driver::Tap("UIPopupSpider/btnDouble");
+    Driver::Pass(0.5);
+    MainGameScene::S()->Show<UIOpenChestSkill>({16, {CurrencyType::Diamond, 2}, {}});
+    Driver::Pass(2);
+    Touch(Vec2{540, 1100});
+    Driver::Pass(3);
+    Driver::Tap("UIOpenChestSkill/btnTriple");
+    Driver::Pass(0.5);
+    EXPECT_EQ(paid.Sum, (std::map<std::string, double>{{"SkillSpecial Coin", 10},
+                                                       {"Ads_SkillSpecial Coin", 10},
+                                                       {"SkillSpecial Diamond", 2},
+                                                       {"Ads_SkillSpecial Diamond", 4}}));
     RemoteValues::Set("event_tier3", usual);
 }
 
