@@ -520,7 +520,7 @@ TEST_F(Specials, BringMoreForAnAdAndSayWhereItComesFrom) {
               (std::map<std::string, double>{
                   {"SkillSpecial Coin", 300}, {"SkillSpecial Diamond", 2}, {"Ads_SkillSpecial Diamond", 4}}));
     paid.Sum.clear();
-    MainGameScene::S()->Show<UIPopupSpider>({{.Special = 16, .Coins = 10}});
+    MainGameScene::S()->Show<UIPopupSpider>({{16, 10, {}}});
     Driver::Pass(1);
     Driver::Tap("UIPopupSpider/btnDouble");
     Driver::Pass(0.5);

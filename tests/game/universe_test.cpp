@@ -130,7 +130,7 @@ TEST_F(Universes, EveryWindow) {
     EXPECT_FALSE(badge->IsNoti);
     Show<UIEventUniverse>("hub_home");
     Driver::Tap("rewards/cell0");
-    EXPECT_EQ(MainGameScene::S()->Open().size(), 2);  // tells more of it
+    EXPECT_EQ(MainGameScene::S()->Open().size(), 2u);  // tells more of it
     Travel();
     Picture("welcome");
     CloseAll();
