@@ -207,6 +207,7 @@ TEST_F(Board, WaterComesBackWhileThePlayerIsAway) {
     Driver::Tap("water");
     Driver::Pass(0.5);
     Records().User.Currency[CurrencyType::Diamond] = 0;
+    Records().User.Save();
     Driver::Tap("UIWaterSupplyStation/btnTake");
     Driver::Pass(0.5);
     EXPECT_FALSE(Driver::Sees("UIPopupGem1"));  // the board has no shop to lead to

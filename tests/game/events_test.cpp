@@ -625,6 +625,7 @@ TEST_F(Events, ABoardThatCantBeDugUpIsLaidAnew) {
     const Digging& beach = Digging::Of(EventType::HelloSummer);
     beach.Saved().ListEggs = {0, 3};
     EXPECT_EQ(beach.NextThing() / 3, 2);  // its things come in their order
+    beach.Saved().Save();
     for (const std::function<void()>& damage :
          {std::function([&] { board[-5].Reward = 1; }), std::function([&] { board[Digging::Plots]; }),
           std::function([&] {

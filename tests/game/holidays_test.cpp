@@ -139,6 +139,7 @@ TEST_F(Holidays, AnEventIsAnnouncedAndMarkedWhenItOpens) {
     CloseAll();
     EXPECT_FALSE(Driver::Sees("btnEvent/objNoti"));
     Records().EventLoop.CurrentEventVersionRequire = "99.0";
+    Records().EventLoop.Save();
     OpenEvent();
     EXPECT_FALSE(MainGameScene::S()->IsShow<UIEventJerwelry>());  // this game is too old
     FeatureController::S()->SetFeature(R"({"Events":[{"Name":"IconEvent","IsOn":false}]})");
@@ -494,6 +495,7 @@ TEST_F(Holidays, AnEventThatComesAgainBeginsAnew) {
         if (day == 1) EXPECT_EQ(Diamonds(), 3);  // for what was left of the first Valentine's day
     }
     for (const auto& row : cases) EXPECT_EQ(seen.count(row.Event), 2) << EnumName(row.Event);
+    records.Save();
 }
 
 TEST_F(Holidays, TicketsPaidForAtTheEndOfTheFairAreForTheNextOne) {

@@ -63,9 +63,7 @@ TEST_F(Newcomer, LearnsTheFirstStepsFromTheHandAlone) {
 TEST_F(Newcomer, FindsSomebodySpecialFromTheHandAlone) {
     Enter(3);
     KnowAllLessons();
-    for (int lesson : {Lesson::Recruit, Lesson::RecruitChest, Lesson::UseRecruit})
-        std::erase(Records().Tutorial.Complete, lesson);
-    Records().Tutorial.Save();
+    for (int lesson : {Lesson::Recruit, Lesson::RecruitChest, Lesson::UseRecruit}) Forget(lesson);
     Open();
     OpenFirstStation();
     const auto works = [] { return Records().Special->FindBlank() != 0; };

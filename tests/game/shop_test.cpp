@@ -185,7 +185,7 @@ TEST_F(Shop, KeepsUpWhileItIsOpen) {
 }
 
 TEST_F(Shop, DiamondsAndOffersAreSoldFromTheirShelves) {
-    Records().Tutorial.Complete.push_back(Lesson::StarterPack);
+    Learn(Lesson::StarterPack);
     const auto& gems = DataManager::Base->Gem.List;
     double owned = Diamonds();
     const auto buy = [](const char* button) {
@@ -230,7 +230,7 @@ TEST_F(Shop, DiamondsAndOffersAreSoldFromTheirShelves) {
 }
 
 TEST_F(Shop, EachChestIsPaidWithItsPriceOrItsKey) {
-    for (int lesson : {Lesson::Chest, Lesson::Collection}) Records().Tutorial.Complete.push_back(lesson);
+    for (int lesson : {Lesson::Chest, Lesson::Collection}) Learn(lesson);
     for (auto& key : Records().User.Keys) key.Value = 0;
     for (const auto& [chest, key, section, shelf] :
          {std::tuple{ChestType::Silver, KeyType::Silver, ShopStatus::Chest, "UIShop/chests/cell1"},
@@ -254,8 +254,7 @@ TEST_F(Shop, EachChestIsPaidWithItsPriceOrItsKey) {
 TEST_F(Shop, TheFirstStarIsFreeOnce) {
     LiveIn(0, 3);
     KnowAllLessons();
-    std::erase(Records().Tutorial.Complete, Lesson::Recruit);
-    Records().Tutorial.Save();
+    Forget(Lesson::Recruit);
     Open();
     OpenFirstStation();
     Driver::Pass(2);
@@ -337,9 +336,11 @@ TEST_F(Shop, ItsButtonTellsOfChestsThatWait) {
     EXPECT_FALSE(tells());
     EXPECT_TRUE(Driver::PassUntil(tells, 70)) << "it has become free meanwhile";
     Records().Chest.SetLastOpenTime(60);
-    Records().Tutorial.Complete.push_back(Lesson::Recruit);
+    Records().Chest.Save();
+    Learn(Lesson::Recruit);
     EXPECT_TRUE(tellsOf(KeyType::Season));
     Records().User.IncreaseKey(KeyType::Season, 1);
+    Records().User.Save();
     Driver::Tap("btnShop");
     EXPECT_EQ(Driver::Read("UIShop/tabs"), "Star");
 }
@@ -412,7 +413,7 @@ TEST_F(Shop, BlackFridayIsSoldOnceInTheLastDaysOfThanksgiving) {
 }
 
 TEST_F(Shop, TheFaceOfHalloweenIsOfferedAsLongAsItLasts) {
-    Records().Tutorial.Complete.push_back(Lesson::Events);
+    Learn(Lesson::Events);
     for (double days : {1, 8}) {
         Run(Records().EventLoop, EventType::Halloween, days);
         EXPECT_EQ(std::ranges::any_of(UIButtonPackage::Now(),
@@ -886,9 +887,7 @@ TEST_F(Shop, AfterAnAdItTellsHowThereAreNoMoreOfThem) {
 
 TEST_F(Shop, TheGrowthPassPaysOnTheTracksThatWereBought) {
     LiveIn(0, 3);
-    Records().GrowthPack.Init();
-    Records().Tutorial.Complete.push_back(Lesson::GrowthPack);
-    Records().Tutorial.Save();
+    Learn(Lesson::GrowthPack);
     Open();
     OpenFirstStation();
     Driver::Pass(2);

@@ -361,6 +361,7 @@ TEST_F(Specials, HelpTheDishThatThePlayerChooses) {
     const int dish = PositionManager::S()->Dish()[1];
     Machines& station = *Registry::Machines.Get(dish);
     station.Save()->Level = 10;  // Hush makes the next level cheaper
+    Records().Machine->Save();
     const auto orders = [&] {
         std::set<DishPtr> all;
         for (int i = 0; i < 100; i++) {
@@ -820,6 +821,7 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
     EXPECT_TRUE(Registry::Workers.GetEvolution(20));
     EXPECT_FALSE(Registry::Workers.GetEvolution(9));
     Cards()[9].Level = -1;
+    Records().Special->Save();
     for (int id : {9, 20}) {  // one is unknown, the other one works already
         scene->Show<UIIntroduceSpecial>({id});
         EXPECT_FALSE(Driver::Sees("UIIntroduceSpecial/btnUse")) << id;

@@ -122,7 +122,7 @@ class Universes : public EventTest {
 TEST_F(Universes, EveryWindow) {
     Come(Universe::Moon);
     Driver::Pass(2);
-    std::erase(Records().Tutorial.Complete, Lesson::UniverseIcon);
+    Forget(Lesson::UniverseIcon);
     auto* badge = Driver::Find("btnEvent").GetBelow<UINotiWellComeUniverse>();
     badge->UpdateNoti();
     EXPECT_TRUE(badge->IsNoti);

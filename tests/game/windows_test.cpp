@@ -120,7 +120,7 @@ TEST_F(Ways, OfAJourneyLeadToWhatTheButtonsSay) {
     OpenDuring(EventType::Moon);
     CloseAll();
     for (int lesson : {Lesson::OpenSlots, Lesson::UniverseTasks, Lesson::SlotMachine, Lesson::LeafClover})
-        Records().Tutorial.Complete.push_back(lesson);
+        Learn(lesson);
     ASSERT_TRUE(MainGameManager::S()->LoadUniverse(false));
     ASSERT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Universe; }, 20));
     Driver::Pass(2);
