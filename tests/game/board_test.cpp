@@ -11,6 +11,7 @@
 #include "save/creative_save.h"
 #include "save/map_save.h"
 #include "save/staff/collection_save.h"
+#include "tables/datalive_manager.h"
 
 namespace {
 class Board : public GameTest {
@@ -117,6 +118,16 @@ TEST_F(Board, TeachesToMergeAndInventsADishThatRaisesAllProfits) {
     Driver::Tap("btnBack");
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnCollection"); }, 10));
     EXPECT_FLOAT_EQ(Registry::Stats[Stat::FoodProfit], before * Records().CollectionDish.Profit());
+
+    // A dish that comes later calls the player to the book.
+    Driver::Pass(1);
+    EXPECT_FALSE(Driver::Sees("btnRecipes/objNoti"));
+    Records().CollectionDish.ReciveReward(7);
+    EXPECT_TRUE(Driver::Sees("btnRecipes/objNoti"));
+    Driver::Tap("btnRecipes");
+    MainGameScene::S()->HideView();
+    Driver::Pass(0.5);
+    EXPECT_FALSE(Driver::Sees("btnRecipes/objNoti"));
 }
 
 TEST_F(Board, MergesUpToAnEssenceWhateverHappens) {
@@ -160,6 +171,10 @@ TEST_F(Board, MergesUpToAnEssenceWhateverHappens) {
     Picture("full");
     EXPECT_EQ(Water(), 0);
     EXPECT_EQ(Levels().size(), 33u);
+    Water() = 20;
+    for (int taps = 0; taps < 20; taps++) Driver::Tap("spawnSalty");
+    EXPECT_EQ(Levels().size(), 49u);
+    EXPECT_EQ(Water(), 4);  // a full board takes none
 }
 
 TEST_F(Board, WaterComesBackWhileThePlayerIsAway) {
@@ -199,17 +214,24 @@ TEST_F(Board, WaterComesBackWhileThePlayerIsAway) {
     Driver::Tap("UIWaterSupplyStation/btnAsk");  // not twice
     Driver::Pass(1);
     EXPECT_EQ(Water(), water + 32);
-    Records().User.AddCurrency(CurrencyType::Diamond, 100, "Test", "");
-    Driver::Tap("UIWaterSupplyStation/btnTake");
+    const GameConfig& config = DataManager::Live->GameConfig;
+    Driver::SetClock(DateTimeStatic::UtcNow().AddSeconds(static_cast<double>(config.TimeResetAds)));
+    Driver::Pass(1);
+    Driver::Tap("UIWaterSupplyStation/btnAsk");
     Driver::Pass(1);
     EXPECT_EQ(Water(), water + 64);
-    EXPECT_LT(Records().User.Currency[CurrencyType::Diamond], 100);
+    Diamonds() = config.BuyCurrencyWater;
     Driver::Tap("water");
     Driver::Pass(0.5);
-    Records().User.Currency[CurrencyType::Diamond] = 0;
-    Records().User.Save();
+    Driver::Tap("UIWaterSupplyStation/btnTake");
+    Driver::Pass(1);
+    EXPECT_EQ(Water(), water + 96);
+    EXPECT_EQ(Diamonds(), 0);
+    Driver::Tap("water");
+    Driver::Pass(0.5);
     Driver::Tap("UIWaterSupplyStation/btnTake");
     Driver::Pass(0.5);
+    EXPECT_EQ(Water(), water + 96);
     EXPECT_FALSE(Driver::Sees("UIPopupGem1"));  // the board has no shop to lead to
 }
 
@@ -235,7 +257,7 @@ TEST_F(Board, WhoFindsThePotByHimselfIsNotLockedInItsLesson) {
     Driver::Pass(4);
     Driver::Tap("UIOpenDish/btnContinue");
     Driver::Pass(1);
-    EXPECT_EQ(Creative().Currency[DishCreativeType::Sour], 0);
+    for (const auto& [flavour, essences] : Creative().Currency) EXPECT_EQ(essences, 0) << EnumName(flavour);
     Touch(Driver::Find("btnBack"));
     EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnCollection"); }, 10));
 }
@@ -251,6 +273,7 @@ TEST_F(Board, DamagedRecordsAreMended) {
     Loot::ShowNextDish();
     EXPECT_EQ(Records().Collection->GetReward(), -1);
     Enter();
+    Creative().IncreaseCurrency(DishCreativeType::Sour, 1);
     Driver::Tap("btnCreative");
-    EXPECT_EQ(Records().CollectionDish.Profit(), 1);  // no essence, no dish
+    EXPECT_EQ(Records().CollectionDish.Profit(), 1);  // no dish without an essence of each flavour
 }

@@ -1,5 +1,6 @@
 // Chests and equipment as the player meets them, from the arrival in the third restaurant on.
 #include "app/blocks/ui_item.h"
+#include "app/hud/ui_noti.h"
 #include "app/screens/main_game_scene.h"
 #include "app/screens/requests/rewards.h"
 #include "core/date_time.h"
@@ -105,14 +106,16 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     Driver::Tap("btnCollect");
     Driver::Pass(1);
     Picture("collection_lesson");
+    const UINoti& calls = *Driver::Find("btnCollection").Get<UINoti>();
     Driver::Tap("btnCollection");
     Driver::Pass(1);
     Picture("collection");
-    EXPECT_FALSE(Records().Collection->NewEquipment || Records().Collection->Equipment[6].New);
+    EXPECT_FALSE(calls.IsNoti);  // nothing is new any more, and there are no diamonds for a level
+    EXPECT_FALSE(Records().Collection->Equipment[6].New);
     Driver::Tap("equipments/cell0");
     Driver::Pass(0.5);
     Picture("equipment");
-    EXPECT_TRUE(Records().Collection->Equipment[6].New);  // looked at, so that its mark goes out
+    EXPECT_TRUE(Records().Collection->Equipment[6].New);  // its card is marked no more
 
     float before = Registry::Stats[Stat::CookingTime];
     EXPECT_GT(before, 1);
@@ -124,7 +127,8 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
     EXPECT_EQ(Records().Collection->Equipment[6].Level, 1);
     EXPECT_TRUE(Driver::Sees("toast"));
     Records().Collection->Equipment[6].Count = 1000;
-    Records().User.Currency[CurrencyType::Diamond] = 1000;
+    Records().User.AddCurrency(CurrencyType::Diamond, 1000, "Test", "");
+    EXPECT_TRUE(calls.IsNoti);
     Driver::Pass(0.5);
     for (int taps = 0; taps < 2; taps++) Driver::Find("btnLevelUp").Get<Button>()->Tap();
     EXPECT_EQ(Records().Collection->Equipment[6].Level, 2);
@@ -247,10 +251,15 @@ TEST_F(ChestsInPlay, AFreeOneComesByTimeKeyOrAd) {
     Driver::Pass(DataManager::Live->GameConfig.SecondsAdsOpenCountDown, 1);
     EXPECT_TRUE(Driver::Sees("btnFreeChest"));
     EXPECT_EQ(Records().Chest.Ads, DataManager::Live->GameConfig.TimeAdsOpen - 1);
+    Records().Chest.Ads = 1;  // the last one of the day
+    open();
+    Driver::Pass(DataManager::Live->GameConfig.SecondsAdsOpenCountDown, 1);
+    EXPECT_FALSE(Driver::Sees("btnFreeChest"));
 }
 
 TEST_F(ChestsInPlay, AnotherOneIsPaidOnceHoweverOftenItIsTapped) {
-    Records().Map.Due = {ChestData{ChestType::Golden, 1}};
+    Records().Map.Due = {ChestData{ChestType::Season, 1}, ChestData{ChestType::Silver, 3},
+                         ChestData{ChestType::Golden, 1}};
     Records().Map.Save();
     Open();
     OpenDoors();
@@ -281,6 +290,17 @@ TEST_F(ChestsInPlay, AnotherOneIsPaidOnceHoweverOftenItIsTapped) {
     Records().User.Save();
     EXPECT_EQ(Driver::Read("UIChest/buttonKey"), "Another one 1");
     Picture("another");
+    // The others that were won follow, that of the season at last.
+    for (ChestType next : {ChestType::Silver, ChestType::Silver, ChestType::Silver, ChestType::Season}) {
+        Driver::Tap("btnCollect");
+        Driver::Pass(1);
+        const int before = Cards();
+        Driver::Tap("UIUnlockChest/Unlock");
+        EXPECT_EQ(Cards(), before + CardsOf(next));
+        Driver::Pass(1);
+        Driver::Tap("UIChest/btnSkip");
+        Driver::Pass(3);
+    }
     Driver::Tap("btnCollect");
     Driver::Pass(1);
     EXPECT_FALSE(Driver::Sees("UIUnlockChest/Unlock"));

@@ -418,8 +418,8 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     Open(DateTime::Utc(2026, 12, 23, 9));
     OpenEvent("btnEvent");
     const Season& easter = Season::Of(EventType::Easter);
-    const auto calls = [] { return Driver::Find("btnShop/noti").Get<UINoti>()->IsNoti; };
-    EXPECT_TRUE(calls());
+    const auto calls = [](const char* button) { return Driver::Find(button).GetBelow<UINoti>()->IsNoti; };
+    EXPECT_TRUE(calls("btnShop"));
     const Object& last = Driver::Find("lastMilestone");
     Touch(CanvasPlace(last) + Vec2{last.Size.x / 2 - 140, 0});  // its price
     const float title = MainGameScene::S()->View<UIEasterPack>()->Area().y;
@@ -428,10 +428,12 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     Driver::Tap("btnCollect");  // who has no points is led to the shop
     Driver::Pass(0.5);
     for (int ad = 1; ad <= 3; ad++) {
+        EXPECT_TRUE(calls("btnShop")) << ad;
         Driver::Tap("cell0/btnWatch");
         Driver::Tap("cell0/btnWatch");  // not so fast
         Driver::Pass(1);
         Picture("ad" + std::to_string(ad));
+        EXPECT_FALSE(calls("btnShop"));
         EXPECT_EQ(easter.Held(), 15 * ad);
         Driver::Pass(600, 0.1);
     }
@@ -440,7 +442,7 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     EXPECT_EQ(easter.Held(), 45);
     MainGameScene::S()->Hide<UIEventShop>();
     Driver::Pass(1);
-    EXPECT_FALSE(calls());
+    EXPECT_FALSE(calls("btnShop"));
     Driver::Tap("btnShop");
     Driver::Pass(0.5);
     Give(CurrencyType::Diamond, 40);
@@ -453,6 +455,7 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     Driver::Pass(2);
     EXPECT_EQ(Driver::Read("cell0/btnWatch"), "3/3");
     OpenEvent("btnEvent");
+    EXPECT_TRUE(calls("btnDaily"));
     Driver::Tap("btnDaily");
     Driver::Pass(0.5);
     for (int i = 0; i < 2; i++) {
@@ -468,6 +471,8 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     Give(CurrencyType::Point, 0);
     Driver::Pass(1);
     EXPECT_FALSE(Driver::Sees("btnEvent/objNoti"));
+    OpenEvent("btnEvent");
+    EXPECT_FALSE(calls("btnDaily"));
     Open(DateTime::Utc(2026, 12, 30));  // missed days are not lost
     CloseAll();
     EXPECT_TRUE(Driver::Sees("btnEvent/objNoti"));
@@ -659,6 +664,7 @@ TEST_F(Events, BothGamesOfDiggingHaveAButtonWhileBothEventsRun) {
     ASSERT_TRUE(
         Driver::PassUntil([] { return Driver::Sees("btnDigging") && Driver::Sees("btnDiggingSummer"); }, 3));
     Driver::Pass(1);  // the others make room
+    EXPECT_TRUE(Driver::Sees("btnDigging/objNoti"));  // there are shovels
     Driver::Tap("btnDiggingSummer");
     EXPECT_EQ(MainGameScene::S()->View<UIDigging>()->Asked.Event, EventType::HelloSummer);
 }

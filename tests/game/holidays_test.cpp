@@ -129,8 +129,10 @@ TEST_F(Holidays, AnEventIsAnnouncedAndMarkedWhenItOpens) {
     CloseAll();
     EXPECT_TRUE(Driver::Sees("btnEvent/objNoti"));
     OpenEvent();
-    EXPECT_TRUE(MainGameScene::S()->IsShow<UIWaitEvent>());
+    CloseAll();
     EXPECT_FALSE(Driver::Sees("btnEvent/objNoti"));
+    OpenEvent();
+    EXPECT_TRUE(MainGameScene::S()->IsShow<UIWaitEvent>());
     Driver::Pass(30);
     EXPECT_FALSE(MainGameScene::S()->IsShow<UIWaitEvent>());
     EXPECT_TRUE(Driver::Sees("btnEvent/objNoti"));
@@ -555,7 +557,10 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     EXPECT_TRUE(UIMainGame::S()->KeeperOf(CurrencyType::Ticket));  // tickets of guests fly there
     OpenEvent();
     Picture("lotto");
-    Driver::Tap("btnSpin");  // none is left: some are on offer
+    const auto calls = [](const char* tab) { return Driver::Find(tab).GetBelow<UINoti>()->IsNoti; };
+    EXPECT_FALSE(calls("tabSpin") || calls("tabAchievement"));
+    EXPECT_TRUE(calls("tabMerchant"));  // something is free
+    Driver::Tap("btnSpin");             // none is left: some are on offer
     Driver::Pass(0.5);
     Picture("lotto_offer");
     EXPECT_TRUE(MainGameScene::S()->IsShow<UIOfferLotto>());
@@ -581,6 +586,7 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     Driver::Tap("tabAchievement");
     Driver::Pass(0.5);
     Picture("lotto_goals");
+    EXPECT_TRUE(calls("tabAchievement"));
     int row = 0;
     for (const auto& [type, goal] : DataManager::Base->AchievementLotto.Dictionary) {
         if (type == LottoMissionType::OpenChest) break;
@@ -589,6 +595,8 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     TapTwice("achievement/cell" + std::to_string(row) + "/btnClaim");
     EXPECT_EQ(Tickets(), chests.Ticket[0]);
     EXPECT_EQ(goals.Mission[LottoMissionType::OpenChest], 2);
+    Driver::Pass(1);
+    EXPECT_FALSE(calls("tabAchievement"));
     goals.Tracking(LottoMissionType::OpenChest, chests.Target(1));
     Driver::Tap("achievement/cell" + std::to_string(row) + "/btnClaim");
     EXPECT_EQ(Tickets(), chests.Ticket[0] + chests.Ticket[1]);
@@ -605,6 +613,8 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     Driver::Pass(0.3);
     EXPECT_EQ(Tickets(), before + DataManager::Base->MerchantLotto.List[0].Rewards[0].GetValue());
     EXPECT_FALSE(Driver::Sees("merchant/cell0/btnBuy"));
+    Driver::Pass(1);
+    EXPECT_FALSE(calls("tabMerchant"));
     Driver::Tap("merchant/cell2/btnBuy");
     Driver::Pass(1);
     EXPECT_EQ(Records().MerchantLotto.GetCount(2), 1);
@@ -624,6 +634,7 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     for (int day = 0; day < 9; day++) {
         Open(DateTime::Utc(2026, 5, 5 + day, 9));
         OpenEvent();
+        if (day == 8) EXPECT_TRUE(calls("tabSpin"));
         Driver::Tap("btnDaily");
         Driver::Pass(0.5);
         if (day == 2 || day == 8) Picture("lotto_daily" + std::to_string(day));

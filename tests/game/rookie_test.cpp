@@ -9,6 +9,7 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "features/rookie/missions.h"
+#include "features/rookie/ui_rookie.h"
 #include "game/fixture.h"
 #include "platform/world/time.h"
 #include "save/events/rookie_save.h"
@@ -48,6 +49,9 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     const auto calls = [] { return UIMainGame::S()->Find("btnRookie")->Host().Get<UINoti>()->IsNoti; };
     EXPECT_TRUE(calls());
     double before = Diamonds();
+    const UINoti &day = *Driver::Find("UIRookie/tabs/cell0").Get<UINoti>(),
+                 &button = *UIMainGame::S()->Host().GetBelow<UINotiButtonRookie>();
+    EXPECT_TRUE(day.IsNoti);
     Driver::Press("dsv/cell0/btnClaim");               // for coming by, and finishing a map
     Saved().Tracking(RookieMissionType::Customer, 1);  // guests are served meanwhile
     Driver::Release();
@@ -61,6 +65,7 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     const Vec2 gift = CanvasPlace(Driver::Find("UIRookie/rewards")) + Vec2{-330, 90};
     Touch(gift);
     EXPECT_EQ(Records().User.Currency[CurrencyType::BoosterX2], 2);
+    EXPECT_FALSE(button.IsNoti);
     Driver::Pass(1);
     Driver::Tap("btnOpenChest");
     Driver::Pass(1.5);

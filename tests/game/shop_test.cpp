@@ -163,8 +163,10 @@ TEST_F(Shop, KeepsUpWhileItIsOpen) {
     Records().Shop.CountPremiumExclusive = 1;
     MainGameScene::S()->Show<UIShop>({ShopStatus::PremiumExclusive});
     EXPECT_TRUE(Driver::Sees("UIShop/premium/objComplete"));
+    Records().Shop.SetNoti(PackageType::X2Profit, false);
     Records().NextDay();
     EXPECT_FALSE(Driver::Sees("UIShop/premium/objComplete"));
+    EXPECT_TRUE(UIButtonPackage::IsNew(PackageType::X2Profit));  // the offer is marked anew every day
     CloseAll();
     Records().Shop.Packages[PackageType::StarterPack].LastTime = DateTimeStatic::UtcNow().AddSeconds(2);
     MainGameScene::S()->Show<UIPackageItem>({PackageType::StarterPack});
@@ -526,11 +528,14 @@ TEST_F(Shop, ATelevisionBringsDiamondsForAnAdOnce) {
 }
 
 TEST_F(Shop, EachOfferGivesWhatItPromisesUntilItIsSoldOut) {
-    Learn(Lesson::StarterPack);
+    for (int lesson : {Lesson::StarterPack, Lesson::Events}) Learn(lesson);
     LiveIn(0, 4);
     const Belongings his;
     Run(Records().EventLoop, EventType::ThanksGiving, 3);
     Run(Records().EventLoopSpecial, EventType::Lotto, 3);
+    using enum PackageType;
+    EXPECT_TRUE(UIButtonPackage::Now() == (std::vector<OnOffer>{StarterPack, X2Profit, RemoveAllAds,
+                                                                PackageType::Lotto, SmallBlackFriday}));
     for (OnOffer type : Windows()) {
         const std::string name = PackageOffer::Of(type).Name;
         SCOPED_TRACE(name);

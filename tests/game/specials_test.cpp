@@ -984,6 +984,9 @@ TEST_F(Specials, EveryThirdRexmondMayBringAnAdWhenTurnedDown) {
 
 TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     const HelperSave& helper = Records().Helper;
+    // An offer that nobody takes goes, and another one comes.
+    for (bool offers : {true, false})
+        EXPECT_TRUE(Driver::PassUntil([&] { return Driver::Sees("btnHelper") == offers; }, 900, 0.05));
     auto helps = [] {
         return std::ranges::count_if(Registry::Workers.Values(),
                                      [](Worker* worker) { return worker->Save->Helper; });
@@ -1017,6 +1020,7 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     Picture("helps");
     Open(DateTimeStatic::UtcNow());
     EXPECT_EQ(helps(), 1);
+    EXPECT_EQ(helper.LastTimeExistSpecial, until);
     // The time is over, and the helper would like to stay.
     auto invites = [] { return Driver::Read("helper").find("stay?") != std::string::npos; };
     EXPECT_TRUE(Driver::PassUntil(invites, 400, 0.05));

@@ -443,6 +443,13 @@ TEST_F(Universes, SkillsAndGuestsOfHonourPayInTheCoinsOfThatWorld) {
 
 TEST_F(Universes, EachIconLeadsToItsOwnSlotWhenBothHaveTheSameWorld) {
     Come(Universe::Moon);
+    // It calls until the player has looked.
+    std::erase(Records().Tutorial.Complete, Lesson::UniverseIcon);
+    evtStartEvent.Raise();
+    EXPECT_TRUE(Driver::Sees("btnEvent/objNoti"));
+    Driver::Tap("btnEvent");
+    CloseAll();
+    EXPECT_FALSE(Driver::Sees("btnEvent/objNoti"));
     for (bool special : {false, true}) {
         EventLoopSave& slot = UniverseSlot::Of(special).Event;
         if (special) static_cast<EventLoopSave&>(Records().EventLoopSpecial) = Records().EventLoop;
@@ -1003,11 +1010,6 @@ TEST_F(Universes, ProfitIsOfferedOnceADay) {
     Driver::Tap("UIRewardsBooster/btnAds");
     EXPECT_GT(boost.LastTime, until);
     Driver::Pass(4);
-    const DateTime until = Records().Shop.Boosts[1].LastTime;
-    Show<UIRewardsBooster>("booster_ad");
-    Driver::Tap("UIRewardsBooster/btnAds");
-    Driver::Pass(1);
-    EXPECT_GT(Records().Shop.Boosts[1].LastTime, until);
     Show<UIUpgrades>("upgrades_away");
     EXPECT_FALSE(Driver::Sees("UIUpgrades/OpenMap"));  // it shows the way at home
 

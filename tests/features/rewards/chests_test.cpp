@@ -89,6 +89,13 @@ TEST_F(Chests, KeepTheirChances) {
         EXPECT_GE(sum / times, least) << EnumName(type) << " " << what;
         EXPECT_LE(sum / times, most) << EnumName(type) << " " << what;
     }
+    // Whoever has opened many wooden ones finds better things in them.
+    Records().Mode = GameMode::Normal;
+    Records().UpdateGameMode();
+    Records().Chest.Level = 9;
+    int rare = 0;
+    for (int i = 0; i < 100; i++) rare += Count(CardsFromChest(Wooden))["Equipment Rare"];
+    EXPECT_GT(rare, 20);
 }
 
 // Whoever buys one reads before what comes out of it, with what some chests hold for sure.

@@ -7,8 +7,10 @@
 #include "app/screens/loot.h"
 #include "features/board/board.h"
 #include "features/rewards/rewards.h"
+#include "save/creative_save.h"
 #include "save/purse/granting.h"
 #include "save/purse/user_save.h"
+#include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
 namespace {
@@ -37,9 +39,11 @@ class Rewards : public ScreensTest {
 }  // namespace
 
 TEST_F(Rewards, AreThePlayersBeforeAnythingFlies) {
-    Show({"Currency;Diamond;100", "Currency;Coin;2500", "Currency;Diamond;50", "Key;Golden;2"});
+    Show({"Currency;Diamond;100", "Currency;Coin;2500", "Currency;Diamond;50", "Key;Golden;2",
+          "Potion;Sweet;3"});
     EXPECT_EQ(Has(CurrencyType::Diamond), 150);
     EXPECT_EQ(Has(KeyType::Golden), 2);
+    EXPECT_EQ(DataManager::Save->Creative.Currency[DishCreativeType::Sweet], 3);
     EXPECT_THAT(Driver::Read("listItems"),
                 testing::AllOf(testing::HasSubstr("x150"), testing::HasSubstr("x2.5k")));
     Driver::Pass(0.3);
@@ -93,6 +97,7 @@ TEST_F(Rewards, ShowANewDishBeforeItsSpareCards) {
     }
     Driver::Pass(1);
     EXPECT_FALSE(Driver::Sees("UIOpenDish/btnContinue"));
+    EXPECT_EQ(Has(CurrencyType::Diamond), 2 * DataManager::Base->Dish.Dictionary.Find(7)->Diamond);
 }
 
 TEST_F(Rewards, ADoubleTapSkipsNone) {
