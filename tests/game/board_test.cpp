@@ -72,6 +72,10 @@ class Board : public GameTest {
 
 TEST_F(Board, TeachesToMergeAndInventsADishThatRaisesAllProfits) {
     const float before = Registry::Stats[Stat::FoodProfit];
+    Records().Tutorial.Complete.push_back(Lesson::UseRecruit);
+    Driver::Pass(1);
+    Driver::Tap("btnCreative");  // it only tells when the board opens
+    EXPECT_TRUE(Driver::Sees("toast"));
     Tutorials::S().Init(Lesson::MergeBoard);
     Driver::Pass(1);
     Picture("button");
@@ -137,7 +141,7 @@ TEST_F(Board, MergesUpToAnEssenceWhateverHappens) {
     Creative().Fix();
     // All is as it was stored, also what a damaged text put outside or on another piece.
     for (auto [name, level, x, y] :
-         {std::tuple{"a", 4, 0, 0}, {"b", 4, 0, 1}, {"c", 2, 0, 1}, {"d", 2, 9, -4}}) {
+         {std::tuple{"a", 3, 0, 0}, {"e", 3, 6, 0}, {"b", 4, 0, 1}, {"c", 2, 0, 1}, {"d", 2, 9, -4}}) {
         DishSave& piece = Creative().GetDish(DishCreativeType::Sweet, name);
         piece.SetLevel(level);
         piece.SetNode(x, y);
@@ -145,8 +149,10 @@ TEST_F(Board, MergesUpToAnEssenceWhateverHappens) {
     Creative().Save();
     LeaveByForce();
     Enter();
-    EXPECT_EQ(Levels(), (std::vector{2, 2, 4, 4}));
+    EXPECT_EQ(Levels(), (std::vector{2, 2, 3, 3, 4}));
     Picture("stored");
+    Drag({6, 0}, {0, 0});
+    EXPECT_EQ(Levels(), (std::vector{2, 2, 4, 4}));
     Drag({0, 0}, {0, 1});  // two at the top
     LeaveByForce();
     Enter();

@@ -253,6 +253,7 @@ TEST_F(ChestsInPlay, AFreeOneComesByTimeKeyOrAd) {
     EXPECT_EQ(Records().Chest.Ads, DataManager::Live->GameConfig.TimeAdsOpen - 1);
     Records().Chest.Ads = 1;  // the last one of the day
     open();
+    EXPECT_EQ(Records().Chest.Count, 4);  // each brings better ones nearer
     Driver::Pass(DataManager::Live->GameConfig.SecondsAdsOpenCountDown, 1);
     EXPECT_FALSE(Driver::Sees("btnFreeChest"));
 }

@@ -663,8 +663,12 @@ TEST_F(Events, BothGamesOfDiggingHaveAButtonWhileBothEventsRun) {
         for (int step : {0, 1}) Season::Of(event).Saved().BuySuccess(step);
     ASSERT_TRUE(
         Driver::PassUntil([] { return Driver::Sees("btnDigging") && Driver::Sees("btnDiggingSummer"); }, 3));
-    Driver::Pass(1);  // the others make room
+    Driver::Pass(1);                                  // the others make room
     EXPECT_TRUE(Driver::Sees("btnDigging/objNoti"));  // there are shovels
+    const Digging& hunt = Digging::Of(EventType::Easter);
+    Give(hunt.Shovel, 0);
+    EXPECT_TRUE(
+        Driver::PassUntil([&] { return hunt.HasShovel(); }, DataManager::Live->GameConfig.TimeAddShovel + 5));
     Driver::Tap("btnDiggingSummer");
     EXPECT_EQ(MainGameScene::S()->View<UIDigging>()->Asked.Event, EventType::HelloSummer);
 }

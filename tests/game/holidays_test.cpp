@@ -664,4 +664,9 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     EXPECT_EQ(goals.Mission[LottoMissionType::OpenChest], 0);
     EXPECT_EQ(Records().MerchantLotto.GetCount(1), 0);
     EXPECT_TRUE(Lotto::DailyWaits());
+    // Each chest counts, and each piece in it.
+    Records().Chest.ReciveReward({ChestType::Wooden, 1});
+    MainGameScene::S()->Show<UIChest>({ChestType::Wooden});
+    EXPECT_EQ(goals.Mission[LottoMissionType::OpenChest], 1);
+    EXPECT_EQ(goals.Mission[LottoMissionType::OpenEquipment], 5);
 }

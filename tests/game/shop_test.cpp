@@ -333,8 +333,11 @@ TEST_F(Shop, ItsButtonTellsOfChestsThatWait) {
     Records().User.Save();
     Records().Chest.SetLastOpenTime(60);
     EXPECT_TRUE(tellsOf(KeyType::Wooden));
+    EXPECT_TRUE(tellsOf(KeyType::Silver));
     EXPECT_TRUE(tellsOf(KeyType::Golden));
     EXPECT_FALSE(tellsOf(KeyType::Season)) << "nobody can be recruited yet";
+    Records().Tutorial.Complete.push_back(Lesson::Recruit);
+    EXPECT_TRUE(tellsOf(KeyType::Season));
     EXPECT_FALSE(tells());
     EXPECT_TRUE(Driver::PassUntil(tells, 70)) << "it has become free meanwhile";
     Records().Chest.SetLastOpenTime(60);
@@ -532,8 +535,16 @@ TEST_F(Shop, EachOfferGivesWhatItPromisesUntilItIsSoldOut) {
     LiveIn(0, 4);
     const Belongings his;
     Run(Records().EventLoop, EventType::ThanksGiving, 3);
-    Run(Records().EventLoopSpecial, EventType::Lotto, 3);
     using enum PackageType;
+    const auto offered = [](const OnOffer& offer) {
+        return std::ranges::count(UIButtonPackage::Now(), offer);
+    };
+    Records().Shop.Packages[SmallBlackFriday].BuySuccess = true;
+    EXPECT_TRUE(offered(PackageType::ThanksGiving));  // follows it
+    Records().Shop.Packages[SmallBlackFriday].BuySuccess = false;
+    Run(Records().EventLoopSpecial, EventType::Halloween, 3);
+    EXPECT_TRUE(offered(Windows()[1]));  // the star of that night
+    Run(Records().EventLoopSpecial, EventType::Lotto, 3);
     EXPECT_TRUE(UIButtonPackage::Now() == (std::vector<OnOffer>{StarterPack, X2Profit, RemoveAllAds,
                                                                 PackageType::Lotto, SmallBlackFriday}));
     for (OnOffer type : Windows()) {

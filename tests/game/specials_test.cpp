@@ -1099,7 +1099,7 @@ TEST_F(Specials, ComeOutOfTheChestsOfTheSeason) {
     Records().User.Keys[KeyType::Season] = 1;
     Records().User.Currency[CurrencyType::Diamond] = 10000;
     for (const char* button : {"buttonKey", "btnBuy"}) {
-        scene->Show<UIShop>({ShopStatus::RecruitmentSeason});
+        Driver::Tap("btnSeason");
         Driver::Pass(1);
         Picture("shop");
         const double diamonds = Records().User.Currency[CurrencyType::Diamond];
@@ -1119,5 +1119,7 @@ TEST_F(Specials, ComeOutOfTheChestsOfTheSeason) {
         Driver::Tap("btnCollect");
         Driver::Pass(1);
         EXPECT_TRUE(Driver::Sees("UIShop"));
+        scene->Hide<UIShop>();
+        Driver::Pass(0.5);
     }
 }

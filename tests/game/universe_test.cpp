@@ -282,6 +282,7 @@ TEST_F(Universes, EveryHouseIsOpen) {
         for (const auto& station : Registry::Machines)
             while (!station.Value->IsMaxLevel()) station.Value->Upgrade(false);
         EXPECT_EQ(Records().User.Currency[CurrencyType::Sock] > 0, world == Universe::Noel_New);
+        EXPECT_EQ(Driver::Sees("btnHollyJolly"), world == Universe::Noel_New);
     });
 }
 
@@ -807,6 +808,10 @@ TEST_F(Universes, ABoxIsSoldThereUntilItIsSwitchedOff) {
     FeatureController::S()->SetFeature(R"({"Packages":[{"Name":"SmallBoxBoost","IsOn":false}]})");
     Driver::Pass(2);
     EXPECT_FALSE(Driver::Sees("btnOffer"));
+    Driver::Tap("btnExit");
+    Driver::Pass(0.5);
+    Driver::Tap("UIConfirm/buttonYes");
+    EXPECT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Normal; }, 20));
 }
 
 TEST_F(Universes, FreeTicketsTakeThePlaceOfThoseForAnAd) {

@@ -3,6 +3,7 @@
 
 #include "core/tutorials.h"
 #include "features/rewards/chest_opening.h"
+#include "save/events/rookie_save.h"
 #include "save/fixture.h"
 #include "save/purse/granting.h"
 #include "save/purse/user_save.h"
@@ -163,6 +164,26 @@ TEST_F(Chests, AreGivenBeforeTheyAreSeen) {
     ASSERT_FALSE(pieces.empty());
     for (auto [id, count] : pieces) EXPECT_EQ(Records().Collection->Equipment[id].Count, count);
     EXPECT_TRUE(OpenChest(Golden).empty());
+}
+
+TEST_F(Chests, AndWhatWasInThemCountForTheMissionsOfNewPlayers) {
+    using enum RookieMissionType;
+    RookieSave& rookie = Records().Rookie;
+    rookie.Open();
+    Open(Golden);
+    Open(Season);
+    EXPECT_EQ(rookie.Mission[OpenGoldenChest], 1);
+    EXPECT_EQ(rookie.Mission[OpenSeasonChest], 1);
+    for (auto [rarity, mission] :
+         {std::pair{Rarity::Rare, HaveRareEquipment}, {Rarity::Epic, HaveEpicEquipment}}) {
+        const int piece = *DataManager::Base->ZoneUniverse.LevelMode().GetRandom(rarity);
+        const double before = rookie.Mission[mission];
+        Granting::Give({EquipmentData{piece, 1000, {}}}, "", "");
+        EXPECT_EQ(rookie.Mission[mission], before + 1);
+        for (int level = 1; level <= 2; level++) Records().Collection->LevelUp(piece);
+    }
+    EXPECT_EQ(rookie.Equipment[1], 2);  // pieces that have risen so far
+    EXPECT_EQ(rookie.Equipment[2], 2);
 }
 
 TEST_F(Chests, PayForWhatCanRiseNoFurtherOnce) {
