@@ -152,6 +152,8 @@ TEST_F(Board, MergesUpToAnEssenceWhateverHappens) {
     EXPECT_EQ(Levels(), (std::vector{2, 2, 3, 3, 4}));
     Picture("stored");
     Drag({6, 0}, {0, 0});
+    Drag({0, 2}, {0, 0});  // onto one of another level, and back
+    Drag({0, 0}, {0, 2});
     EXPECT_EQ(Levels(), (std::vector{2, 2, 4, 4}));
     Drag({0, 0}, {0, 1});  // two at the top
     LeaveByForce();
@@ -163,6 +165,7 @@ TEST_F(Board, MergesUpToAnEssenceWhateverHappens) {
     Driver::Tap("spawnBitter");
     Driver::Pass(1);
     EXPECT_EQ(Water(), 31);
+    EXPECT_EQ(Creative().Dictionary[DishCreativeType::Bitter].Count(), 1u);
     Drag({0, 0}, {0, 2});  // they change places
     Drag({0, 0}, {6, 6});  // and one moves away
     LeaveByForce();
@@ -181,6 +184,8 @@ TEST_F(Board, MergesUpToAnEssenceWhateverHappens) {
     for (int taps = 0; taps < 20; taps++) Driver::Tap("spawnSalty");
     EXPECT_EQ(Levels().size(), 49u);
     EXPECT_EQ(Water(), 4);  // a full board takes none
+    Drag({0, 2}, {0, 1});   // bitter and salty do not mix
+    EXPECT_EQ(Levels().size(), 49u);
 }
 
 TEST_F(Board, WaterComesBackWhileThePlayerIsAway) {

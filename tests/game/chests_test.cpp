@@ -175,9 +175,12 @@ TEST_F(ChestsInPlay, TellTheChancesOfAllThatMayCome) {
     }
     Picture("chances");
     Records().Chest.LastOpenTime = DateTimeStatic::UtcNow().AddSeconds(90);
+    Records().Chest.Level = 2;
     MainGameScene::S()->Show<UIInforChest>({ChestType::Wooden});
     Driver::Pass(0.5);
     Picture("chances_wooden");
+    for (int level : {0, 1, 2, 3})
+        EXPECT_EQ(Driver::Sees("infors/cell" + std::to_string(level) + "/objSelect"), level == 2) << level;
     EXPECT_TRUE(Driver::Read("txtNext").starts_with("01:")) << Driver::Read("txtNext");
     Driver::Pass(91, 0.1);
     EXPECT_FALSE(Driver::Sees("txtNext"));

@@ -450,7 +450,8 @@ TEST_F(Shop, AnOfferComesByItselfOnceADay) {
     EXPECT_EQ(comes(), "");
     Tutorials::S().Mark(Lesson::StarterPack);
     EXPECT_EQ(comes(), "UIStarterPack");
-    EXPECT_TRUE(Driver::Sees("btnPackage"));
+    Driver::Tap("btnPackage");
+    EXPECT_NE(comes(), "");
 
     const std::string switches = RemoteValues::Get("feature_remote"),
                       calendar = RemoteValues::Get("EventLoop");

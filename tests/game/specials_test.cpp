@@ -999,7 +999,7 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
             EXPECT_TRUE(Driver::PassUntil([] { return !Driver::Sees("btnHelper"); }, 60, 0.05));
             EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnHelper"); }, 900, 0.05));
         }
-        Driver::Tap("btnHelper");
+        invited ? Driver::Tap("btnHelper") : Touch(Driver::Find("balloon/balloon"));
         Driver::Pass(1);
         Picture("helpers");
         if (!invited) Driver::Tap("UIHelper/btnClose");

@@ -879,8 +879,9 @@ TEST_F(Universes, TheMachineTellsNothingBeforeItsReelsStop) {
     EXPECT_FALSE(calls());
     Records().User.AddCurrency(Slot().Ticket, 900, "", "");
     EXPECT_TRUE(calls());
-    Show<UISlotMachine>("machine_waits");
-    Driver::Pass(3);
+    Driver::Tap("btnSlotMachine");
+    Driver::Pass(4);
+    Picture("machine_waits");
     double left = 0;
     do {
         left = tickets() - SlotMachine::Cost(1);
@@ -945,7 +946,9 @@ TEST_F(Universes, PlaceAndGiftsAreFollowedWhileThePlayerEarns) {
     EXPECT_NE(Driver::Read("btnRank"), "1");  // the others have begun to earn
     EXPECT_TRUE(Driver::Find("btnRank").Get<UINoti>()->IsNoti);
 
-    Show<UIRewardsEvent>("prizes");
+    Driver::Tap("btnRank");
+    Driver::Pass(1);
+    Picture("prizes");
     auto* gifts = Driver::Find("UIRewardsEvent/milestones").Get<ListView>();
     gifts->SetPosition(0);
     Records().User.AddCurrency(Slot().Coin, 1, "", "");
@@ -1085,7 +1088,9 @@ TEST_F(Universes, AFinishedTaskIsTold) {
     Records().User.SetCurrency(Slot().Ticket, 0);
     const int task = *std::ranges::find_if(Slot().Tasks.top, &JourneyTasks::IsDone);
     EXPECT_TRUE(Driver::Find("btnTask").Get<UINoti>()->IsNoti);
-    Show<UITasksUniverse>("tasks_paid");
+    Driver::Tap("btnTask");
+    Driver::Pass(1);
+    Picture("tasks_paid");
     Driver::Press("tasks/btnClaim");
     Records().User.AddCurrency(Slot().Coin, 1, "", "");  // guests pay all the time
     Driver::Release();

@@ -624,6 +624,8 @@ TEST_F(Record, EquipmentIsDrawnFromWhatTheModeHas) {
             pieces += equipment->Value;
         }
     EXPECT_EQ(pieces, 20);
+    for (const LootData& dish : Utils::Extract({DishCrData{-1, 20, Rarity::Epic}}))
+        EXPECT_EQ(DataManager::Base->Dish.Dictionary.Find(dish.As<DishCrData>()->Id)->Rarity, Rarity::Epic);
 }
 
 TEST_F(Record, InterstitialAdsWaitAMinuteAfterAnAd) {
