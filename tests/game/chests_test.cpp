@@ -145,6 +145,9 @@ TEST_F(ChestsInPlay, TheFirstOnesTeachWhereEquipmentComesFromAndWhatItDoes) {
         Records().Special->ReciveReward({5, cards, {}}, "", "");
         EXPECT_GT(Registry::Stats[Stat::FoodProfit], food);
     }
+    const float more = Registry::Stats[Stat::FoodProfit];
+    Open();
+    EXPECT_FLOAT_EQ(Registry::Stats[Stat::FoodProfit], more);
 }
 
 // Each flies to where it is used.

@@ -186,6 +186,7 @@ TEST_F(Rookie, AdsBringGiftsAnewEveryDay) {
     EXPECT_FALSE(Driver::Sees("btnRewardsAds/objNoti"));
     Driver::Tap("UIRewardsAds/btnClaim");
     EXPECT_EQ(Diamonds(), before + 2);
+    EXPECT_EQ(Records().User.Keys[KeyType::Wooden], keys + 1);
     Later(1);
     EXPECT_EQ(saved.Point, 0);
     EXPECT_TRUE(saved.Rewarded.empty());

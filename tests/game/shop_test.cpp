@@ -470,6 +470,9 @@ TEST_F(Shop, AnOfferComesByItselfOnceADay) {
 TEST_F(Shop, WhoBoughtAdsAwayGetsThreeGiftsADay) {
     Records().General.Reward = false;
     const double before = Diamonds();
+    // A gift that nobody takes goes, and comes again.
+    for (bool waits : {true, false})
+        EXPECT_TRUE(Driver::PassUntil([waits] { return Driver::Sees("btnAdsPremium") == waits; }, 300));
     for (double worth : DataManager::Live->GameConfig.DiamonRewardsShops) {
         ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnAdsPremium"); }, 300));
         Driver::Tap("btnAdsPremium");

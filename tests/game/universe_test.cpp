@@ -48,6 +48,7 @@
 #include "restaurant/stations/machines.h"
 #include "restaurant/watch.h"
 #include "restaurant/world.h"
+#include "save/creative_save.h"
 #include "save/events/remote_config_save.h"
 #include "save/journeys/leader_board_save.h"
 #include "save/journeys/milestone_universe_save.h"
@@ -57,6 +58,7 @@
 #include "save/machines_save.h"
 #include "save/map_save.h"
 #include "save/remote_values.h"
+#include "save/staff/collection_save.h"
 #include "save/staff/special_save.h"
 #include "tables/database_manager.h"
 
@@ -635,6 +637,7 @@ TEST_F(Universes, HomeAndBackAgainAHundredTimes) {
     Come(Universe::Halloween);
     Records().User.SetCurrency(CurrencyType::Coin, 777);
     size_t early = 0;
+    float profit = 0;
     for (int i = 0; i < 100; i++) {
         if (i == 20) early = mallinfo2().uordblks;
         ASSERT_TRUE(i % 2 ? MainGameManager::S()->LoadNormal() : MainGameManager::S()->LoadUniverse(false))
@@ -642,6 +645,13 @@ TEST_F(Universes, HomeAndBackAgainAHundredTimes) {
         const GameMode mode = i % 2 ? GameMode::Normal : GameMode::Universe;
         ASSERT_TRUE(Driver::PassUntil([&] { return Records().Mode == mode; }, 20)) << i;
         Driver::Pass(0.3);
+        // What was found there still works on the next visit.
+        if (i == 0) {
+            Records().Collection->ReciveReward(EquipmentData{3, 1, {}});
+            Records().CollectionDish.ReciveReward(7);
+            profit = Registry::Stats[Stat::FoodProfit];
+        }
+        if (i == 2) EXPECT_FLOAT_EQ(Registry::Stats[Stat::FoodProfit], profit);
     }
     EXPECT_GE(Records().User.Balance(CurrencyType::Coin), 777);
     EXPECT_LT(mallinfo2().uordblks, early + 500'000);
