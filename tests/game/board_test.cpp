@@ -72,7 +72,7 @@ class Board : public GameTest {
 
 TEST_F(Board, TeachesToMergeAndInventsADishThatRaisesAllProfits) {
     const float before = Registry::Stats[Stat::FoodProfit];
-    Records().Tutorial.Complete.push_back(Lesson::UseRecruit);
+    Learn(Lesson::UseRecruit);
     Driver::Pass(1);
     Driver::Tap("btnCreative");  // it only tells when the board opens
     EXPECT_TRUE(Driver::Sees("toast"));
@@ -285,6 +285,7 @@ TEST_F(Board, DamagedRecordsAreMended) {
     EXPECT_EQ(Records().Collection->GetReward(), -1);
     Enter();
     Creative().IncreaseCurrency(DishCreativeType::Sour, 1);
+    Creative().Save();
     Driver::Tap("btnCreative");
     EXPECT_EQ(Records().CollectionDish.Profit(), 1);  // no dish without an essence of each flavour
 }

@@ -179,6 +179,7 @@ TEST_F(ChestsInPlay, TellTheChancesOfAllThatMayCome) {
     Picture("chances");
     Records().Chest.LastOpenTime = DateTimeStatic::UtcNow().AddSeconds(90);
     Records().Chest.Level = 2;
+    Records().Chest.Save();
     MainGameScene::S()->Show<UIInforChest>({ChestType::Wooden});
     Driver::Pass(0.5);
     Picture("chances_wooden");

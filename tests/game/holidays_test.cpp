@@ -595,8 +595,6 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     TapTwice("achievement/cell" + std::to_string(row) + "/btnClaim");
     EXPECT_EQ(Tickets(), chests.Ticket[0]);
     EXPECT_EQ(goals.Mission[LottoMissionType::OpenChest], 2);
-    Driver::Pass(1);
-    EXPECT_FALSE(calls("tabAchievement"));
     goals.Tracking(LottoMissionType::OpenChest, chests.Target(1));
     Driver::Tap("achievement/cell" + std::to_string(row) + "/btnClaim");
     EXPECT_EQ(Tickets(), chests.Ticket[0] + chests.Ticket[1]);

@@ -336,7 +336,7 @@ TEST_F(Shop, ItsButtonTellsOfChestsThatWait) {
     EXPECT_TRUE(tellsOf(KeyType::Silver));
     EXPECT_TRUE(tellsOf(KeyType::Golden));
     EXPECT_FALSE(tellsOf(KeyType::Season)) << "nobody can be recruited yet";
-    Records().Tutorial.Complete.push_back(Lesson::Recruit);
+    Learn(Lesson::Recruit);
     EXPECT_TRUE(tellsOf(KeyType::Season));
     EXPECT_FALSE(tells());
     EXPECT_TRUE(Driver::PassUntil(tells, 70)) << "it has become free meanwhile";

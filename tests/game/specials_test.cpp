@@ -984,7 +984,6 @@ TEST_F(Specials, EveryThirdRexmondMayBringAnAdWhenTurnedDown) {
 
 TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     const HelperSave& helper = Records().Helper;
-    const float alone = Registry::Stats[Stat::FoodProfit];
     // An offer that nobody takes goes, and another one comes.
     for (bool offers : {true, false})
         EXPECT_TRUE(Driver::PassUntil([&] { return Driver::Sees("btnHelper") == offers; }, 900, 0.05));

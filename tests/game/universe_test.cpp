@@ -447,7 +447,7 @@ TEST_F(Universes, SkillsAndGuestsOfHonourPayInTheCoinsOfThatWorld) {
 TEST_F(Universes, EachIconLeadsToItsOwnSlotWhenBothHaveTheSameWorld) {
     Come(Universe::Moon);
     // It calls until the player has looked.
-    std::erase(Records().Tutorial.Complete, Lesson::UniverseIcon);
+    Forget(Lesson::UniverseIcon);
     evtStartEvent.Raise();
     EXPECT_TRUE(Driver::Sees("btnEvent/objNoti"));
     Driver::Tap("btnEvent");

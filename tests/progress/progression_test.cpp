@@ -263,6 +263,7 @@ TEST_F(Progression, LaterMapsSellTheNextUpgradeForDiamonds) {
     GiveCoins(0);
     EXPECT_TRUE(Driver::Sees("itemGem"));
     Records().Map.Level = 2;  // too early
+    Records().Map.Save();
     GiveCoins(0);
     EXPECT_FALSE(Driver::Sees("itemGem"));
 }
