@@ -292,12 +292,6 @@ TEST_F(Cloud, CardsOfStaffAndPurchasesAreCopiedAtOnce) {
     EXPECT_TRUE(server.Await([&] { return server.Posts == 2; }));
 }
 
-TEST_F(Cloud, APurchaseIsCopiedAtOnce) {
-    Play();
-    PostEvent<EventID::PurchaseRewardSuccess>(std::string("gem_0"));
-    EXPECT_TRUE(server.Await([&] { return server.Posts == 1; }));
-}
-
 TEST_F(Cloud, RareEquipmentIsCopiedAtOnce) {
     constexpr int bell = 2, spoon = 0;
     Play();

@@ -85,7 +85,7 @@ TEST_F(Accounts, WhoSignsInFindsTheRestaurantOnAnotherComputer) {
 TEST_F(Accounts, NobodyLosesSomethingWithoutBeingAsked) {
     SignIn();
     Diamonds() = 5;
-    Records().User.googleId.clear();  // had signed out there
+    Records().User.googleId.clear();  // the copy comes from a player who had signed out
     const std::string poor = server.Data = Records().GetNewUserDataCloud().Text();
     server.Code = 7;
     for (bool taken : {false, true}) {

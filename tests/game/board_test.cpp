@@ -74,7 +74,7 @@ TEST_F(Board, TeachesToMergeAndInventsADishThatRaisesAllProfits) {
     const float before = Registry::Stats[Stat::FoodProfit];
     Learn(Lesson::UseRecruit);
     Driver::Pass(1);
-    Driver::Tap("btnCreative");  // it only tells when the board opens
+    Driver::Tap("btnCreative");  // only a note on when the board opens
     EXPECT_TRUE(Driver::Sees("toast"));
     Tutorials::S().Init(Lesson::MergeBoard);
     Driver::Pass(1);
@@ -259,7 +259,7 @@ TEST_F(Board, PiecesCanBeCaughtOnTheirWay) {
 }
 
 // The pot was shown, and the game killed before anybody touched it.
-TEST_F(Board, WhoFindsThePotByHimselfIsNotLockedInItsLesson) {
+TEST_F(Board, WhoFindsThePotAloneIsNotLockedInItsLesson) {
     for (int lesson : {Lesson::MergeBoard, Lesson::MergeDishes}) Learn(lesson);
     for (auto flavour : EnumValues<DishCreativeType>()) Creative().IncreaseCurrency(flavour, 1);
     Enter();

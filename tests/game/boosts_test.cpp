@@ -100,7 +100,7 @@ TEST_F(Boosting, TokensComeBeforeDiamondsAndBoostsGoOnWhileTheGameIsClosed) {
     Driver::Pass(0.6);
     EXPECT_FLOAT_EQ(Profit(), 10 * before);
     const double coins = Coins();
-    Driver::Tap("operationItems/cell2/btnBuy");  // what hours bring
+    Driver::Tap("operationItems/cell2/btnBuy");  // coins of some hours
     EXPECT_EQ(Has(CurrencyType::Diamond), 0);
     EXPECT_GT(Coins(), coins + 20 * Registry::Machines.AllCurrency());
     Picture("boosts");

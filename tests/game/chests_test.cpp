@@ -298,7 +298,7 @@ TEST_F(ChestsInPlay, AnotherOneIsPaidOnceHoweverOftenItIsTapped) {
     Records().User.Save();
     EXPECT_EQ(Driver::Read("UIChest/buttonKey"), "Another one 1");
     Picture("another");
-    // The others that were won follow, that of the season at last.
+    // The other chests that were won follow, that of the season last.
     for (ChestType next : {ChestType::Silver, ChestType::Silver, ChestType::Silver, ChestType::Season}) {
         Driver::Tap("btnCollect");
         Driver::Pass(1);

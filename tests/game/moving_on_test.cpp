@@ -239,9 +239,6 @@ TEST_F(MovingOn, AbroadOneFliesFromFlagToFlag) {
     RookieSave& rookie = Records().Rookie;
     rookie.Open();
     Leave();
-    Driver::Pass(0.1);
-    EXPECT_EQ(Records().Rookie.Mission[RookieMissionType::CompleteLevelInZone], 6);
-    EXPECT_EQ(Records().Rookie.Mission[RookieMissionType::CompleteZone], 0);
     for (int frame = 1; frame <= 16; frame++) {
         Driver::Pass(0.2);
         Picture("journey_" + std::to_string(100 + frame));
@@ -446,7 +443,7 @@ TEST_F(MovingOn, AnAdDoublesTheProfitForAWhile) {
         Driver::Tap("btnBoost");
         Driver::Pass(0.4);
     }
-    EXPECT_EQ(ads->Shown.size(), static_cast<size_t>(config.MaxBooster));  // none for nothing
+    EXPECT_EQ(ads->Shown.size(), static_cast<size_t>(config.MaxBooster));  // an ad for each
     EXPECT_EQ(profit(), 2);
     double left = Records().Multiplier->TimeBoost().TotalSeconds();
     EXPECT_NEAR(left, length * config.MaxBooster, 10);

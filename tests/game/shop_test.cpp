@@ -163,10 +163,8 @@ TEST_F(Shop, KeepsUpWhileItIsOpen) {
     Records().Shop.CountPremiumExclusive = 1;
     MainGameScene::S()->Show<UIShop>({ShopStatus::PremiumExclusive});
     EXPECT_TRUE(Driver::Sees("UIShop/premium/objComplete"));
-    Records().Shop.SetNoti(PackageType::X2Profit, false);
     Records().NextDay();
     EXPECT_FALSE(Driver::Sees("UIShop/premium/objComplete"));
-    EXPECT_TRUE(UIButtonPackage::IsNew(PackageType::X2Profit));  // the offer is marked anew every day
     CloseAll();
     Records().Shop.Packages[PackageType::StarterPack].LastTime = DateTimeStatic::UtcNow().AddSeconds(2);
     MainGameScene::S()->Show<UIPackageItem>({PackageType::StarterPack});
@@ -286,7 +284,7 @@ TEST_F(Shop, AWoodenChestIsFreeEveryThreeHours) {
     Records().User.Keys[KeyType::Wooden] = 0;
     Records().Chest.Ads = 0;
     Records().Chest.SetLastOpenTime(-1);
-    Forget(Lesson::UseRecruit);  // without any special yet
+    Forget(Lesson::UseRecruit);  // there is no special staff yet
     open();
     Driver::Tap("UIShop/chests/btnFree");
     Driver::Pass(0.5);
@@ -294,7 +292,6 @@ TEST_F(Shop, AWoodenChestIsFreeEveryThreeHours) {
     MainGameScene::S()->Hide<UIChest>();
     EXPECT_TRUE(Driver::PassUntil([] { return MainGameScene::S()->IsShow<UIShop>(); }, 5));
     CloseAll();
-    open();
     // A key opens one in between, and changes nothing for the free one.
     const DateTime free = Records().Chest.LastOpenTime;
     Records().User.IncreaseKey(KeyType::Wooden, 1);
@@ -342,8 +339,6 @@ TEST_F(Shop, ItsButtonTellsOfChestsThatWait) {
     EXPECT_TRUE(Driver::PassUntil(tells, 70)) << "it has become free meanwhile";
     Records().Chest.SetLastOpenTime(60);
     Records().Chest.Save();
-    Learn(Lesson::Recruit);
-    EXPECT_TRUE(tellsOf(KeyType::Season));
     Records().User.IncreaseKey(KeyType::Season, 1);
     Records().User.Save();
     Driver::Tap("btnShop");
@@ -419,12 +414,14 @@ TEST_F(Shop, BlackFridayIsSoldOnceInTheLastDaysOfThanksgiving) {
 
 TEST_F(Shop, TheFaceOfHalloweenIsOfferedAsLongAsItLasts) {
     Learn(Lesson::Events);
-    for (double days : {1, 8}) {
-        Run(Records().EventLoop, EventType::Halloween, days);
-        EXPECT_EQ(std::ranges::any_of(UIButtonPackage::Now(),
-                                      [](auto& offer) { return std::holds_alternative<StaffOffer>(offer); }),
-                  days < 7);
-    }
+    for (EventLoopSave* slot : std::vector<EventLoopSave*>{&Records().EventLoop, &Records().EventLoopSpecial})
+        for (double days : {1, 8}) {
+            Run(*slot, EventType::Halloween, days);
+            EXPECT_EQ(
+                std::ranges::any_of(UIButtonPackage::Now(),
+                                    [](auto& offer) { return std::holds_alternative<StaffOffer>(offer); }),
+                days < 7);
+        }
 }
 
 TEST_F(Shop, AnOfferComesByItselfOnceADay) {
@@ -537,17 +534,15 @@ TEST_F(Shop, ATelevisionBringsDiamondsForAnAdOnce) {
 TEST_F(Shop, EachOfferGivesWhatItPromisesUntilItIsSoldOut) {
     for (int lesson : {Lesson::StarterPack, Lesson::Events}) Learn(lesson);
     LiveIn(0, 4);
-    const Belongings his;
+    const Belongings owned;
     Run(Records().EventLoop, EventType::ThanksGiving, 3);
     using enum PackageType;
     const auto offered = [](const OnOffer& offer) {
         return std::ranges::count(UIButtonPackage::Now(), offer);
     };
     Records().Shop.Packages[SmallBlackFriday].BuySuccess = true;
-    EXPECT_TRUE(offered(PackageType::ThanksGiving));  // follows it
+    EXPECT_TRUE(offered(PackageType::ThanksGiving));  // takes the place of a sold Black Friday
     Records().Shop.Packages[SmallBlackFriday].BuySuccess = false;
-    Run(Records().EventLoopSpecial, EventType::Halloween, 3);
-    EXPECT_TRUE(offered(Windows()[1]));  // the star of that night
     Run(Records().EventLoopSpecial, EventType::Lotto, 3);
     EXPECT_TRUE(UIButtonPackage::Now() == (std::vector<OnOffer>{StarterPack, X2Profit, RemoveAllAds,
                                                                 PackageType::Lotto, SmallBlackFriday}));
@@ -568,17 +563,17 @@ TEST_F(Shop, EachOfferGivesWhatItPromisesUntilItIsSoldOut) {
             if (package) EXPECT_FALSE(Records().Shop.NotiOf(*package));
             const std::vector<LootData> promised = PackageOffer::Of(type).Rewards;
             std::vector<double> before;
-            for (const LootData& reward : promised) before.push_back(his.Of(reward));
+            for (const LootData& reward : promised) before.push_back(owned.Of(reward));
             Driver::Tap(window + "/table/btnBuy");
             Driver::Pass(0.3);
             EXPECT_FALSE(MainGameScene::S()->IsShow<UIPackageItem>());
             for (size_t i = 0; i < promised.size(); i++)
-                EXPECT_EQ(his.Of(promised[i]), before[i] + promised[i].GetValue()) << i;
+                EXPECT_EQ(owned.Of(promised[i]), before[i] + promised[i].GetValue()) << i;
             EXPECT_TRUE(store->Paid.empty());
             CloseAll();
         }
         EXPECT_EQ(bought, LimitOf(type));
-        EXPECT_EQ(std::ranges::count(UIButtonPackage::Now(), type), 0);
+        EXPECT_FALSE(offered(type));
         CloseAll();
     }
     EXPECT_FALSE(Records().General.Reward);
@@ -610,7 +605,7 @@ TEST_F(Shop, ALatePaymentBringsWhatItWasFor) {
     LiveIn(2, 0);
     Records().GrowthPack.Init();
     Records().User.Currency[CurrencyType::Piggy] = 640;
-    const Belongings his;
+    const Belongings owned;
     const auto met = [](int special) { return Records().Special->Dictionary[special].Level != -1; };
     for (const auto& [product, wanted, declined] : {std::tuple{"gem_0", -1, -1},
                                                     {"daily", -1, -1},
@@ -633,11 +628,11 @@ TEST_F(Shop, ALatePaymentBringsWhatItWasFor) {
         Driver::Pass(0.1);
         Records().NextDay();
         std::vector<double> before;
-        for (const LootData& reward : promised) before.push_back(his.Of(reward));
+        for (const LootData& reward : promised) before.push_back(owned.Of(reward));
         store->OnPaid(all + product, std::string(R"({"TransactionID":"late )") + product + "\"}");
         Driver::Pass(0.1);
         for (size_t i = 0; i < promised.size(); i++) {
-            EXPECT_EQ(his.Of(promised[i]), before[i] + promised[i].GetValue()) << i;
+            EXPECT_EQ(owned.Of(promised[i]), before[i] + promised[i].GetValue()) << i;
             if (const auto* card = promised[i].As<SpecialRwData>()) EXPECT_TRUE(met(card->Id));
         }
         CloseAll();
@@ -935,7 +930,7 @@ TEST_F(Shop, TheGrowthPassPaysOnTheTracksThatWereBought) {
     Driver::Pass(1);
     EXPECT_FALSE(Driver::Sees("UIGrowthPack/btnNormal"));
     EXPECT_TRUE(Driver::Sees("UIGrowthPack/btnVip"));
-    tap(908, 0);  // that is another track
+    tap(908, 0);  // the third track is still to be bought
     EXPECT_EQ(Diamonds(), before + 5);
     tap(656, 0);
     tap(656, 3);

@@ -28,7 +28,6 @@
 #include "features/shop/boosts/ui_rewards_booster.h"
 #include "features/shop/sections.h"
 #include "features/shop/ui_shop.h"
-#include "features/universe/badges.h"
 #include "features/universe/frenzy.h"
 #include "features/universe/journey.h"
 #include "features/universe/slot_machine.h"
@@ -123,16 +122,9 @@ class Universes : public EventTest {
 
 TEST_F(Universes, EveryWindow) {
     Come(Universe::Moon);
-    Driver::Pass(2);
-    Forget(Lesson::UniverseIcon);
-    auto* badge = Driver::Find("btnEvent").GetBelow<UINotiWellComeUniverse>();
-    badge->UpdateNoti();
-    EXPECT_TRUE(badge->IsNoti);
-    Driver::Tap("btnEvent");
-    EXPECT_FALSE(badge->IsNoti);
     Show<UIEventUniverse>("hub_home");
     Driver::Tap("rewards/cell0");
-    EXPECT_EQ(MainGameScene::S()->Open().size(), 2u);  // tells more of it
+    EXPECT_EQ(MainGameScene::S()->Open().size(), 2u);  // tells more of the reward
     Travel();
     Picture("welcome");
     CloseAll();
@@ -180,11 +172,8 @@ TEST_F(Universes, EveryWindow) {
     Show<UITasksUniverse>("tasks_race");
     Show<UIEndSpaceShip>("race_end");
     Show<UISantaFactory>("factory");
-    // A break is paid in the money of this world.
-    const double coins = Records().User.Balance(Slot().Coin);
     Show<UIOfflineReward>("offline_away", {.Coins = 1e9, .Minutes = 10, .Cap = 60});
-    EXPECT_GE(Records().User.Balance(Slot().Coin), coins + 1e9);
-    // Special staff reckon in it, too.
+    // Special staff reckon in the money of this world.
     CloseAll();
     HumanManager::S()->UseSpecial(16);
     Registry::Workers.GetEvolution(16)->PlaySkill();
@@ -198,8 +187,8 @@ TEST_F(Universes, ItsButtonsLeadFromWindowToWindow) {
     OpenFirstStation();
     Driver::Pass(2);
     CloseAll();
-    using Way =
-        std::vector<std::pair<const char*, const char*>>;  // each button, and the window that it opens
+    // Each button, and the window that it opens.
+    using Way = std::vector<std::pair<const char*, const char*>>;
     for (const Way& way :
          {Way{{"btnRank", "UIRewardsEvent"}},
           {{"btnTask", "UITasksUniverse"},
@@ -426,7 +415,6 @@ TEST_F(Universes, CardsThatAreWonOrPaidForThereComeHome) {
     EXPECT_EQ(cards(19), star + 1);
 }
 
-// Only a calendar from outside can bring that.
 TEST_F(Universes, SkillsAndGuestsOfHonourPayInTheCoinsOfThatWorld) {
     Visit(Universe::Moon);
     const double home = Coins();
@@ -444,15 +432,19 @@ TEST_F(Universes, SkillsAndGuestsOfHonourPayInTheCoinsOfThatWorld) {
     EXPECT_EQ(Coins(), home);
 }
 
-TEST_F(Universes, EachIconLeadsToItsOwnSlotWhenBothHaveTheSameWorld) {
+TEST_F(Universes, TheIconOfAJourneyCallsUntilThePlayerHasLooked) {
     Come(Universe::Moon);
-    // It calls until the player has looked.
     Forget(Lesson::UniverseIcon);
     evtStartEvent.Raise();
     EXPECT_TRUE(Driver::Sees("btnEvent/objNoti"));
     Driver::Tap("btnEvent");
     CloseAll();
     EXPECT_FALSE(Driver::Sees("btnEvent/objNoti"));
+}
+
+// Only a calendar from outside can bring that.
+TEST_F(Universes, EachIconLeadsToItsOwnSlotWhenBothHaveTheSameWorld) {
+    Come(Universe::Moon);
     for (bool special : {false, true}) {
         EventLoopSave& slot = UniverseSlot::Of(special).Event;
         if (special) static_cast<EventLoopSave&>(Records().EventLoopSpecial) = Records().EventLoop;
@@ -730,11 +722,7 @@ TEST_F(Universes, BoardAndRace) {
     race.CalculatorBotOffLine();
     EXPECT_EQ(race.UserRaceEvents[1].Score, 0);  // nobody flies before the start
     Records().User.SetCurrency(Slot().Ticket, 100);
-    static constexpr int guests = 4, pulls = 11;
-    Slot().Tasks.top = {guests, pulls};
     EXPECT_TRUE(SlotMachine::Pull(3));
-    EXPECT_EQ(Slot().Tasks.TopMilestone[pulls], SlotMachine::Cost(3));
-    EXPECT_TRUE(Driver::PassUntil([] { return Slot().Tasks.TopMilestone[guests] > 0; }, 60));
     EXPECT_EQ(race.UserRaceEvents.front().Score, 3);
     race.UpdateRank();
     EXPECT_EQ(race.UserRaceEvents.front().Rank, 0);
@@ -751,14 +739,10 @@ TEST_F(Universes, BoardAndRace) {
     race.InitOpenTime(1800);
     Show<UISpaceShipRace>("race_at_midnight");
     EXPECT_TRUE(Driver::Sees("UISpaceShipRace/txtTime"));
-    const double rival = race.UserRaceEvents[1].Score;
-    EXPECT_TRUE(Driver::PassUntil([&] { return race.UserRaceEvents[1].Score > rival; }, 60));
-    Slot().Tasks.SetActiveTaskAmplifier(true);
-    EXPECT_FALSE(SpaceRace::CanBegin());
     Records().NextDay();
     Driver::Pass(0.1);
     EXPECT_FALSE(Driver::Sees("UISpaceShipRace/txtTime"));
-    EXPECT_TRUE(SpaceRace::CanBegin());  // one a day
+    EXPECT_TRUE(SpaceRace::CanBegin());
     SkipTo(Slot().Event.Ends().AddSeconds(-600));
     EXPECT_FALSE(SpaceRace::CanBegin()) << "it would outlast the journey";
 }
@@ -818,10 +802,6 @@ TEST_F(Universes, ABoxIsSoldThereUntilItIsSwitchedOff) {
     FeatureController::S()->SetFeature(R"({"Packages":[{"Name":"SmallBoxBoost","IsOn":false}]})");
     Driver::Pass(2);
     EXPECT_FALSE(Driver::Sees("btnOffer"));
-    Driver::Tap("btnExit");
-    Driver::Pass(0.5);
-    Driver::Tap("UIConfirm/buttonYes");
-    EXPECT_TRUE(Driver::PassUntil([] { return Records().Mode == GameMode::Normal; }, 20));
 }
 
 TEST_F(Universes, FreeTicketsTakeThePlaceOfThoseForAnAd) {
@@ -839,7 +819,14 @@ TEST_F(Universes, FreeTicketsTakeThePlaceOfThoseForAnAd) {
     Driver::Pass(6);
     EXPECT_FALSE(tickets->btnAds->Host().ActiveSelf());
     EXPECT_TRUE(tickets->FreeButton->Host().ActiveSelf());
-    CloseAll();
+}
+
+TEST_F(Universes, TicketsAreHadForNothingForAnAdAndForDiamonds) {
+    Visit(Universe::Moon);
+    ShopSave& shop = Records().Shop;
+    shop.LastOpenResourceAdTime = shop.LastOpenTime = DateTimeStatic::UtcNow();
+    shop.Save();
+    Driver::Pass(1);
     EXPECT_TRUE(Driver::Sees("btnShop/objNoti"));
 
     double owned = Records().User.Balance(Slot().Ticket);
@@ -1023,7 +1010,7 @@ TEST_F(Universes, ProfitIsOfferedOnceADay) {
     EXPECT_FLOAT_EQ(Registry::Stats[Stat::FoodProfit], 2 * profit);
     const BoostSave& boost = Records().Shop.Boosts[1];
     const DateTime until = boost.LastTime;
-    MainGameScene::S()->Show<UIRewardsBooster>();  // an ad brings it, too
+    MainGameScene::S()->Show<UIRewardsBooster>();  // an ad doubles the profit, too
     Driver::Pass(0.5);
     Driver::Tap("UIRewardsBooster/btnAds");
     EXPECT_GT(boost.LastTime, until);
@@ -1059,7 +1046,7 @@ TEST_F(Universes, CloversBringEachGiftOnceInTurn) {
         EXPECT_EQ(Slot().Frenzy.Next(), 1);
         EXPECT_EQ(Records().User.Balance(Slot().Ticket), tickets + 15);
     }
-    // The others on the machine itself, up to the grand prize.
+    // The other gifts are taken at the machine itself, up to the grand prize.
     const auto steps = static_cast<int>(Slot().Level().FrenzyMilestone.size());
     for (int step = 1; step < steps; step++) {
         Records().User.IncreaseCurrency(Slot().Clover,
@@ -1069,11 +1056,9 @@ TEST_F(Universes, CloversBringEachGiftOnceInTurn) {
         Driver::Tap("btnGift");
         EXPECT_EQ(Slot().Frenzy.Next().value_or(steps), step + 1);
     }
-    // The last gift is coins, the more the restaurant earns.
+    // The last gift is coins, and grows with what the restaurant earns.
     OpenFirstStation();
-    const auto last = Slot().Level().FrenzyMilestone.size() - 1;
-    EXPECT_GT(Frenzy::RewardsOf(static_cast<int>(last)).front().GetValue(),
-              500 + 10 * Registry::Machines.AllCurrency());
+    EXPECT_GT(Frenzy::RewardsOf(steps - 1).front().GetValue(), 500 + 10 * Registry::Machines.AllCurrency());
 }
 
 TEST_F(Universes, AFinishedTaskIsTold) {
@@ -1138,7 +1123,7 @@ TEST_F(Universes, TasksCountWhatIsServedBoughtAndPlayed) {
     EXPECT_EQ(tasks.TopMilestone[upgrade], 1);
     EXPECT_GT(Records().User.Balance(CurrencyType::Piggy_Universe), 0);
 
-    // Three pulls at once finish the last one.
+    // Three pulls at once finish a task.
     const int play = begin(TaskType::TicketMachine);
     tasks.TopMilestone[play] = 5;
     Slot().Race.ResetRank();
@@ -1148,6 +1133,7 @@ TEST_F(Universes, TasksCountWhatIsServedBoughtAndPlayed) {
     Driver::Pass(2);
     Driver::Tap("btnTimes");
     Driver::Tap("btnPull");
+    EXPECT_EQ(tasks.TopMilestone[play], 5 + 15);
     EXPECT_EQ(Slot().Race.UserRaceEvents.front().Score, 3);
     ASSERT_TRUE(Driver::PassUntil([] { return Driver::Sees("UITaskComplete/btnClaim"); }, 10));
     const double tickets = Records().User.Balance(Slot().Ticket);

@@ -428,7 +428,7 @@ TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
     Records().Machine->Get(0).LevelWithAd = 0;
     for (int level = 0; level < 6; level++) Registry::Machines.Get(0)->Upgrade(false);
     GiveCoins(0);
-    EXPECT_FALSE(Driver::Sees("station2/icon")) << "a station for an ad must be cheap";
+    EXPECT_FALSE(Driver::Sees("station51/icon")) << "a station for an ad must be cheap";
     Records().Map.Level = 1;
     GiveCoins(0);
     EXPECT_FALSE(Driver::Sees("station0/icon")) << "the first two houses have no ads for levels";
@@ -446,21 +446,18 @@ TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
     EXPECT_EQ(Records().Machine->Get(0).LevelWithAd, 11);
     EXPECT_TRUE(Driver::Sees("UIUpgrade/content"));
     EXPECT_FALSE(Driver::Sees("station0/icon"));
-    // Another ad opens a station that the income is almost enough for.
-    kit->Tell(AdNews::Closed);
-    Driver::Tap("UIUpgrade/btnClose");
-    while (Registry::Machines.AllCurrency() < 1000) Registry::Machines.Get(1)->Upgrade(false);
-    Driver::Tap("station51/btnUnlock");
-    Driver::Tap("UIUnlock/btnAd");
-    kit->Tell(AdNews::Rewarded);
-    Driver::Pass(0.1);
-    EXPECT_TRUE(Records().Machine->Get(51).IsOpen);
     // The map may end before the ad does.
     kit->Tell(AdNews::Rewarded);
     Open(0, 2);
     EXPECT_EQ(Records().Machine->Get(0).Level, 11);
-    // An ad also buys an upgrade, and a station.
-    kit->Tell(AdNews::Closed);
+}
+
+TEST_F(Progression, AnAdBuysAnUpgradeOrAStation) {
+    RemoteValues::Keep("event_tier3", "B");
+    auto kit = FakeAds::Use();
+    AdsAlone::Instance();
+    Driver::Pass(0.1);
+    kit->Next = FakeAds::Does::StaysSilent;
     Open(0, 3);
     Unlock(4);
     GiveCoins(0);

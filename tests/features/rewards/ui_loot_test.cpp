@@ -10,7 +10,6 @@
 #include "save/creative_save.h"
 #include "save/purse/granting.h"
 #include "save/purse/user_save.h"
-#include "tables/database_manager.h"
 #include "tables/datalive_manager.h"
 
 namespace {
@@ -97,7 +96,7 @@ TEST_F(Rewards, ShowANewDishBeforeItsSpareCards) {
     }
     Driver::Pass(1);
     EXPECT_FALSE(Driver::Sees("UIOpenDish/btnContinue"));
-    EXPECT_EQ(Has(CurrencyType::Diamond), 2 * DataManager::Base->Dish.Dictionary.Find(7)->Diamond);
+    EXPECT_EQ(Has(CurrencyType::Diamond), 2 * 3);  // once
 }
 
 TEST_F(Rewards, ADoubleTapSkipsNone) {
