@@ -1,6 +1,6 @@
 #pragma once
 // Whether the store holds what the player has: whatever is not there is gone after the next start. The
-// fixtures that play ask it after each test, so nobody has to look for a forgotten Save().
+// game's fixture checks it after each test, so nobody has to look for a forgotten Save().
 #include <gtest/gtest.h>
 
 #include <map>
@@ -17,14 +17,14 @@
 
 class StoredProgress {
   public:
-    // From here on: what a start fills in by itself, the next one fills in again.
+    // Only later changes count: what a start fills in by itself, the next one fills in again.
     void Begin() {
         Store::Set(Mark, ++round);
         for (const auto& record : DataManager::Save->All())
             begun[record->key] = DatasaveManager::GetFileRawData(*record);
     }
     void Expect() {
-        if (Store::GetInt(Mark, -1) != round) return;  // the test has laid another one there
+        if (Store::GetInt(Mark, -1) != round) return;  // the test has opened another store
         for (const auto& record : DataManager::Save->All()) {
             const std::string held = DatasaveManager::GetFileRawData(*record), &before = begun[record->key];
             if (held == before) continue;
@@ -42,7 +42,7 @@ class StoredProgress {
   private:
     using Members = std::map<std::string, std::string>;
 
-    // Stored with the record's next change, or made anew at each start.
+    // These are stored with the record's next change, or made anew at each start.
     static bool ComesByItself(const std::string& record, const std::string& member) {
         static const std::set<std::string> all{
             "General.Countperiod",  // seconds of play, for analytics as the next four

@@ -56,7 +56,6 @@ class Events : public EventTest {
     static void CloseAll() {
         for (int lesson : {Lesson::PointEvent, Lesson::PointEventSpecial, Lesson::Digging, Lesson::Finds})
             if (!taught) Learn(lesson);
-        Records().Tutorial.Save();
         EventTest::CloseAll();
     }
     static void Give(CurrencyType type, double points) {
@@ -311,6 +310,7 @@ TEST_F(Events, BundlesBringPointsOfTheSlotInWhichTheEventRuns) {
 
 TEST_F(Events, StationsAndGuestsBringPoints) {
     auto& config = const_cast<GameConfig&>(DataManager::Live->GameConfig);
+    const auto usual = std::pair(config.RateUpgradePoint, config.RateTipPoint);
     config.RateUpgradePoint = config.RateTipPoint = 1;  // no luck is needed
     for (size_t i = 0; i < std::size(Runs); i++) {
         const auto& [event, when, points, icon, shop] = Runs[i];
@@ -339,6 +339,7 @@ TEST_F(Events, StationsAndGuestsBringPoints) {
         Driver::Find(tip).Get<TipPrb>()->Click();
         EXPECT_GT(Season::Of(event).Held(), before + more);
     }
+    std::tie(config.RateUpgradePoint, config.RateTipPoint) = usual;
 }
 
 TEST_F(Events, BalloonsOfTheSummerBringMelons) {
@@ -414,7 +415,7 @@ TEST_F(Events, ALessonOnAnEventThatIsOverHoldsUpNoOther) {
     EXPECT_EQ(Tutorials::S().Current(), 0);
 }
 
-TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
+TEST_F(Events, ThePointsOfADayAreHadOnce) {
     Open(DateTime::Utc(2026, 12, 23, 9));
     OpenEvent("btnEvent");
     const Season& easter = Season::Of(EventType::Easter);
@@ -454,6 +455,12 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     Driver::SetClock(DateTime::Utc(2026, 12, 24));
     Driver::Pass(2);
     EXPECT_EQ(Driver::Read("cell0/btnWatch"), "3/3");
+}
+
+TEST_F(Events, TheGiftsOfADayAreHadOnceAndWaitForThePlayer) {
+    Open(DateTime::Utc(2026, 12, 24));
+    const Season& easter = Season::Of(EventType::Easter);
+    const auto calls = [](const char* button) { return Driver::Find(button).GetBelow<UINoti>()->IsNoti; };
     OpenEvent("btnEvent");
     EXPECT_TRUE(calls("btnDaily"));
     Driver::Tap("btnDaily");
@@ -461,7 +468,7 @@ TEST_F(Events, PointsAndGiftsOfADayAreHadOnce) {
     for (int i = 0; i < 2; i++) {
         Touch(Driver::Find("grid/cell0"));
         CloseAll();
-        EXPECT_EQ(easter.Held(), 165);
+        EXPECT_EQ(easter.Held(), 20);
         MainGameScene::S()->Show<UIEasterDaily>();
         Driver::Pass(0.5);
     }
@@ -673,7 +680,6 @@ TEST_F(Events, BothGamesOfDiggingHaveAButtonWhileBothEventsRun) {
     EXPECT_EQ(MainGameScene::S()->View<UIDigging>()->Asked.Event, EventType::HelloSummer);
 }
 
-// From the day on which the game opens its events.
 TEST_F(Events, EachSlotCountsDownToItsOwnEnd) {
     Open(DateTime::Utc(2027, 2, 10));
     CloseAll();
@@ -686,6 +692,7 @@ TEST_F(Events, EachSlotCountsDownToItsOwnEnd) {
     EXPECT_FALSE(Driver::Sees("btnEventSpecial"));
 }
 
+// From the day on which the game opens its events.
 TEST_F(Events, AYearOfTheCalendarHasAlwaysAnEventAndForgetsNothingEarned) {
     Open(DateTime::Utc(2026, 12, 13, 12));
     const RemoteConfigSave& remote = Records().RemoteConfig;

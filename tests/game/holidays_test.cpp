@@ -449,7 +449,8 @@ TEST_F(Holidays, WhoTapsInTheLastMomentKeepsSeeingTheCoins) {
     EXPECT_TRUE(MainGameScene::S()->Fix->Slot(CurrencyType::Coin));
 }
 
-TEST_F(Holidays, AnEventThatComesAgainBeginsAnew) {
+// How much is forgotten is said in records_test.cpp.
+TEST_F(Holidays, TheCalendarLetsAnEventBeginAnewInEitherSlot) {
     DatasaveManager& records = Records();
     const struct {
         EventType Event;
@@ -462,9 +463,6 @@ TEST_F(Holidays, AnEventThatComesAgainBeginsAnew) {
              records.MiniGameEaster.NextMilestone(7);
          },
          [&] { return records.Easter.Milestone + records.MiniGameEaster.Milestone; }},
-        {EventType::ThanksGiving, [&] { records.ThanksGiving.Set(0); },
-         [&] { return static_cast<int>(records.ThanksGiving.List[0]); }},
-        {EventType::Lotto, [&] { records.SpinLotto.Level = 1; }, [&] { return records.SpinLotto.Level; }},
         {EventType::Valentine, [&] { Give(CurrencyType::Point2, records.Valentine.Target(0)); },
          [&] { return records.Valentine.Milestone; }},
         {EventType::Noel_New,
@@ -540,12 +538,15 @@ TEST_F(Holidays, WhateverThePlayerDoesCounts) {
         Records().User.SubtractCurrency(type, 1, "", "");
     for (const auto& [type, reached] : Records().AchievementLotto.Mission)
         EXPECT_GT(reached, 0) << EnumName(type);
+    for (LottoMissionType once : {LottoMissionType::Upgrade, LottoMissionType::Ads, LottoMissionType::Diamond,
+                                  LottoMissionType::Ticket})
+        EXPECT_EQ(Records().AchievementLotto.Mission[once], 1) << EnumName(once);
     for (const auto& [type, reached] : Records().Rookie.Mission)
         if (type != RookieMissionType::CompleteZone) EXPECT_GT(reached, 0) << EnumName(type);
     EXPECT_EQ(Records().Rookie.Equipment[1], 1);
 }
 
-TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
+TEST_F(Holidays, TheFairPaysForGoalsAndSellsTickets) {
     const auto store = FakeStore::Use();
     AchievementLottoSave& goals = Records().AchievementLotto;
     const AchievementLottoEntity& chests =
@@ -575,13 +576,8 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     Driver::Pass(0.5);
     Picture("lotto_levels");
 
-    for (Deed deed : {Deed::Serve, Deed::BuyUpgrade, Deed::WatchAd, Deed::OpenChest, Deed::FindEquipment})
-        Records().Happened(deed);
-    for (CurrencyType type : {CurrencyType::Diamond, CurrencyType::Ticket}) Records().Spent(type, 1);
-    for (const auto& [type, progress] : goals.Mission) EXPECT_EQ(progress, 1) << EnumName(type);
-
     // What is too much for one step counts for the next.
-    goals.Tracking(LottoMissionType::OpenChest, chests.Target(0) + 1);
+    goals.Tracking(LottoMissionType::OpenChest, chests.Target(0) + 2);
     OpenEvent();
     Driver::Tap("tabAchievement");
     Driver::Pass(0.5);
@@ -623,10 +619,18 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     Driver::Tap("tabMerchant");
     Driver::Pass(0.5);
     EXPECT_FALSE(Driver::Sees("merchant/cell1/btnBuy"));
+}
 
+TEST_F(Holidays, TheFairGivesTicketsEachDayAndTheNextOneBeginsAnew) {
+    Begin(EventType::Lotto);
+    AchievementLottoSave& goals = Records().AchievementLotto;
+    const auto calls = [](const char* tab) { return Driver::Find(tab).GetBelow<UINoti>()->IsNoti; };
+    PurchaseRewardFactory::CreateReward({.Product = DataManager::Base->MerchantLotto.List[1].Product})
+        ->Collect();
+    EXPECT_EQ(Records().MerchantLotto.GetCount(1), 1);
     // A gift a day, and no more than there are.
     const auto& days = DataManager::Base->DailyLotto.Dictionary;
-    before = Tickets();
+    const double before = Tickets();
     double given = 0;
     for (const auto& [number, day] : days) given += day.Rewards[0].GetValue();
     for (int day = 0; day < 9; day++) {
@@ -647,13 +651,11 @@ TEST_F(Holidays, TheFairPaysForGoalsAndGivesAndSellsTickets) {
     Driver::Tap("tabMerchant");
     Driver::Pass(0.5);
     Driver::Tap("merchant/cell0/btnBuy");
-    Driver::Tap("tabAchievement");
-    Driver::Pass(0.5);
-    Driver::Tap("achievement/cell0/btnClaim");  // for an ad
     Give(CurrencyType::Ticket, 0);
     CloseAll();
     EXPECT_FALSE(Driver::Sees("btnEvent/objNoti"));
-    goals.Tracking(LottoMissionType::OpenChest, chests.Target(2));
+    const auto* chests = DataManager::Base->AchievementLotto.Dictionary.Find(LottoMissionType::OpenChest);
+    goals.Tracking(LottoMissionType::OpenChest, chests->Target(0));
     Driver::Pass(1);
     EXPECT_TRUE(Driver::Sees("btnEvent/objNoti"));
     // The next fair begins anew.

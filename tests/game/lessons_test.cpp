@@ -52,7 +52,7 @@ TEST_F(Newcomer, LearnsTheFirstStepsFromTheHandAlone) {
     EXPECT_TRUE(Records().Machine->Get(0).IsOpen && Records().Upgrade->Bought[0]);
     EXPECT_EQ(Records().Machine->Get(0).Level, 1);
     EXPECT_FALSE(Locked());
-    // What needs a higher station comes with it.
+    // Some lessons wait for a station of a higher level.
     evtUpgradeMachine.Raise(Registry::Machines.Get(0)->Data);
     MainGameScene::S()->HideView();
     Follow([] { return false; }, 30);

@@ -9,7 +9,6 @@
 #include "core/observer.h"
 #include "core/tutorials.h"
 #include "features/rookie/missions.h"
-#include "features/rookie/ui_rookie.h"
 #include "game/fixture.h"
 #include "platform/world/time.h"
 #include "save/events/rookie_save.h"
@@ -49,9 +48,7 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     const auto calls = [] { return UIMainGame::S()->Find("btnRookie")->Host().Get<UINoti>()->IsNoti; };
     EXPECT_TRUE(calls());
     double before = Diamonds();
-    const UINoti &day = *Driver::Find("UIRookie/tabs/cell0").Get<UINoti>(),
-                 &button = *UIMainGame::S()->Host().GetBelow<UINotiButtonRookie>();
-    EXPECT_TRUE(day.IsNoti);
+    EXPECT_TRUE(Driver::Sees("UIRookie/tabs/cell0/objNoti"));
     Driver::Press("dsv/cell0/btnClaim");               // for coming by, and finishing a map
     Saved().Tracking(RookieMissionType::Customer, 1);  // guests are served meanwhile
     Driver::Release();
@@ -65,7 +62,7 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     const Vec2 gift = CanvasPlace(Driver::Find("UIRookie/rewards")) + Vec2{-330, 90};
     Touch(gift);
     EXPECT_EQ(Records().User.Currency[CurrencyType::BoosterX2], 2);
-    EXPECT_FALSE(button.IsNoti);
+    EXPECT_FALSE(calls());
     Driver::Pass(1);
     Driver::Tap("btnOpenChest");
     Driver::Pass(1.5);
@@ -73,7 +70,6 @@ TEST_F(Rookie, MissionsPayOncePointsBringGiftsAndItEnds) {
     EXPECT_EQ(Driver::Read("UILootOpen/card"), "Double profit, 2 × 10 min");
     Driver::Tap("btnCollect");
     Driver::Pass(1);
-    EXPECT_FALSE(calls());
     Touch(gift);
     EXPECT_EQ(Records().User.Currency[CurrencyType::BoosterX2], 2);
     Driver::Tap("dsv/cell0/btnInProgress");  // to watch an ad
@@ -148,16 +144,6 @@ TEST_F(Rookie, AnAdPaysThreefoldForTheMissionThatWasClaimed) {
     Driver::Pass(1);
     EXPECT_EQ(Diamonds(), before + 15);
     EXPECT_TRUE(Saved().Received.Has(RookieMissionType::Customer));
-
-    // Whatever a mission asks for brings it on.
-    const auto missions = Saved().Mission;
-    const int raised = Saved().Equipment[1];
-    for (int deed = 0; deed <= static_cast<int>(Deed::FinishCountry); deed++)
-        Records().Happened(static_cast<Deed>(deed));
-    Records().Spent(CurrencyType::Diamond, 1);
-    EXPECT_GT(Saved().Equipment[1], raised);
-    for (const auto& [type, reached] : missions)
-        if (type != RookieMissionType::Checkin) EXPECT_GT(Saved().Mission[type], reached) << EnumName(type);
 }
 
 TEST_F(Rookie, AdsBringGiftsAnewEveryDay) {

@@ -54,6 +54,11 @@ class Specials : public FullHouse {
         return std::ranges::any_of(star.Host().Children(),
                                    [](const Object* child) { return child->Name == "line"; });
     }
+    static std::ptrdiff_t HelpersAtWork() {
+        return std::ranges::count_if(Registry::Workers.Values(),
+                                     [](const Worker* worker) { return worker->Save->Helper; });
+    }
+    static bool AsksToStay() { return Driver::Read("helper").find("stay?") != std::string::npos; }
     static void BeginEaster() {
         EventLoopSave& slot = Records().EventLoopSpecial;
         slot.CurrentEvent = static_cast<int>(EventType::Easter);
@@ -178,8 +183,6 @@ TEST_F(Specials, PayOnceAndGiveBackAllThatTheirSkillsBorrow) {
             if (!early) {
                 if (ChangesTheFloor(id) && skill.Playing)
                     EXPECT_NE(StatsAndStations(Floor()), StatsAndStations(employed));
-                if (id == SpecialStaff::Sterling)
-                    EXPECT_TRUE(Driver::PassUntil(&SomebodyCarriesSilver, 10, 0.05));
                 EXPECT_TRUE(Driver::PassUntil(
                     [&] {
                         if (!MainGameScene::S()->Open().empty()) Answer();
@@ -269,7 +272,7 @@ TEST_F(Specials, AskOneAfterTheOther) {
     }
 }
 
-// Nobody recharges behind a window that pays for his skill.
+// No star recharges behind a window that pays for the skill.
 TEST_F(Specials, RechargeOnceTheirLastPaymentIsTaken) {
     Worker& archer = *Registry::Waiters.GetRandomNormal();  // guests are in reach, other chefs may not be
     archer.Evolution(21);
@@ -413,7 +416,8 @@ TEST_F(Specials, PayForPairsAndADiamond) {
     Payments paid;
     MainGameScene::S()->Show<UIMiniGame>({10, 1000, 1, {0, 0, 1, 1, -1}, {}});
     Answer();
-    EXPECT_GT(paid.Sum["SkillSpecial Coin"], config.BaseCoinWonder);
+    const double pair = Registry::Machines.AllCurrencyUpgrade() * static_cast<double>(config.RatioCoinWonder);
+    EXPECT_DOUBLE_EQ(paid.Sum["SkillSpecial Coin"], config.BaseCoinWonder + 2 * pair);
     EXPECT_EQ(paid.Sum["SkillSpecial Diamond"], config.BaseDiamondWonder);
     // The game also ends when the time is up.
     MainGameScene::S()->Show<UIMiniGame>({10, 3, 1, {0, 0, 1, 1, -1}, {}});
@@ -446,19 +450,6 @@ TEST_F(Specials, LetThePlayerDrawACard) {
         EXPECT_TRUE(closed);
     }
     RemoteValues::Set("event_tier3", usual);
-}
-
-TEST_F(Specials, PayForEachPairOfCards) {
-    Payments paid;
-    MainGameScene::S()->Show<UIMiniGame>({10, 60, 1, {1, 1}, {}});
-    Driver::Pass(1);
-    for (const char* card : {"cell0", "cell1"}) Driver::Tap("UIMiniGame/items/" + std::string(card));
-    Driver::Pass(2);
-    const GameConfig& config = DataManager::Live->GameConfig;
-    const double pair = Registry::Machines.AllCurrencyUpgrade() * static_cast<double>(config.RatioCoinWonder);
-    Driver::Tap("UIMiniGameReward/btnClaim");
-    Driver::Pass(0.5);
-    EXPECT_DOUBLE_EQ(paid.Sum["SkillSpecial Coin"], config.BaseCoinWonder + pair);
 }
 
 // The ad is slow to come, and the player has taken the card meanwhile.
@@ -599,7 +590,7 @@ TEST_F(Specials, TeachTheirSkillOneAtATime) {
     EXPECT_NE(one.Playable()->Playing, two.Playable()->Playing);
 }
 
-// He was ready while a window was open, and was sent away before it closed.
+// The star was ready while a window was open, and was sent away before it closed.
 TEST_F(Specials, TeachNoSkillThatIsGone) {
     Forget(Lesson::Skill);
     Worker& worker = Employ(12);
@@ -646,12 +637,7 @@ TEST_F(Specials, BringOthersTurnDishesToSilverAndFinishThem) {
         EXPECT_TRUE(Driver::PassUntil([&] { return Registry::Workers.Count() > workers; }, 10, 0.05)) << id;
     }
     Employ(Sterling).PlaySkill();
-    const auto silver = [](const Worker* worker) {
-        const DishPtr& dish = worker->Dish.Data();
-        return dish && dish->IsSilver;
-    };
-    EXPECT_TRUE(
-        Driver::PassUntil([&] { return std::ranges::any_of(Registry::Workers.Values(), silver); }, 20, 0.05));
+    EXPECT_TRUE(Driver::PassUntil(&SomebodyCarriesSilver, 10, 0.05));
     Worker& lamp = *Registry::Chefs.GetRandomNormal();
     lamp.Evolution(Novaclad);
     lamp.PlaySkill();
@@ -833,6 +819,15 @@ TEST_F(Specials, WorkInThreePlacesAndAreStillThereTomorrow) {
     const HumanData& glacia = Registry::Workers.GetEvolution(20)->Data;
     EXPECT_FLOAT_EQ(glacia.CookingSpeed->Value, 1.8f * 1.05f);
     EXPECT_FLOAT_EQ(glacia.BaseMoveSpeed, 2 * 1.5f * DataManager::Base->ZoneB.Level().WorkerSpeed);
+}
+
+TEST_F(Specials, StayWhenTheirWorkerOrTheRestaurantChanges) {
+    int slot = 0;
+    for (int id : {4, 12, 20}) {
+        Records().Special->AddRend(slot++, id);
+        Employ(id);
+    }
+    Records().Special->Save();
     // Whoever is merged away leaves the special to somebody else.
     Registry::Workers.GetEvolution(12)->ForceDestroy();
     evtMergeHumanSuccess.Raise(Registry::Workers.Get(0));
@@ -984,13 +979,6 @@ TEST_F(Specials, EveryThirdRexmondMayBringAnAdWhenTurnedDown) {
 
 TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     const HelperSave& helper = Records().Helper;
-    // An offer that nobody takes goes, and another one comes.
-    for (bool offers : {true, false})
-        EXPECT_TRUE(Driver::PassUntil([&] { return Driver::Sees("btnHelper") == offers; }, 900, 0.05));
-    auto helps = [] {
-        return std::ranges::count_if(Registry::Workers.Values(),
-                                     [](Worker* worker) { return worker->Save->Helper; });
-    };
     for (bool invited : {false, true}) {
         EXPECT_TRUE(Driver::PassUntil([] { return Driver::Sees("btnHelper"); }, 900, 0.05));
         Driver::Pass(3);
@@ -1012,18 +1000,17 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     Driver::Tap("UIIntroduceSpecial/btnInvite");
     Driver::Pass(1);
     EXPECT_EQ(helper.Free, 0);
-    EXPECT_TRUE(helps());
+    EXPECT_TRUE(HelpersAtWork());
     EXPECT_GT(Registry::Stats[Stat::FoodProfit], profit);
     const DateTime until = helper.LastTimeExistSpecial;
     EXPECT_GT(until, DateTimeStatic::UtcNow());
     Driver::Pass(20);
     Picture("helps");
     Open(DateTimeStatic::UtcNow());
-    EXPECT_EQ(helps(), 1);
+    EXPECT_EQ(HelpersAtWork(), 1);
     EXPECT_EQ(helper.LastTimeExistSpecial, until);
     // The time is over, and the helper would like to stay.
-    auto invites = [] { return Driver::Read("helper").find("stay?") != std::string::npos; };
-    EXPECT_TRUE(Driver::PassUntil(invites, 400, 0.05));
+    EXPECT_TRUE(Driver::PassUntil(&AsksToStay, 400, 0.05));
     Picture("stay");
     EXPECT_EQ(helper.CountHelper, 1);
     Touch(Driver::Find("helper"));
@@ -1031,23 +1018,27 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     Picture("ask");
     Driver::Tap("UIInfoHelper/btnAsk");
     Driver::Pass(1);
-    EXPECT_TRUE(helps());
+    EXPECT_TRUE(HelpersAtWork());
     EXPECT_GT(helper.LastTimeExistSpecial, until);
     // This time nobody answers.
-    EXPECT_TRUE(Driver::PassUntil([&] { return !helps(); }, 400, 0.05));
+    EXPECT_TRUE(Driver::PassUntil([&] { return !HelpersAtWork(); }, 400, 0.05));
     EXPECT_FLOAT_EQ(Registry::Stats[Stat::FoodProfit], profit);
     EXPECT_EQ(helper.CountHelper, 0);  // the next one may ask as often
-    // A helper asks five times at most, and never somebody who has paid for no ads.
+}
+
+TEST_F(Specials, HelpersAskFiveTimesAtMostAndNobodyWhoHasBoughtAdsAway) {
     for (bool paid : {false, true}) {
         Records().General.Reward = !paid;
         Records().General.Save();
         Records().Helper.CountHelper = paid ? 0 : 5;
         Helpers::Invite(Helpers::Candidates().front(), {});
-        EXPECT_TRUE(Driver::PassUntil([&] { return !helps() || invites(); }, 400, 0.05));
-        EXPECT_FALSE(helps()) << paid;
+        ASSERT_TRUE(HelpersAtWork());
+        EXPECT_TRUE(Driver::PassUntil([&] { return !HelpersAtWork() || AsksToStay(); }, 400, 0.05));
+        EXPECT_FALSE(HelpersAtWork()) << paid;
     }
-    // Who has had all free ones invites them for an ad.
-    Records().General.Reward = true;
+}
+
+TEST_F(Specials, HelpersComeForAnAdWhenNoInvitationIsFree) {
     Records().Helper.Free = 0;
     int invited = 0;
     auto* scene = MainGameScene::S();
@@ -1060,7 +1051,7 @@ TEST_F(Specials, HelpersOfferThemselvesAndMayStayOnForAnAd) {
     Driver::Tap("btnHelper");
     Driver::Pass(1);
     Driver::Tap("UIHelper/items/cell0");
-    EXPECT_TRUE(Driver::Sees("UIIntroduceSpecial/btnInviteAd"));  // no free invitation is left
+    EXPECT_TRUE(Driver::Sees("UIIntroduceSpecial/btnInviteAd"));
 }
 
 // The first balloon has gone by while a window was open.

@@ -37,7 +37,6 @@ class Maps : public testing::Test, public testing::WithParamInterface<MapPlace> 
 
     static const LevelEntity& Map() { return DataManager::Base->ZoneB.Level(); }
 };
-
 }  // namespace
 
 TEST_P(Maps, LeadEverywhereFromTheDoor) {

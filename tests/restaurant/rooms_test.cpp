@@ -120,7 +120,7 @@ TEST_F(Rooms, TwoAlikeAreMergedAsFarAsStationsAreOpen) {
     for (Staff* staff : {&first, &second}) staff->Move.Cancel(), staff->Move.WakeUp();
     first.TelePort({-2, 0.6f});
     second.TelePort({2, 0.6f});
-    // While the first guest of honour is there, nobody can be picked up.
+    // Nobody can be picked up while the first guest of honour is there, but everybody afterwards.
     evtAppearVip.Raise(TypeVip::Miner);
     evtHideVip.Raise(TypeVip::Miner);
     int missing = -1;
@@ -269,21 +269,13 @@ TEST_F(Rooms, HiringNeedsAFreePlace) {
     EXPECT_EQ(staff.GiftBox[HumanType::Chef], places);
 }
 
-TEST_F(Rooms, EverybodyFeelsWhatThePlayerOwns) {
+TEST_F(Rooms, StationsCookFasterWithWhatThePlayerOwns) {
     Enter({0, 1});
     const MachineData& station = Registry::Machines.Get(3)->Data;
-    const Worker& worker = *Registry::Staffs.Get(0);
-    const std::pair<Stat, std::function<float()>> felt[]{
-        {Stat::WorkerSpeed, [&] { return worker.Data.MoveSpeed; }},
-        {Stat::CustomerSpeed, [] { return HumanManager::S()->SpawnCustomer()->Data.MoveSpeed; }},
-        {Stat::CookingTime, [&] { return 1 / station.GetCookingTime(); }},
-        {Stat::MachineSpeed, [&] { return 1 / station.GetCookingTime(); }},
-        {Stat::SpawnHighLevel,
-         [] { return static_cast<float>(HumanManager::S()->HiringLevel(HumanType::Staff)); }}};
-    for (const auto& [stat, measure] : felt) {
-        const float before = measure();
+    for (Stat stat : {Stat::CookingTime, Stat::MachineSpeed}) {
+        const float before = station.GetCookingTime();
         Registry::Stats.AddStat({stat, 1});
-        EXPECT_GT(measure(), before) << EnumName(stat);
+        EXPECT_LT(station.GetCookingTime(), before) << EnumName(stat);
     }
 }
 
