@@ -53,7 +53,8 @@ class Holidays : public EventTest {
         CloseAll();
     }
     static void OpenEvent(const char* icon = "btnEvent") {
-        CloseAll();
+        do CloseAll();  // a new dish shows itself a little later
+        while (!MainGameScene::S()->Open().empty());
         Driver::Tap(icon);
         Driver::Pass(0.5);
     }
@@ -258,7 +259,8 @@ TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
     EXPECT_EQ(Diamonds(), diamonds + gifts[0].Reward.GetValue());
     EXPECT_EQ(saved.MerchantGiftsReceived, std::vector{0});
     EXPECT_TRUE(Driver::Read("gifts/cell0/progress").ends_with(std::to_string(gifts[1].SpendAmount)));
-    for (size_t gift = 1; SpendGems::GiftWaits(); gift++) {
+    size_t gift = 1;
+    for (; SpendGems::GiftWaits(); gift++) {
         MainGameScene::S()->Hide<UILoot>();
         const LootData& reward = gifts[gift].Reward;
         const double held = Held(reward);
@@ -272,17 +274,20 @@ TEST_F(Holidays, SpentDiamondsBringGiftsAndTheMerchantHasOtherThingsEachDay) {
     Driver::Pass(4);
     EXPECT_FALSE(saved.MysticShopItems[0].IsSoldOut);
     EXPECT_TRUE(Driver::Sees("items/cell0/btnBuy"));
-    Records().User.SubtractCurrency(CurrencyType::Diamond, 500, "", "");
-    spent += 500;
+    ASSERT_LT(gift, gifts.size());
+    const LootData& late = gifts[gift].Reward;
+    Give(CurrencyType::Diamond, 5000);
+    Records().User.SubtractCurrency(CurrencyType::Diamond, gifts[gift].SpendAmount - spent, "", "");
+    spent = gifts[gift].SpendAmount;
     // Afterwards nothing counts any more, and what was not fetched comes by itself.
     SkipTo(DateTime::Utc(2026, 5, 31));
     Records().User.SubtractCurrency(CurrencyType::Diamond, 10, "", "");
     Records().User.Save();
     EXPECT_EQ(saved.GemSpentAmount, spent);
-    const double keys = Records().User.Keys[KeyType::Golden];
+    const double held = Held(late);
     Open(DateTime::Utc(2026, 6, 2));
     EXPECT_EQ(saved.GemSpentAmount, 0);
-    EXPECT_GT(Records().User.Keys[KeyType::Golden], keys);
+    EXPECT_GE(Held(late), held + late.GetValue());  // a new day may bring more
 }
 
 TEST_F(Holidays, EveryPrizeOfTheThanksgivingWheelIsWonOnceAndPaidOnce) {

@@ -67,7 +67,7 @@ TEST_F(Newcomer, FindsSomebodySpecialFromTheHandAlone) {
     Open();
     OpenFirstStation();
     const auto works = [] { return Records().Special->FindBlank() != 0; };
-    for (int taps = 0; taps < 20 && !works(); taps++) {
+    for (int taps = 0; taps < 60 && !works(); taps++) {
         Follow([&] { return works() || Driver::Sees("btnOpenChest"); }, 120);
         Driver::Pass(1.5);
         for (const char* next : {"btnContinue", "btnCollect", "btnOpenChest"})

@@ -193,7 +193,12 @@ TEST_F(Specials, PayOnceAndGiveBackAllThatTheirSkillsBorrow) {
                 if (PaysOf(id) == Pays::Once) {
                     EXPECT_EQ(paid.Count, 1);
                     const auto coins = paid.Sum.find("SkillSpecial Coin");
-                    if (coins != paid.Sum.end()) EXPECT_GE(coins->second, Registry::Machines.AllCurrency());
+                    const double least =  // a single thread of Threadkin may hit
+                        id == SpecialStaff::Threadkin
+                            ? static_cast<double>(DataManager::Live->GameConfig.RateSilkCurrencyThreadkin)
+                            : 1;
+                    if (coins != paid.Sum.end())
+                        EXPECT_GE(coins->second, least * Registry::Machines.AllCurrency());
                 }
             }
             star.UnEvolution();

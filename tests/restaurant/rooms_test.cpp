@@ -159,7 +159,12 @@ TEST_F(Rooms, TwoAlikeAreMergedAsFarAsStationsAreOpen) {
     Enter({0, 5});
     FinishStations();
     Worker &chef = *Registry::Chefs.Get(0), &waiter = *Registry::Waiters.Get(0);
-    for (Worker* worker : {&chef, &waiter}) worker->Interrupt(), worker->Move.WakeUp();
+    for (Worker* worker : {&chef, &waiter}) {
+        worker->Interrupt();
+        worker->Move.WakeUp();
+        worker->SetLevel(1);  // no other chef is like this one
+    }
+    EXPECT_TRUE(HumanManager::S()->CheckMaxLevel(1));
     chef.TelePort({-2, 0.6f});
     waiter.TelePort({2, 0.6f});
     const int staff = Registry::Workers.Count();
