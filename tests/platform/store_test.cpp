@@ -331,7 +331,7 @@ TEST_F(StoredFile, WhoSharesAChosenFolderGoesOnSharing) {
         Store::Open(file);
         SetBoth(1);
         ASSERT_TRUE(Store::MakeCopy());
-        for (const char* part : {"", "-wal", ".copy"}) EXPECT_EQ(rights(part), given) << part;
+        for (const char* part : {"", "-wal", ".copy", ".lock"}) EXPECT_EQ(rights(part), given) << part;
         Store::Close();
         fs::permissions(file, fs::perms(0660));
     }

@@ -22,7 +22,7 @@ namespace {
 void Create(const std::string& path) {
     if (int file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600); file >= 0) close(file);
 }
-// A copy is for whoever may read the original.
+// What belongs to a file is for whoever may read that.
 void CreateBeside(const std::string& original, const std::string& path) {
     Create(path);
     std::error_code ignored;
@@ -217,6 +217,7 @@ StoreFile::StoreFile(const std::string& path) : path(path) {
     if (fs::create_directories(folder, ignored) || (usual && !shared)) hide(folder);
     if (!shared)
         for (const char* part : {"", "-wal", "-shm", ".copy"}) hide(path + part);
+    if (shared) CreateBeside(path, path + ".lock");  // it keeps the others away, too
     lock = std::make_unique<FileLock>(path + ".lock");
     // Whoever took the file away wants to begin anew.
     if (!fs::exists(path, ignored)) RemoveCopy();
