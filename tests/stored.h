@@ -1,6 +1,6 @@
 #pragma once
 // Whether the store holds what the player has: whatever is not there is gone after the next start. The
-// game's fixture checks it after each test, so nobody has to look for a forgotten Save().
+// game's fixture checks it after each tap and each test, so nobody has to look for a forgotten Save().
 #include <gtest/gtest.h>
 
 #include <map>
@@ -12,21 +12,41 @@
 #include "core/record.h"
 #include "core/save_service.h"
 #include "platform/devices/store.h"
+#include "platform/drawing/visual.h"
 #include "save/base_data_save.h"
 #include "save/datasave_manager.h"
 
-class StoredProgress {
+class StoredProgress : public Owner {
   public:
     // Only later changes count: what a start fills in by itself, the next one fills in again.
     void Begin() {
         Store::Set(Mark, ++round);
-        for (const auto& record : DataManager::Save->All())
-            begun[record->key] = DatasaveManager::GetFileRawData(*record);
+        begun = Held();
+        Callback<Vec2> touch(this, &StoredProgress::OnTouch);
+        std::erase(Touch::OnBegin(), touch);
+        Touch::OnBegin().push_back(touch);
     }
-    void Expect() {
+    void Expect() const { Compare(begun); }
+
+  private:
+    using Texts = std::map<std::string, std::string>;
+
+    static Texts Held() {
+        Texts held;
+        for (const auto& record : DataManager::Save->All())
+            held[record->key] = DatasaveManager::GetFileRawData(*record);
+        return held;
+    }
+    void OnTouch(Vec2) { Routines::StartFor(this, AfterTap(Held()), Segment::Real); }
+    // What a tap has changed is stored within its frame; a test changes records only after that.
+    Routine AfterTap(Texts before) {
+        co_yield EndOfFrame();
+        Compare(before);
+    }
+    void Compare(const Texts& from) const {
         if (Store::GetInt(Mark, -1) != round) return;  // the test has opened another store
         for (const auto& record : DataManager::Save->All()) {
-            const std::string held = DatasaveManager::GetFileRawData(*record), &before = begun[record->key];
+            const std::string held = DatasaveManager::GetFileRawData(*record), &before = from.at(record->key);
             if (held == before) continue;
             record->Flush();
             const Members had = Read(before), stored = Read(TextOf(record->key));
@@ -39,7 +59,6 @@ class StoredProgress {
         }
     }
 
-  private:
     using Members = std::map<std::string, std::string>;
 
     // These are stored with the record's next change, or made anew at each start.
@@ -106,5 +125,5 @@ class StoredProgress {
 
     static constexpr const char* Mark = "TestBegun";
     static inline int round = 0;
-    std::map<std::string, std::string> begun;
+    Texts begun;
 };
