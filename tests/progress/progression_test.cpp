@@ -83,6 +83,15 @@ class Progression : public testing::Test {
         Driver::Tap("UIWelcomeLevel/Open");
         Driver::Pass(1);
     }
+    // To a player who is offered ads for levels, stations and upgrades. The test tells how each of them ends.
+    static std::shared_ptr<FakeAds> OfferAds() {
+        RemoteValues::Keep("event_tier3", "B");
+        auto kit = FakeAds::Use();
+        AdsAlone::Instance();
+        Driver::Pass(0.1);
+        kit->Next = FakeAds::Does::StaysSilent;
+        return kit;
+    }
     static DatasaveManager& Records() { return *DataManager::Save; }
     static void Unlock(int dish) {
         GiveCoins(1e6);
@@ -417,11 +426,7 @@ TEST_F(Progression, HiresComeToTheButtonOneByOne) {
 }
 
 TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
-    RemoteValues::Keep("event_tier3", "B");
-    auto kit = FakeAds::Use();
-    AdsAlone::Instance();
-    Driver::Pass(0.1);
-    kit->Next = FakeAds::Does::StaysSilent;
+    const auto kit = OfferAds();
     Open(0, 2);
     Unlock(0);
     Unlock(1);
@@ -453,11 +458,7 @@ TEST_F(Progression, AnAdRaisesTheStationForWhichItWasWatched) {
 }
 
 TEST_F(Progression, AnAdBuysAnUpgradeOrAStation) {
-    RemoteValues::Keep("event_tier3", "B");
-    auto kit = FakeAds::Use();
-    AdsAlone::Instance();
-    Driver::Pass(0.1);
-    kit->Next = FakeAds::Does::StaysSilent;
+    const auto kit = OfferAds();
     Open(0, 3);
     Unlock(4);
     GiveCoins(0);

@@ -215,9 +215,10 @@ StoreFile::StoreFile(const std::string& path) : path(path) {
     const char* chosen = std::getenv("ZESTORIA_DATA");
     const bool usual = path == Store::DefaultPath(), shared = usual && chosen && *chosen;
     if (fs::create_directories(folder, ignored) || (usual && !shared)) hide(folder);
-    if (!shared)
+    if (shared)
+        CreateBeside(path, path + ".lock");  // it keeps the others away, too
+    else
         for (const char* part : {"", "-wal", "-shm", ".copy"}) hide(path + part);
-    if (shared) CreateBeside(path, path + ".lock");  // it keeps the others away, too
     lock = std::make_unique<FileLock>(path + ".lock");
     // Whoever took the file away wants to begin anew.
     if (!fs::exists(path, ignored)) RemoveCopy();
